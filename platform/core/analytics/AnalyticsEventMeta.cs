@@ -1,0 +1,4 @@
+namespace KVT.VornPlatform.Core;
+
+public readonly record struct AnalyticsEventMeta(
+    string EventName, Dictionary<string, string>? Parameters, AnalyticsEventType EventCategory);

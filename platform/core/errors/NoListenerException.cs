@@ -1,0 +1,4 @@
+namespace KVT.VornPlatform.Core;
+
+/// <summary>An event that needs a listener has none.</summary>
+public sealed class NoListenerException(string message) : Exception(message);

@@ -1,0 +1,15 @@
+namespace KVT.VornPlatform.Core;
+
+/// <summary>The one way out to the network. It only reads.</summary>
+public interface IVornHttpClient
+{
+    /// <summary>
+    /// Gets the whole body as text and bytes. A bad status or a time-out is tried again, up to
+    /// <paramref name="retryMaxAttempts"/> requests in all; a broken connection is thrown at once.
+    /// </summary>
+    Task<HttpResponse> HttpsGetAsync(string url, int retryMaxAttempts);
+
+    /// <summary>Gets one body as a stream, in a single attempt, and tells how far it has come, from 0 to 1.</summary>
+    Task<HttpResponse> HttpsGetAsync(string url, Action<float>? progressCallback, Action<bool>? onCompleteCallback,
+        CancellationToken cancellationToken, CancellationTokenSource? tokenSource);
+}

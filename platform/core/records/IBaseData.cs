@@ -1,0 +1,6 @@
+namespace KVT.VornPlatform.Core;
+
+public interface IBaseData
+{
+    string Id { get; }
+}
