@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Zorla.Art;
+
+/// <summary>
+/// Gives shapes their one darker and one lighter tone. A shape with shade="8" gets a darker edge, at most 8 units
+/// wide, on the side away from the light; light="8" a lighter one towards it. The light comes from the upper left
+/// of the finished picture, however the shape itself is turned or mirrored.
+/// </summary>
+static class Light
+{
+    static readonly SKPoint AwayFromLight = new(0.55f, 0.835f);
+
+    public static void Apply(XElement shape, string fill, SKMatrix matrix, string picture)
+    {
+        if (Take(shape, "light") is { } light)
+            AddEdge(shape, -light, fill, matrix, picture);
+        if (Take(shape, "shade") is { } shade)
+            AddEdge(shape, shade, fill, matrix, picture);
+    }
+
+    static float? Take(XElement shape, string name)
+    {
+        if (shape.Attribute(name) is not { } attribute)
+            return null;
+        attribute.Remove();
+        return float.Parse(attribute.Value, CultureInfo.InvariantCulture);
+    }
+
+    static void AddEdge(XElement shape, float width, string fill, SKMatrix matrix, string picture)
+    {
+        using var outline = Shapes.Outline(shape, fill, out var paint)
+            ?? throw new PictureException(picture, $"<{shape.Name.LocalName}> cannot have light or shade");
+        if (!SKColor.TryParse(paint, out var colour))
+            throw new PictureException(picture, $"light and shade need a plain colour such as #e8663f, not {paint}");
+
+        matrix.TransX = matrix.TransY = 0;
+        var away = matrix.TryInvert(out var back) ? back.MapPoint(AwayFromLight) : AwayFromLight;
+        var reach = width / away.Length;
+        using var moved = new SKPath(outline);
+        moved.Transform(SKMatrix.CreateTranslation(-away.X * reach, -away.Y * reach));
+        using var edge = outline.Op(moved, SKPathOp.Difference);
+
+        shape.AddAfterSelf(new XElement(shape.Name.Namespace + "path",
+            new XAttribute("d", edge.ToSvgPathData()),
+            new XAttribute("fill", (width > 0 ? Darker(colour) : Lighter(colour)).ToString().Replace("#ff", "#")),
+            shape.Attributes().Where(attribute => attribute.Name.LocalName is "transform" or "opacity" or "clip-path")));
+    }
+
+    // Shadows lean towards violet and light towards yellow, which keeps the colours fresh.
+    static SKColor Darker(SKColor colour) =>
+        new((byte)(colour.Red * 0.87f), (byte)(colour.Green * 0.82f), (byte)(colour.Blue * 0.88f));
+
+    static SKColor Lighter(SKColor colour) =>
+        new(Towards(colour.Red, 0.36f), Towards(colour.Green, 0.33f), Towards(colour.Blue, 0.26f));
+
+    static byte Towards(byte part, float white) => (byte)(part + (255 - part) * white);
+}

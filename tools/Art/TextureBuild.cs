@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Zorla.Art;
+
+/// <summary>
+/// Draws all sources whose composed content differs from what their texture was made of. Comparing after
+/// composing means that a changed library part redraws exactly the pictures that show it.
+/// </summary>
+public sealed class TextureBuild(ProjectFolders project)
+{
+    // Another build of the tool may draw differently, so its identity is part of every fingerprint.
+    static readonly string Tool = typeof(TextureBuild).Module.ModuleVersionId.ToString();
+
+    readonly string fingerprintFile = Path.Combine(project.Root, "build", "pictures.index");
+
+    /// <summary>What a build did; a picture with a problem keeps the texture it had.</summary>
+    public sealed record Result(int Drawn, int Total, IReadOnlyList<string> Problems);
+
+    public Result Run()
+    {
+        var sources = Directory.GetFiles(project.Sources, "*.svg", SearchOption.AllDirectories);
+        var before = ReadFingerprints();
+        var after = new ConcurrentDictionary<string, string>();
+        var problems = new ConcurrentBag<string>();
+        var composer = new PictureComposer(project);
+        var drawn = 0;
+
+        Parallel.ForEach(Partitioner.Create(sources, EnumerablePartitionerOptions.NoBuffering), source =>
+        {
+            var name = project.NameOf(source);
+            try
+            {
+                var picture = composer.Compose(name);
+                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Tool + picture)));
+                var texture = TextureOf(name);
+                if (before.GetValueOrDefault(name) != fingerprint || !File.Exists(texture))
+                {
+                    PicturePainter.Paint(name, picture, texture);
+                    Interlocked.Increment(ref drawn);
+                }
+                after[name] = fingerprint;
+            }
+            catch (PictureException problem)
+            {
+                problems.Add(problem.Message);
+            }
+        });
+
+        foreach (var gone in before.Keys.Where(name => !File.Exists(Path.Combine(project.Sources, name))))
+            File.Delete(TextureOf(gone));
+        WriteFingerprints(after);
+        return new Result(drawn, sources.Length, [.. problems.Order()]);
+    }
+
+    string TextureOf(string name) => Path.Combine(project.Textures, Path.ChangeExtension(name, ".png"));
+
+    Dictionary<string, string> ReadFingerprints() => !File.Exists(fingerprintFile)
+        ? []
+        : File.ReadLines(fingerprintFile).Select(line => line.Split('\t')).Where(parts => parts.Length == 2)
+            .ToDictionary(parts => parts[0], parts => parts[1]);
+
+    void WriteFingerprints(IDictionary<string, string> fingerprints)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(fingerprintFile)!);
+        File.WriteAllLines(fingerprintFile, fingerprints.OrderBy(entry => entry.Key, StringComparer.Ordinal)
+            .Select(entry => $"{entry.Key}\t{entry.Value}"));
+    }
+}
