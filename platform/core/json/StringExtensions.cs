@@ -1,0 +1,44 @@
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+
+namespace KVT.VornPlatform.Core;
+
+/// <summary>Checks on downloaded or cached texts, and one on words.</summary>
+public static partial class StringExtensions
+{
+    /// <summary>Whether the text holds one JSON object or array. Text that only looks like one is reported on the console.</summary>
+    public static bool IsAValidJson(this string? value)
+    {
+        var text = value?.Trim();
+
+        if (text is not (['{', .., '}'] or ['[', .., ']']))
+            return false;
+
+        try
+        {
+            JsonText.Parse(text);
+            return true;
+        }
+        catch (JsonReaderException exception)
+        {
+            Console.WriteLine($"The given string \"{value}\" is not a valid json. The exception thrown is:: {exception}.");
+            return false;
+        }
+    }
+
+    /// <summary>Whether the text is no JSON at all, or JSON without any content.</summary>
+    public static bool IsEmptyJson(this string? value) => !value.IsAValidJson() || !Content().IsMatch(value!);
+
+    public static string FirstCharToUpper(this string input)
+    {
+        ArgumentNullException.ThrowIfNull(input);
+
+        if (input.Length == 0)
+            throw new ArgumentException("input cannot be empty", nameof(input));
+
+        return char.ToUpper(input[0]) + input[1..].ToLower();
+    }
+
+    [GeneratedRegex("[a-zA-Z0-9]+")]
+    private static partial Regex Content();
+}
