@@ -1,0 +1,176 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>The clock and the order of one step. Whoever runs the app calls <see cref="Step"/> and then draws.</summary>
+public static class Game
+{
+    /// <summary>Game time of one step, whatever the monitor does.</summary>
+    public const float StepSeconds = 1 / 60f;
+
+    internal const float HalfStep = StepSeconds / 2;
+
+    static readonly Awaited Calls = new();
+    static bool frameOpen;
+
+    /// <summary>Seconds of game time since the start.</summary>
+    public static double Time => StepNumber / 60.0;
+
+    public static long StepNumber { get; private set; }
+
+    /// <summary>True in a window: files load beside the game. False in tests: game time waits for them.</summary>
+    public static bool IsRealTime { get; set; }
+
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>A scene came to life in the last step; the time it took is not caught up.</summary>
+    public static bool HasJustLoaded { get; private set; }
+
+    public static bool NeedsDrawing => Redraw.IsDue;
+
+    /// <summary>Draws the current state into a canvas of any size and closes the step.</summary>
+    public static void Draw(SkiaSharp.SKCanvas canvas, int width, int height)
+    {
+        Drawing.ToScreen(canvas, width, height);
+        EndFrame();
+    }
+
+    /// <summary>The app was minimised (true) or restored (false).</summary>
+    public static event Action<bool>? Paused;
+
+    /// <summary>The app is asked to end; comes once.</summary>
+    public static event Action? Quitting;
+
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Starts from nothing: no scenes, no time, default screen. Scenes stay registered.</summary>
+    public static void Reset()
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        SynchronizationContext.SetSynchronizationContext(Calls);
+        Scenes.Reset();
+        Routines.Reset();
+        DelayedCalls.Reset();
+        Tween.Reset();
+        World.Reset();
+        Input.Reset();
+        Screen.Reset();
+        Camera.Reset();
+        Drawing.Reset();
+        SortingLayers.Set();
+        Calls.Clear();
+        StepNumber = 0;
+        IsPaused = IsQuitting = HasJustLoaded = frameOpen = false;
+        Paused = null;
+        Quitting = null;
+        Stepped = null;
+        WasReset.Raise();
+        Redraw.Request();
+    }
+
+    /// <summary>Lets everything that keeps state for the whole run forget it, so that a new run can begin in this process.</summary>
+    public static event Action? WasReset;
+
+    /// <summary>Advances the game by one fixed step.</summary>
+    public static void Step()
+    {
+        if (SynchronizationContext.Current != Calls)
+            SynchronizationContext.SetSynchronizationContext(Calls);
+        EndFrame();
+        if (IsPaused)
+        {
+            Calls.Run();
+            return;
+        }
+        StepNumber++;
+        frameOpen = true;
+        HasJustLoaded = false;
+
+        Calls.Run();
+        Input.Deliver();
+        Contacts.Advance();
+        Routines.Advance(Wait.Kind.Physics);
+        Scenes.Advance();
+        World.StartNew();
+        World.Visit(FrameStep);
+        Routines.Advance(Wait.Kind.Frame);
+        DelayedCalls.Advance();
+        Tween.Advance(StepSeconds);
+        World.Visit(LateStep);
+        World.Visit(AnimateStep);
+        World.BuryDoomed();
+        World.StartNew();
+        Stepped.Raise();
+    }
+
+    /// <summary>Comes at the end of each step, for services that write or send at most once per step.</summary>
+    public static event Action? Stepped;
+
+    /// <summary>Closes the step after its drawing, or unseen when the next one begins.</summary>
+    public static void EndFrame()
+    {
+        if (!frameOpen)
+            return;
+        frameOpen = false;
+        Routines.Advance(Wait.Kind.EndOfFrame);
+    }
+
+    /// <summary>The window was minimised or restored: first the notice, then held fingers end, then time stands still.</summary>
+    public static void Pause(bool paused)
+    {
+        if (paused == IsPaused)
+            return;
+        if (!paused)
+            IsPaused = false;
+        World.Visit(component => component.PauseStep(paused));
+        Paused.Raise(paused);
+        if (paused)
+            Input.LoseFocus();
+        IsPaused = paused;
+        Redraw.Request();
+    }
+
+    public static void Quit()
+    {
+        if (IsQuitting)
+            return;
+        IsQuitting = true;
+        Quitting.Raise();
+    }
+
+    internal static void SceneEntered() => HasJustLoaded = true;
+
+    static readonly Action<Component> FrameStep = component => component.FrameStep();
+    static readonly Action<Component> LateStep = component => component.LateStep();
+    static readonly Action<Component> AnimateStep = component => component.AnimateStep(StepSeconds);
+
+    /// <summary>Brings awaited calls back to the game's own thread, at the start of a step.</summary>
+    sealed class Awaited : SynchronizationContext
+    {
+        readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> waiting = new();
+
+        public override void Post(SendOrPostCallback call, object? state) => waiting.Enqueue((call, state));
+
+        public override void Send(SendOrPostCallback call, object? state) => call(state);
+
+        public override SynchronizationContext CreateCopy() => this;
+
+        public void Clear() => waiting.Clear();
+
+        public void Run()
+        {
+            for (var left = waiting.Count; left > 0 && waiting.TryDequeue(out var next); left--)
+            {
+                try
+                {
+                    next.Call(next.State);
+                }
+                catch (Exception error)
+                {
+                    Log.Error("An awaited call failed", error);
+                }
+            }
+        }
+    }
+}

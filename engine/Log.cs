@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// <summary>Lines for people: time, level, text, to standard output, in release builds too.</summary>
+public static class Log
+{
+    // Kept from the start, since the app may redirect the console into this log.
+    static readonly TextWriter Output = TextWriter.Synchronized(Console.Out);
+
+    /// <summary>Hears every line; tests read it, the app may keep a file.</summary>
+    public static event Action<string, string>? Written;
+
+    public static void Info(string text) => Write("info", text);
+
+    public static void Warning(string text) => Write("warning", text);
+
+    public static void Error(string text) => Write("error", text);
+
+    public static void Error(string text, Exception error) => Write("error", $"{text}: {error}");
+
+    static void Write(string level, string text)
+    {
+        Output.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
+        Written?.Invoke(level, text);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The top of an interface: a rectangle that always fills the view of its camera and is measured in units of its own. So
+/// interface objects have world positions too.
+/// </summary>
+public sealed class Canvas : Component
+{
+    Camera? camera;
+    bool isOverlay;
+    float referenceWidth = 2048;
+    int? order;
+
+    /// <summary>The camera that sees the canvas; the main camera when none is set.</summary>
+    public Camera? Camera
+    {
+        get => camera.OrNone();
+        set
+        {
+            camera = value;
+            Fit();
+        }
+    }
+
+    /// <summary>Lies above all cameras, in screen pixels, with (0, 0) at the lower left.</summary>
+    public bool IsOverlay
+    {
+        get => isOverlay;
+        set
+        {
+            isOverlay = value;
+            Fit();
+        }
+    }
+
+    /// <summary>Width of the canvas in its own units; the height follows from the screen's shape.</summary>
+    public float ReferenceWidth
+    {
+        get => referenceWidth;
+        set
+        {
+            referenceWidth = value;
+            Fit();
+        }
+    }
+
+    /// <summary>
+    /// Gives the whole canvas one place among what its camera sees. Without it, everything on it is sorted with the rest.
+    /// </summary>
+    public int? Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            Redraw.Request();
+        }
+    }
+
+    internal Camera SeenBy => isOverlay ? Camera.Overlay : Camera ?? Camera.Main;
+
+    protected override void OnCreate() => Fit();
+
+    protected override void OnEnable() => Fit();
+
+    /// <summary>Lays the canvas before its camera, which may have moved.</summary>
+    internal void Fit()
+    {
+        if (Object == null!)
+            return;
+        var view = SeenBy;
+        var transform = Transform;
+        var size = new Vector2(referenceWidth, referenceWidth / Screen.Ratio);
+        transform.AnchorMin = transform.AnchorMax = transform.Pivot = new(0.5f);
+        transform.SizeDelta = size;
+        transform.UniformScale = view.ViewHeight / size.Y;
+        var center = view.Center;
+        transform.Position = new(center.X, center.Y, view.CanvasDepth);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Fades everything below it together and decides whether fingers reach it.</summary>
+public sealed class CanvasGroup : Component, IFade
+{
+    float alpha = 1;
+
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            if (alpha == value)
+                return;
+            alpha = value;
+            Redraw.Request();
+        }
+    }
+
+    /// <summary>Off: buttons and other controls below do not react, but still catch the finger.</summary>
+    public bool IsInteractable { get; set; } = true;
+
+    /// <summary>Off: fingers pass through everything below.</summary>
+    public bool BlocksTouch { get; set; } = true;
+
+    /// <summary>Whether controls on this object react, as far as the groups above allow.</summary>
+    public static bool Allows(SceneObject it)
+    {
+        for (var at = it; at != null; at = at.Parent)
+        {
+            if (at.Get<CanvasGroup>() is { IsInteractable: false, Enabled: true })
+                return false;
+        }
+        return true;
+    }
+
+    protected internal override Component CopyLook() => new CanvasGroup { alpha = alpha, BlocksTouch = false };
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Draws what the cameras see, onto the screen or into a texture, at any moment.</summary>
+public static class Drawing
+{
+    static readonly Dictionary<Camera, DrawList> Lists = [];
+
+    /// <summary>
+    /// Makes surfaces for drawing into textures. The window sets one that draws on its graphics card; without a window plain
+    /// memory serves.
+    /// </summary>
+    public static Func<SKImageInfo, SKSurface?> MakeSurface { get; set; } = SKSurface.Create;
+
+    /// <summary>Draws the current state into a canvas of any size, centered, with bars where the shapes differ.</summary>
+    public static void ToScreen(SKCanvas canvas, int width, int height)
+    {
+        var version = Redraw.Version;
+        var scale = MathF.Min((float)width / Screen.Width, (float)height / Screen.Height);
+        var left = (width - Screen.Width * scale) / 2;
+        var top = (height - Screen.Height * scale) / 2;
+        var toDevice = SKMatrix.CreateScale(scale, scale).PostConcat(SKMatrix.CreateTranslation(left, top));
+
+        canvas.ResetMatrix();
+        canvas.Clear(SKColors.Black);
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(left, top, Screen.Width * scale, Screen.Height * scale));
+        foreach (var camera in Camera.InOrder)
+        {
+            if (!camera.IsRunning)
+                continue;
+            if (camera.Target.Exists())
+                Render(camera, camera.Target);
+            else
+                Draw(camera, canvas, toDevice, null);
+        }
+        Draw(Camera.Overlay, canvas, toDevice, null);
+        canvas.Restore();
+        canvas.ResetMatrix();
+        Redraw.Done(version);
+    }
+
+    /// <summary>
+    /// Draws what a camera sees right now into a texture, bringing layout, text and poses up to date first and advancing
+    /// nothing. Objects in <paramref name="without"/> are left out, with everything below them.
+    /// </summary>
+    public static void Render(Camera camera, Texture texture, params IReadOnlyCollection<SceneObject> without)
+    {
+        using var surface = MakeSurface(new(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (surface == null)
+        {
+            Log.Error($"There is no room to draw a picture of {texture.Width} x {texture.Height}.");
+            return;
+        }
+        var own = camera.Target;
+        camera.Target = texture;
+        try
+        {
+            surface.Canvas.Clear(SKColors.Transparent);
+            Draw(camera, surface.Canvas, SKMatrix.Identity, without.Count == 0 ? null : without);
+            using var drawn = surface.Snapshot();
+            texture.Take(drawn.ToRasterImage(ensurePixelData: true));
+        }
+        finally
+        {
+            camera.Target = own;
+        }
+    }
+
+    /// <summary>The topmost thing that a finger at this screen point hits.</summary>
+    internal static Graphic? Hit(Vector2 screenPoint)
+    {
+        if (ListOf(Camera.Overlay).Hit(screenPoint) is { } above)
+            return above;
+        var cameras = Camera.InOrder;
+        for (var i = cameras.Count - 1; i >= 0; i--)
+        {
+            if (cameras[i].IsRunning && !cameras[i].Target.Exists() && ListOf(cameras[i]).Hit(screenPoint) is { } hit)
+                return hit;
+        }
+        return null;
+    }
+
+    internal static void Reset() => Lists.Clear();
+
+    static void Draw(Camera camera, SKCanvas canvas, SKMatrix toDevice, IReadOnlyCollection<SceneObject>? without)
+    {
+        if (camera.Background is { } background)
+        {
+            canvas.SetMatrix(toDevice);
+            canvas.DrawPaint(Paints.Plain(background, null));
+        }
+        ListOf(camera).Draw(canvas, toDevice, without);
+    }
+
+    static DrawList ListOf(Camera camera)
+    {
+        if (Lists.TryGetValue(camera, out var list))
+            return list;
+        foreach (var gone in Lists.Keys.Where(known => known.IsDestroyed).ToArray())
+            Lists.Remove(gone);
+        return Lists[camera] = new(camera);
+    }
+}

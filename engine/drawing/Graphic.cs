@@ -1,0 +1,85 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>What can be faded: a single picture or text, or a whole canvas group.</summary>
+public interface IFade
+{
+    SceneObject Object { get; }
+
+    float Alpha { get; set; }
+}
+
+/// <summary>Anything that shows in the scene. All kinds share one order: sorting layer, order, place in the tree.</summary>
+public abstract class Graphic : Component, IFade
+{
+    Colour colour = Colour.White;
+    string sortingLayer = SortingLayers.Default;
+    int sortingOrder;
+
+    /// <summary>Multiplies what is drawn.</summary>
+    public Colour Colour
+    {
+        get => colour;
+        set => Set(ref colour, value);
+    }
+
+    public float Alpha
+    {
+        get => colour.A;
+        set => Set(ref colour, colour with { A = value });
+    }
+
+    public string SortingLayer
+    {
+        get => sortingLayer;
+        set => Set(ref sortingLayer, value);
+    }
+
+    public int SortingOrder
+    {
+        get => sortingOrder;
+        set => Set(ref sortingOrder, value);
+    }
+
+    /// <summary>Whether a finger on its rectangle hits it; transparency does not matter.</summary>
+    public bool CatchesTouch { get; set; }
+
+    /// <summary>
+    /// Draws in own units with the pivot at (0, 0) and y pointing down. The colour's alpha does not yet hold that of the canvas
+    /// groups above: use <see cref="Brush.Alpha"/>.
+    /// </summary>
+    protected internal abstract void Draw(SKCanvas canvas, in Brush brush);
+
+    /// <summary>Whether a point in own units (y up) lies on it.</summary>
+    protected internal virtual bool Covers(Vector2 point) => Transform.Rect.Contains(point);
+
+    /// <summary>The own rectangle as Skia sees it, with y down.</summary>
+    protected SKRect Area => ToSkia(Transform.Rect);
+
+    protected internal static SKRect ToSkia(Box box) => new(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y);
+
+    /// <summary>Changes a visible property and asks for a new picture when it differs.</summary>
+    protected static void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw.Request();
+    }
+
+    /// <summary>Gives a likeness the look that all graphics share.</summary>
+    protected T Like<T>(T copy) where T : Graphic
+    {
+        copy.colour = colour;
+        copy.sortingLayer = sortingLayer;
+        copy.sortingOrder = sortingOrder;
+        return copy;
+    }
+}
+
+/// <summary>What a graphic needs to know of its surroundings while it draws.</summary>
+/// <param name="Alpha">Product of all canvas groups above.</param>
+/// <param name="Shape">A picture whose shape clips the graphic, as a shader in the graphic's own units; null for most.</param>
+public readonly record struct Brush(float Alpha, SKShader? Shape);

@@ -1,0 +1,254 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+public enum ImageStyle
+{
+    /// <summary>The picture fills the rectangle.</summary>
+    Simple,
+
+    /// <summary>The sprite's border keeps its size, the middle is stretched.</summary>
+    Sliced,
+
+    /// <summary>The picture repeats at its own size.</summary>
+    Tiled,
+}
+
+public enum FillWay { None, Horizontal, HorizontalFromRight, Vertical, VerticalFromTop, Radial }
+
+/// <summary>
+/// Shows a sprite in its rectangle. An image that never got a sprite is a plain rectangle in its colour; one whose sprite was
+/// destroyed draws nothing.
+/// </summary>
+public sealed class Image : Graphic
+{
+    Sprite? sprite;
+    ImageStyle style;
+    FillWay fill;
+    float fillAmount = 1;
+    bool keepsRatio;
+    bool isGrey;
+    float cornerRadius;
+    Vector2 shadow;
+    Vector2 tileOffset;
+    Colour shadowColour = new(0.23f, 0.17f, 0.2f, 0.25f);
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set => Set(ref sprite, value);
+    }
+
+    public ImageStyle Style
+    {
+        get => style;
+        set => Set(ref style, value);
+    }
+
+    public FillWay Fill
+    {
+        get => fill;
+        set => Set(ref fill, value);
+    }
+
+    /// <summary>How much of the image shows, from 0 to 1; a radial fill runs with the clock from the top.</summary>
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => Set(ref fillAmount, Math.Clamp(value, 0, 1));
+    }
+
+    /// <summary>Fits the whole picture into the rectangle instead of stretching it.</summary>
+    public bool KeepsRatio
+    {
+        get => keepsRatio;
+        set => Set(ref keepsRatio, value);
+    }
+
+    public bool IsGrey
+    {
+        get => isGrey;
+        set => Set(ref isGrey, value);
+    }
+
+    /// <summary>Rounds a rectangle without a sprite, in own units.</summary>
+    public float CornerRadius
+    {
+        get => cornerRadius;
+        set => Set(ref cornerRadius, value);
+    }
+
+    /// <summary>Distance of a drop shadow, in own units; (0, 0) for none.</summary>
+    public Vector2 Shadow
+    {
+        get => shadow;
+        set => Set(ref shadow, value);
+    }
+
+    public Colour ShadowColour
+    {
+        get => shadowColour;
+        set => Set(ref shadowColour, value);
+    }
+
+    /// <summary>Shifts a tiled picture, in pixels; any size, it wraps.</summary>
+    public Vector2 TileOffset
+    {
+        get => tileOffset;
+        set => Set(ref tileOffset, value);
+    }
+
+    /// <summary>Gives the object the size of the picture.</summary>
+    public void SetNativeSize()
+    {
+        if (sprite.Exists())
+            Transform.Size = sprite.Size;
+    }
+
+    /// <summary>The rectangle that the picture takes, y up.</summary>
+    public Box PictureBox
+    {
+        get
+        {
+            var rect = Transform.Rect;
+            if (!keepsRatio || !sprite.Exists() || sprite.Size.X == 0 || sprite.Size.Y == 0)
+                return rect;
+            var size = sprite.Size * MathF.Min(rect.Size.X / sprite.Size.X, rect.Size.Y / sprite.Size.Y);
+            return new(rect.Center - size / 2, size);
+        }
+    }
+
+    protected internal override Component CopyLook() => Like(new Image
+    {
+        sprite = sprite, style = style, fill = fill, fillAmount = fillAmount, keepsRatio = keepsRatio, isGrey = isGrey,
+        cornerRadius = cornerRadius, shadow = shadow, shadowColour = shadowColour, tileOffset = tileOffset,
+    });
+
+    protected internal override void Draw(SKCanvas canvas, in Brush brush)
+    {
+        if (sprite is { IsDestroyed: true } || fill != FillWay.None && fillAmount <= 0)
+            return;
+        var area = ToSkia(PictureBox);
+        if (area.Width == 0 || area.Height == 0)
+            return;
+
+        var clipped = fill != FillWay.None && fillAmount < 1;
+        if (clipped)
+        {
+            canvas.Save();
+            ClipToFill(canvas, area);
+        }
+        if (shadow != Vector2.Zero)
+        {
+            canvas.Save();
+            canvas.Translate(shadow.X, -shadow.Y);
+            Paint(canvas, brush, area, shadowColour.Fade(Alpha), asShadow: true);
+            canvas.Restore();
+        }
+        Paint(canvas, brush, area, Colour, asShadow: false);
+        if (clipped)
+            canvas.Restore();
+    }
+
+    void Paint(SKCanvas canvas, in Brush brush, SKRect area, Colour tint, bool asShadow)
+    {
+        tint = tint.Fade(brush.Alpha);
+        if (tint.A <= 0)
+            return;
+        if (sprite == null)
+        {
+            var plain = Paints.Plain(tint, brush.Shape);
+            if (cornerRadius > 0)
+                canvas.DrawRoundRect(area, cornerRadius, cornerRadius, plain);
+            else
+                canvas.DrawRect(area, plain);
+            return;
+        }
+
+        var part = sprite.Part;
+        var source = SKRect.Create(part.Min.X, sprite.Texture.Height - part.Max.Y, part.Size.X, part.Size.Y);
+        var picture = sprite.Texture.Image;
+        var sampling = sprite.Texture.IsSharp ? Paints.Sharp : Paints.Smooth;
+        if (brush.Shape != null || style == ImageStyle.Tiled)
+        {
+            DrawAsShader(canvas, brush, area, source, tint, sampling);
+            return;
+        }
+        var paint = Paints.Picture(tint, isGrey, asShadow);
+        if (style == ImageStyle.Sliced)
+            DrawSliced(canvas, picture, source, area, sampling, paint);
+        else
+            canvas.DrawImage(picture, source, area, sampling, paint);
+    }
+
+    void DrawAsShader(SKCanvas canvas, in Brush brush, SKRect area, SKRect source, Colour tint, SKSamplingOptions sampling)
+    {
+        var tiled = style == ImageStyle.Tiled;
+        var place = tiled
+            ? SKMatrix.CreateTranslation(area.Left - Wrap(tileOffset.X, source.Width), area.Top + Wrap(tileOffset.Y, source.Height))
+            : SKMatrix.CreateScale(area.Width / source.Width, area.Height / source.Height)
+                .PostConcat(SKMatrix.CreateTranslation(area.Left, area.Top))
+                .PreConcat(SKMatrix.CreateTranslation(-source.Left, -source.Top));
+        var mode = tiled ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
+        using var own = sprite!.Texture.Image.ToShader(mode, mode, sampling, place);
+        using var both = brush.Shape == null ? null : SKShader.CreateCompose(own, brush.Shape, SKBlendMode.DstIn);
+        var paint = Paints.Picture(tint, isGrey, asShadow: false);
+        paint.Shader = both ?? own;
+        canvas.DrawRect(area, paint);
+        paint.Shader = null;
+    }
+
+    void DrawSliced(SKCanvas canvas, SKImage picture, SKRect source, SKRect area, SKSamplingOptions sampling, SKPaint paint)
+    {
+        var border = sprite!.Border;
+        // A frame wider than the rectangle shrinks instead of crossing itself.
+        var shrink = MathF.Min(1, MathF.Min(area.Width / MathF.Max(1, border.X + border.Z), area.Height / MathF.Max(1, border.Y + border.W)));
+        Span<float> fromX = [source.Left, source.Left + border.X, source.Right - border.Z, source.Right];
+        Span<float> fromY = [source.Top, source.Top + border.W, source.Bottom - border.Y, source.Bottom];
+        Span<float> toX = [area.Left, area.Left + border.X * shrink, area.Right - border.Z * shrink, area.Right];
+        Span<float> toY = [area.Top, area.Top + border.W * shrink, area.Bottom - border.Y * shrink, area.Bottom];
+        for (var y = 0; y < 3; y++)
+        {
+            for (var x = 0; x < 3; x++)
+            {
+                var from = new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]);
+                var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
+                if (from.Width > 0 && from.Height > 0 && to.Width > 0 && to.Height > 0)
+                    canvas.DrawImage(picture, from, to, sampling, paint);
+            }
+        }
+    }
+
+    void ClipToFill(SKCanvas canvas, SKRect area)
+    {
+        switch (fill)
+        {
+            case FillWay.Horizontal:
+                canvas.ClipRect(area with { Right = area.Left + area.Width * fillAmount });
+                break;
+            case FillWay.HorizontalFromRight:
+                canvas.ClipRect(area with { Left = area.Right - area.Width * fillAmount });
+                break;
+            case FillWay.Vertical:
+                canvas.ClipRect(area with { Top = area.Bottom - area.Height * fillAmount });
+                break;
+            case FillWay.VerticalFromTop:
+                canvas.ClipRect(area with { Bottom = area.Top + area.Height * fillAmount });
+                break;
+            case FillWay.Radial:
+                using (var outline = new SKPathBuilder())
+                {
+                    var reach = area.Width + area.Height;
+                    outline.MoveTo(area.MidX, area.MidY);
+                    outline.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, reach * 2, reach * 2), -90, 360 * fillAmount, false);
+                    outline.Close();
+                    using var slice = outline.Detach();
+                    canvas.ClipPath(slice, antialias: true);
+                }
+                break;
+        }
+    }
+
+    static float Wrap(float value, float length) => value - MathF.Floor(value / length) * length;
+}

@@ -1,0 +1,110 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A handle on a picture's pixels. Handles share pixels until one of them is written to; destroying one never harms another.
+/// Rows run from the bottom, values are straight (not premultiplied) and survive reading and writing exactly.
+/// </summary>
+public sealed class Texture : IMortal
+{
+    static readonly SKImageInfo Straight = new(0, 0, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+
+    SKImage? image;
+    byte[]? pixels;
+
+    Texture(int width, int height)
+    {
+        Width = width;
+        Height = height;
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Where the picture came from, for messages.</summary>
+    public string Name { get; init; } = "";
+
+    /// <summary>Drawn with hard pixels instead of smooth ones.</summary>
+    public bool IsSharp { get; set; }
+
+    internal SKImage Image => image ??= Upload();
+
+    /// <summary>A new handle on a decoded picture.</summary>
+    internal static Texture Of(SKImage image, string name) => new(image.Width, image.Height) { image = image, Name = name };
+
+    /// <summary>An own picture, fully transparent at first.</summary>
+    public static Texture Create(int width, int height) => new(width, height) { pixels = new byte[width * height * 4] };
+
+    /// <summary>Decodes PNG, JPEG or WebP; null when the data is damaged.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> data, string name = "") =>
+        Textures.Decode(data) is { } image ? Of(image, name) : null;
+
+    /// <summary>
+    /// Red, green, blue, opacity of each pixel from the lower left on, to read and to write. Call <see cref="Apply"/> after
+    /// writing.
+    /// </summary>
+    public Span<byte> Pixels => pixels ??= Read();
+
+    /// <summary>Shows what was written to the pixels.</summary>
+    public void Apply()
+    {
+        if (pixels == null)
+            return;
+        image = null;
+        Redraw.Request();
+    }
+
+    /// <summary>Another handle on the same pixels.</summary>
+    public Texture Share() => pixels == null ? Of(Image, Name) : Of(Upload(), Name);
+
+    public byte[] ToPng()
+    {
+        using var data = Image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    public void Destroy()
+    {
+        IsDestroyed = true;
+        image = null;
+        pixels = null;
+        Redraw.Request();
+    }
+
+    /// <summary>Takes over what was drawn into a surface.</summary>
+    internal void Take(SKImage drawn)
+    {
+        image = drawn;
+        pixels = null;
+        Redraw.Request();
+    }
+
+    unsafe SKImage Upload()
+    {
+        var rows = new byte[Width * Height * 4];
+        Flip(pixels!, rows);
+        fixed (byte* start = rows)
+            return SKImage.FromPixelCopy(Straight.WithSize(Width, Height), (nint)start, Width * 4);
+    }
+
+    unsafe byte[] Read()
+    {
+        var rows = new byte[Width * Height * 4];
+        fixed (byte* start = rows)
+            Image.ReadPixels(Straight.WithSize(Width, Height), (nint)start, Width * 4, 0, 0);
+        var flipped = new byte[rows.Length];
+        Flip(rows, flipped);
+        return flipped;
+    }
+
+    void Flip(byte[] from, byte[] to)
+    {
+        var row = Width * 4;
+        for (var y = 0; y < Height; y++)
+            Buffer.BlockCopy(from, y * row, to, (Height - 1 - y) * row, row);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where on its parent something hangs.</summary>
+public enum Anchor { Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight }
+
+/// <summary>
+/// Short words for building trees: <c>board.Child("Star").At(120, -40).Picture("ui/star").Touchable()</c>.
+/// </summary>
+public static class Building
+{
+    /// <summary>Place seen from the anchor.</summary>
+    public static SceneObject At(this SceneObject it, float x, float y)
+    {
+        it.Transform.Anchored = new(x, y);
+        return it;
+    }
+
+    /// <summary>Hangs the object on a side or corner of its parent, by the same point of its own.</summary>
+    public static SceneObject At(this SceneObject it, Anchor anchor, float x = 0, float y = 0)
+    {
+        it.Transform.AnchorMin = it.Transform.AnchorMax = it.Transform.Pivot = PlaceOf(anchor);
+        return it.At(x, y);
+    }
+
+    public static SceneObject Sized(this SceneObject it, float width, float height)
+    {
+        it.Transform.Size = new(width, height);
+        return it;
+    }
+
+    /// <summary>Fills the parent, less a margin on all sides.</summary>
+    public static SceneObject Stretched(this SceneObject it, float margin = 0)
+    {
+        it.Transform.AnchorMin = Vector2.Zero;
+        it.Transform.AnchorMax = Vector2.One;
+        it.Transform.SizeDelta = new(-2 * margin);
+        return it.At(0, 0);
+    }
+
+    public static SceneObject Scaled(this SceneObject it, float scale)
+    {
+        it.Transform.UniformScale = scale;
+        return it;
+    }
+
+    public static SceneObject Turned(this SceneObject it, float angle)
+    {
+        it.Transform.LocalAngle = angle;
+        return it;
+    }
+
+    public static SceneObject Off(this SceneObject it)
+    {
+        it.SetActive(false);
+        return it;
+    }
+
+    /// <summary>Adds a component and answers the object again; <see cref="SceneObject.Add{T}"/> answers the component.</summary>
+    public static SceneObject With<T>(this SceneObject it, Action<T>? setUp = null) where T : Component, new()
+    {
+        it.Add(setUp);
+        return it;
+    }
+
+    /// <summary>Shows a picture of the app, at its own size unless the object has one.</summary>
+    public static SceneObject Picture(this SceneObject it, string path, Action<Image>? setUp = null)
+    {
+        var sprite = Resources.Sprite(path);
+        var image = it.Add<Image>(image =>
+        {
+            image.Sprite = sprite;
+            // A missing picture shows nothing instead of a white box.
+            image.Enabled = sprite != null;
+        });
+        if (it.Transform.Size == Vector2.Zero)
+            image.SetNativeSize();
+        setUp?.Invoke(image);
+        return it;
+    }
+
+    /// <summary>Shows a plain rectangle.</summary>
+    public static SceneObject Plain(this SceneObject it, Colour colour, float cornerRadius = 0) => it.With<Image>(image =>
+    {
+        image.Colour = colour;
+        image.CornerRadius = cornerRadius;
+    });
+
+    /// <summary>Lets the object's pictures catch fingers; one without any gets an invisible one.</summary>
+    public static SceneObject Touchable(this SceneObject it)
+    {
+        var graphic = it.Get<Graphic>() ?? it.Add<Image>(image => image.Colour = Colour.Clear);
+        graphic.CatchesTouch = true;
+        return it;
+    }
+
+    static Vector2 PlaceOf(Anchor anchor) => anchor switch
+    {
+        Anchor.Left => new(0, 0.5f),
+        Anchor.Right => new(1, 0.5f),
+        Anchor.Top => new(0.5f, 1),
+        Anchor.Bottom => new(0.5f, 0),
+        Anchor.TopLeft => new(0, 1),
+        Anchor.TopRight => new(1, 1),
+        Anchor.BottomLeft => new(0, 0),
+        Anchor.BottomRight => new(1, 0),
+        _ => new(0.5f),
+    };
+}

@@ -1,0 +1,429 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Place, turn, scale and size of an object. Every object is a rectangle hung on its parent's: size = anchor span + size
+/// delta; plain objects have size zero. Values are right whenever they are read, also on inactive objects and in layout groups.
+/// Angles are in degrees, y points up.
+/// </summary>
+public sealed class Transform(SceneObject owner)
+{
+    Vector2 anchorMin = new(0.5f);
+    Vector2 anchorMax = new(0.5f);
+    Vector2 pivot = new(0.5f);
+    Vector2 anchored;
+    Vector2 sizeDelta;
+    float depth;
+    Vector3 euler;
+    Vector3 scale = Vector3.One;
+
+    Vector2 size;
+    Vector2 anchorPoint;
+    Matrix4x4 local;
+    Matrix4x4 world;
+    bool stale = true;
+
+    IArrange? arrange;
+    IFit? fit;
+    bool arrangeDue;
+    bool arranging;
+
+    public SceneObject Object { get; } = owner;
+
+    public Transform? Parent => Object.Parent?.Transform;
+
+    // The rectangle
+
+    /// <summary>Where in the parent the lower left corner hangs, from (0, 0) lower left to (1, 1) upper right.</summary>
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Change(ref anchorMin, value, arranges: true);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Change(ref anchorMax, value, arranges: true);
+    }
+
+    /// <summary>The point of the rectangle that its place names and about which it turns and grows.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Change(ref pivot, value, arranges: true);
+    }
+
+    /// <summary>Place of the pivot as seen from the anchors, in the parent's units.</summary>
+    public Vector2 Anchored
+    {
+        get
+        {
+            Update();
+            return anchored;
+        }
+        set
+        {
+            Update();
+            Change(ref anchored, value, arranges: false);
+        }
+    }
+
+    public float AnchoredX
+    {
+        get => Anchored.X;
+        set => Anchored = new(value, Anchored.Y);
+    }
+
+    public float AnchoredY
+    {
+        get => Anchored.Y;
+        set => Anchored = new(Anchored.X, value);
+    }
+
+    /// <summary>What the size adds to the span between the anchors; the size itself when these meet in a point.</summary>
+    public Vector2 SizeDelta
+    {
+        get
+        {
+            Update();
+            return sizeDelta;
+        }
+        set => Change(ref sizeDelta, value, arranges: true);
+    }
+
+    /// <summary>The real size in own units. Setting it keeps the anchors.</summary>
+    public Vector2 Size
+    {
+        get
+        {
+            Update();
+            return size;
+        }
+        set => SizeDelta = value - ParentSize * (anchorMax - anchorMin);
+    }
+
+    public float Width => Size.X;
+
+    public float Height => Size.Y;
+
+    /// <summary>Distance of the lower left corner from its anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => Anchored - SizeDelta * pivot;
+        set
+        {
+            var max = OffsetMax;
+            SizeDelta = max - value;
+            Anchored = value + SizeDelta * pivot;
+        }
+    }
+
+    /// <summary>Distance of the upper right corner from its anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => Anchored + SizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var min = OffsetMin;
+            SizeDelta = value - min;
+            Anchored = min + SizeDelta * pivot;
+        }
+    }
+
+    /// <summary>The rectangle in own units, with the pivot at (0, 0).</summary>
+    public Box Rect
+    {
+        get
+        {
+            var own = Size;
+            return new(-own * pivot, own);
+        }
+    }
+
+    // Place, turn, scale
+
+    public Vector3 LocalPosition
+    {
+        get
+        {
+            Update();
+            return new(anchorPoint + anchored, depth);
+        }
+        set
+        {
+            Update();
+            if (depth != value.Z)
+            {
+                depth = value.Z;
+                Invalidate();
+                Update();
+            }
+            Change(ref anchored, new Vector2(value.X, value.Y) - anchorPoint, arranges: false);
+        }
+    }
+
+    public float LocalX
+    {
+        get => LocalPosition.X;
+        set => LocalPosition = LocalPosition with { X = value };
+    }
+
+    public float LocalY
+    {
+        get => LocalPosition.Y;
+        set => LocalPosition = LocalPosition with { Y = value };
+    }
+
+    /// <summary>Place of the pivot in the world.</summary>
+    public Vector3 Position
+    {
+        get => Matrix.Translation;
+        set => LocalPosition = Parent == null ? value : Parent.ToLocal(value);
+    }
+
+    public float X
+    {
+        get => Position.X;
+        set => Position = Position with { X = value };
+    }
+
+    public float Y
+    {
+        get => Position.Y;
+        set => Position = Position with { Y = value };
+    }
+
+    /// <summary>Turn about the x, y and z axis, each read back from 0 to 360.</summary>
+    public Vector3 LocalEuler
+    {
+        get => euler;
+        set => Change(ref euler, new(Wrap(value.X), Wrap(value.Y), Wrap(value.Z)));
+    }
+
+    /// <summary>Turn in the picture's plane, against the clock.</summary>
+    public float LocalAngle
+    {
+        get => euler.Z;
+        set => LocalEuler = euler with { Z = value };
+    }
+
+    /// <summary>Turn in the picture's plane as seen in the world.</summary>
+    public float Angle
+    {
+        get => Placement.Angle;
+        set => Placement = Placement with { Angle = value };
+    }
+
+    public Vector3 LocalScale
+    {
+        get => scale;
+        set => Change(ref scale, value);
+    }
+
+    /// <summary>Sets the scale in all three directions; reads the one in x.</summary>
+    public float UniformScale
+    {
+        get => scale.X;
+        set => LocalScale = new(value);
+    }
+
+    /// <summary>Product of all scales from here up; negative where the object is seen mirrored.</summary>
+    public Vector3 WorldScale => Parent == null ? scale : scale * Parent.WorldScale;
+
+    /// <summary>The direction of the object's own y axis in the world.</summary>
+    public Vector2 Up
+    {
+        get
+        {
+            var matrix = Matrix;
+            return Vector2.Normalize(new(matrix.M21, matrix.M22));
+        }
+        set => Angle = float.RadiansToDegrees(MathF.Atan2(value.Y, value.X)) - 90;
+    }
+
+    /// <summary>From own coordinates into the world.</summary>
+    public Matrix4x4 Matrix
+    {
+        get
+        {
+            Update();
+            return world;
+        }
+    }
+
+    public Vector3 ToWorld(Vector2 own) => Vector3.Transform(new Vector3(own, 0), Matrix);
+
+    public Vector3 ToWorld(Vector3 own) => Vector3.Transform(own, Matrix);
+
+    /// <summary>A place of the world in own coordinates. A flat axis (scale 0) does no harm.</summary>
+    public Vector3 ToLocal(Vector3 place)
+    {
+        var matrix = Matrix;
+        if (Matrix4x4.Invert(matrix, out var inverse))
+            return Vector3.Transform(place, inverse);
+        // Flat in z: only the plane counts.
+        matrix.M31 = matrix.M32 = 0;
+        matrix.M33 = 1;
+        return Matrix4x4.Invert(matrix, out inverse) ? Vector3.Transform(place, inverse) with { Z = 0 } : Vector3.Zero;
+    }
+
+    /// <summary>Corners in the world: lower left, upper left, upper right, lower right.</summary>
+    public (Vector3 LowerLeft, Vector3 UpperLeft, Vector3 UpperRight, Vector3 LowerRight) WorldCorners
+    {
+        get
+        {
+            var rect = Rect;
+            return (ToWorld(rect.Min), ToWorld(new Vector2(rect.Min.X, rect.Max.Y)), ToWorld(rect.Max),
+                ToWorld(new Vector2(rect.Max.X, rect.Min.Y)));
+        }
+    }
+
+    /// <summary>The upright rectangle in the world that spans from the lower left corner by size and scale; turns are ignored.</summary>
+    public Box WorldRect
+    {
+        get
+        {
+            var corner = ToWorld(Rect.Min);
+            var own = Size * new Vector2(WorldScale.X, WorldScale.Y);
+            return new(new(corner.X, corner.Y), own);
+        }
+    }
+
+    // Arranging
+
+    /// <summary>Lets a layout group on this object place its children anew before they are next read.</summary>
+    public void ArrangeAgain()
+    {
+        if (arranging)
+            return;
+        if (arrange != null && !arrangeDue)
+        {
+            arrangeDue = true;
+            foreach (var child in Object.Children)
+                child.Transform.Invalidate();
+        }
+        if (fit != null)
+            Invalidate();
+        Redraw.Request();
+    }
+
+    internal bool HasArrangement => arrange is { Enabled: true };
+
+    internal Vector2 PreferredSize => arrange?.PreferredSize ?? Vector2.Zero;
+
+    internal void Adopt(Component component)
+    {
+        arrange = component as IArrange ?? arrange;
+        fit = component as IFit ?? fit;
+        ArrangeAgain();
+        Invalidate();
+    }
+
+    internal readonly record struct WorldPlacement(Vector3 Position, float Angle, Vector3 Scale, Vector3 Tilt);
+
+    /// <summary>What a change of parent keeps: place, turn, and scale with its mirroring.</summary>
+    internal WorldPlacement Placement
+    {
+        get
+        {
+            var matrix = Matrix;
+            var whole = WorldScale;
+            var direction = whole.X < 0 ? -1 : 1;
+            var angle = float.RadiansToDegrees(MathF.Atan2(matrix.M12 * direction, matrix.M11 * direction));
+            return new(matrix.Translation, angle, whole, euler with { Z = 0 });
+        }
+        set
+        {
+            var above = Parent?.Placement ?? new(Vector3.Zero, 0, Vector3.One, Vector3.Zero);
+            var mirrored = above.Scale.X * above.Scale.Y < 0;
+            LocalScale = new(Divide(value.Scale.X, above.Scale.X), Divide(value.Scale.Y, above.Scale.Y),
+                Divide(value.Scale.Z, above.Scale.Z));
+            LocalEuler = value.Tilt with { Z = mirrored ? above.Angle - value.Angle : value.Angle - above.Angle };
+            Position = value.Position;
+        }
+    }
+
+    internal void Invalidate()
+    {
+        if (stale)
+            return;
+        stale = true;
+        Redraw.Request();
+        foreach (var child in Object.Children)
+            child.Transform.Invalidate();
+    }
+
+    Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
+
+    void Update()
+    {
+        var parent = Parent;
+        parent?.UpdateAndArrange();
+        if (!stale)
+            return;
+
+        var parentSize = parent?.size ?? Vector2.Zero;
+        var before = size;
+        size = parentSize * (anchorMax - anchorMin) + sizeDelta;
+        if (fit is { Enabled: true })
+            size = fit.Fit(size, parentSize);
+        var parentRect = parent == null ? default : new Box(-parentSize * parent.pivot, parentSize);
+        anchorPoint = parentRect.Min + parentSize * Vector2.Lerp(anchorMin, anchorMax, pivot);
+
+        local = Matrix4x4.CreateScale(scale);
+        if (euler.X != 0 || euler.Y != 0)
+            local *= Matrix4x4.CreateRotationX(float.DegreesToRadians(euler.X)) * Matrix4x4.CreateRotationY(float.DegreesToRadians(euler.Y));
+        if (euler.Z != 0)
+            local *= Matrix4x4.CreateRotationZ(float.DegreesToRadians(euler.Z));
+        local.Translation = new(anchorPoint + anchored, depth);
+        world = parent == null ? local : local * parent.world;
+        stale = false;
+        if (size != before && arrange != null)
+            arrangeDue = true;
+    }
+
+    void UpdateAndArrange()
+    {
+        Update();
+        if (!arrangeDue || arranging || arrange is not { Enabled: true })
+            return;
+        arrangeDue = false;
+        arranging = true;
+        try
+        {
+            arrange.Arrange();
+        }
+        finally
+        {
+            arranging = false;
+        }
+    }
+
+    void Change(ref Vector2 field, Vector2 value, bool arranges)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Invalidate();
+        if (arranges)
+            Parent?.ArrangeAgain();
+    }
+
+    void Change(ref Vector3 field, Vector3 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Invalidate();
+    }
+
+    static float Wrap(float angle)
+    {
+        angle %= 360;
+        return angle < 0 ? angle + 360 : angle;
+    }
+
+    static float Divide(float value, float by) => by == 0 ? value : value / by;
+}

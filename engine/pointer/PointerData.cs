@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a finger does to an object. Enter and exit come only while it is down.</summary>
+public enum PointerKind { Down, Up, Click, Enter, Exit, BeginDrag, Drag, EndDrag, Drop }
+
+/// <summary>One finger, or the mouse button, from press to release.</summary>
+public sealed class PointerData
+{
+    public required int Finger { get; init; }
+
+    /// <summary>Screen pixels from the lower left.</summary>
+    public Vector2 Position { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>Way since the last event of the same kind of movement.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>Set once the finger has gone far enough to drag; a click that ends a drag still says so.</summary>
+    public bool IsDragging { get; internal set; }
+
+    /// <summary>Exactly the object whose picture lay under the finger, before any handler of this event ran.</summary>
+    public SceneObject? Hit { get; internal set; }
+
+    /// <summary>Exactly the object whose picture was pressed.</summary>
+    public SceneObject? Pressed { get; internal set; }
+
+    /// <summary>The object that takes the drag.</summary>
+    public SceneObject? Dragged { get; internal set; }
+
+    /// <summary>The place in the world under the finger, on the plane of the interface.</summary>
+    public Vector3 World => Camera.Main.ToWorld(Position);
+
+    internal SceneObject? Down;
+    internal SceneObject? Lifted;
+    internal SceneObject? Clickable;
+    internal SceneObject? Over;
+}
+
+public interface IPointerDown
+{
+    void OnPointerDown(PointerData pointer);
+}
+
+public interface IPointerUp
+{
+    void OnPointerUp(PointerData pointer);
+}
+
+/// <summary>Press and release met the same object, and no other object took the drag.</summary>
+public interface IPointerClick
+{
+    void OnPointerClick(PointerData pointer);
+}
+
+public interface IPointerEnter
+{
+    void OnPointerEnter(PointerData pointer);
+}
+
+public interface IPointerExit
+{
+    void OnPointerExit(PointerData pointer);
+}
+
+public interface IBeginDrag
+{
+    void OnBeginDrag(PointerData pointer);
+}
+
+/// <summary>At most once per finger and step, and only when the finger has moved.</summary>
+public interface IDrag
+{
+    void OnDrag(PointerData pointer);
+}
+
+public interface IEndDrag
+{
+    void OnEndDrag(PointerData pointer);
+}
+
+/// <summary>Something was let go over this object.</summary>
+public interface IDrop
+{
+    void OnDrop(PointerData pointer);
+}

@@ -1,0 +1,65 @@
+namespace Engine;
+
+/// <summary>A scene on its way: it is built in the background and comes to life at the start of a step.</summary>
+public sealed class SceneLoad
+{
+    readonly Task building;
+
+    internal SceneLoad(Scene scene, bool additive, Action<SceneObject> build, bool inBackground)
+    {
+        Scene = scene;
+        IsAdditive = additive;
+        building = new(() => Build(scene, additive, build));
+        if (inBackground)
+            building.Start();
+        else
+            building.RunSynchronously();
+    }
+
+    public Scene Scene { get; }
+
+    public bool IsAdditive { get; }
+
+    /// <summary>While false, the finished scene waits and the old one lives on.</summary>
+    public bool AllowActivation { get; set; } = true;
+
+    /// <summary>Stands at 0.9 while a finished scene is held back, at 1 when it lives.</summary>
+    public float Progress => IsDone ? 1 : building.IsCompleted ? 0.9f : 0.5f;
+
+    /// <summary>The scene lives and its start steps have run.</summary>
+    public bool IsDone { get; internal set; }
+
+    /// <summary>Comes after the start steps of the scene and before its first drawing.</summary>
+    public event Action<Scene>? Completed;
+
+    internal bool IsReady
+    {
+        get
+        {
+            // Without a display nobody waits for a picture, so game time stands still until the scene is built.
+            if (!Game.IsRealTime)
+                ((IAsyncResult)building).AsyncWaitHandle.WaitOne();
+            return building.IsCompleted && AllowActivation;
+        }
+    }
+
+    internal Exception? Error => building.Exception?.InnerException;
+
+    static void Build(Scene scene, bool additive, Action<SceneObject> build)
+    {
+        build(scene.Root);
+        // Every scene is seen by something; an additive one by the camera of the scene below it.
+        if (!additive && scene.Root.Find<Camera>(inactive: true) == null)
+        {
+            var camera = scene.Root.Child("Main Camera");
+            camera.MoveToBack();
+            camera.Add<Camera>();
+        }
+    }
+
+    internal void Finish()
+    {
+        IsDone = true;
+        Completed.Raise(Scene);
+    }
+}
