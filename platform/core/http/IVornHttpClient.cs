@@ -9,7 +9,10 @@ public interface IVornHttpClient
     /// </summary>
     Task<HttpResponse> HttpsGetAsync(string url, int retryMaxAttempts);
 
-    /// <summary>Gets one body as a stream, in a single attempt, and tells how far it has come, from 0 to 1.</summary>
+    /// <summary>
+    /// Gets one body as a stream, in a single attempt, and tells how far it has come, from 0 to 1. The body goes to
+    /// <paramref name="destination"/>, or into the result when there is none.
+    /// </summary>
     Task<HttpResponse> HttpsGetAsync(string url, Action<float>? progressCallback, Action<bool>? onCompleteCallback,
-        CancellationToken cancellationToken, CancellationTokenSource? tokenSource);
+        CancellationToken cancellationToken, CancellationTokenSource? tokenSource, Stream? destination = null);
 }

@@ -1,0 +1,113 @@
+using System.Diagnostics;
+
+namespace KVT.VornPlatform.Core;
+
+public sealed class VornHttpClient : IVornHttpClient
+{
+    public const int TimeoutInSeconds = 15;
+    const int MaxConnectionsPerServer = 20;
+    const int BufferSize = 64 * 1024;
+
+    /// <summary>The caller of a long transfer may wake only once a frame, so each time it gets all that came meanwhile.</summary>
+    static readonly TimeSpan ReportInterval = TimeSpan.FromMilliseconds(50);
+
+    readonly HttpClient client;
+    readonly TimeSpan timeout;
+
+    public VornHttpClient() : this(CreateNetworkHandler())
+    {
+    }
+
+    public VornHttpClient(HttpMessageHandler handler) : this(handler, TimeSpan.FromSeconds(TimeoutInSeconds))
+    {
+    }
+
+    internal VornHttpClient(HttpMessageHandler handler, TimeSpan timeout)
+    {
+        this.timeout = timeout;
+        client = new HttpClient(handler) { Timeout = timeout };
+    }
+
+    public static HttpMessageHandler CreateNetworkHandler() =>
+        new SocketsHttpHandler { MaxConnectionsPerServer = MaxConnectionsPerServer, UseCookies = false };
+
+    public async Task<HttpResponse> HttpsGetAsync(string url, int retryMaxAttempts)
+    {
+        var result = new HttpResponse(ResponseType.None, "", null);
+        var address = new Uri(url);
+        for (int attempt = 0; attempt < retryMaxAttempts; attempt++)
+        {
+            try
+            {
+                using var response = await client.GetAsync(address);
+                if (response.IsSuccessStatusCode)
+                    return new HttpResponse(ResponseType.Successful,
+                        await response.Content.ReadAsStringAsync(), await response.Content.ReadAsByteArrayAsync());
+                result = Failure($"Failed due to {response.StatusCode} for Url:: {url}");
+            }
+            catch (OperationCanceledException timedOut)
+            {
+                result = Failure($"{timedOut.Message} for Url:: {url}");
+            }
+        }
+        return result;
+    }
+
+    public async Task<HttpResponse> HttpsGetAsync(string url, Action<float>? progressCallback, Action<bool>? onCompleteCallback,
+        CancellationToken cancellationToken, CancellationTokenSource? tokenSource, Stream? destination = null)
+    {
+        using var response = await client.GetAsync(new Uri(url), HttpCompletionOption.ResponseHeadersRead, cancellationToken);
+        long length = response.Content.Headers.ContentLength ?? -1;
+        using var body = await response.Content.ReadAsStreamAsync(cancellationToken);
+
+        bool succeeded = response.IsSuccessStatusCode;
+        using var memory = new MemoryStream();
+        var target = succeeded && destination is not null ? destination : memory;
+        var buffer = new byte[BufferSize];
+        long total = 0;
+        while (await CopyForAWhile(body, target, buffer, cancellationToken) is > 0 and var copied)
+        {
+            total += copied;
+            if (length > 0)
+                progressCallback?.Invoke((float)(total * 100.0 / length) / 100);
+        }
+
+        onCompleteCallback?.Invoke(succeeded);
+        return succeeded
+            ? new HttpResponse(ResponseType.Successful, "", destination is null ? memory.ToArray() : null)
+            : Failure($"Http Get has failed with status code: {response.StatusCode} because: {response.ReasonPhrase}.");
+    }
+
+    /// <summary>Returns how many bytes it copied, 0 only at the end.</summary>
+    async Task<int> CopyForAWhile(Stream source, Stream destination, byte[] buffer, CancellationToken cancellationToken)
+    {
+        int copied = 0;
+        long began = Stopwatch.GetTimestamp();
+        int read;
+        do
+        {
+            read = await ReadInTime(source, buffer, cancellationToken).ConfigureAwait(false);
+            await destination.WriteAsync(buffer.AsMemory(0, read), cancellationToken).ConfigureAwait(false);
+            copied += read;
+        }
+        while (read > 0 && Stopwatch.GetElapsedTime(began) < ReportInterval);
+        return copied;
+    }
+
+    /// <summary>The client's own time-out ends with the headers; a body that stands still must end too.</summary>
+    async Task<int> ReadInTime(Stream source, byte[] buffer, CancellationToken cancellationToken)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
+        patience.CancelAfter(timeout);
+        try
+        {
+            return await source.ReadAsync(buffer, patience.Token).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)
+        {
+            throw new TimeoutException($"No data came for {timeout.TotalSeconds:0} seconds.");
+        }
+    }
+
+    static HttpResponse Failure(string description) => new(ResponseType.Error, description, null);
+}

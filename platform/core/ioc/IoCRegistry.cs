@@ -1,0 +1,93 @@
+namespace KVT.VornPlatform.Core.IoC;
+
+/// <summary>
+/// Says for every interface which class implements it. Each level of the app derives from the one below, registers
+/// its own interfaces and then calls <see cref="RegisterReferences"/> of its base.
+/// </summary>
+public class IoCRegistry
+{
+    static readonly object Lock = new();
+    static bool _isInitialized;
+
+    /// <summary>A process has one container: the first registry gets it, later ones get none.</summary>
+    public IoCRegistry()
+    {
+        if (_isInitialized)
+            return;
+        lock (Lock)
+        {
+            _isInitialized = true;
+            Container = new Container();
+        }
+    }
+
+    public Container Container { get; } = null!;
+
+    /// <summary>Lets another registry have a container, for a new run in the same process.</summary>
+    public static void BeginNewRun() => _isInitialized = false;
+
+    public void Initialize(IApplicationCore applicationCore)
+    {
+        lock (Lock)
+        {
+            Container.RegisterInstance(applicationCore);
+            RegisterReferences();
+        }
+    }
+
+    protected virtual void RegisterReferences()
+    {
+        Console.WriteLine("Base RegisterReferences");
+
+        Container.RegisterSingleton<IFileSystem>(_ => new DiskFileSystem());
+        Container.RegisterPerRequest<IDownloadVideoAssetHelper>(services => new DownloadVideoAssetHelper(
+            services.Resolve<IVornHttpClient>(), services.Resolve<IFileSystem>(),
+            services.Resolve<IUtils>(), services.Resolve<IErrorLoggingService>()));
+        Container.RegisterPerRequest<IDownloadedActivityFileMetaData>(services =>
+        {
+            var files = new DownloadedActivityFileMetaData();
+            files.InjectInterfaces(services.Resolve<IActivityDataObject>(), services.Resolve<IPlayerPrefsManager>(),
+                services.Resolve<IStorageControllerCore>());
+            return files;
+        });
+        Container.RegisterInstance<IEventManager>(new EventManager());
+        Container.RegisterInstance<ITaskHelper>(new TaskHelper());
+        Container.RegisterSingleton<IPlayerPrefsManager>(services =>
+            new PlayerPrefsManager(services.Resolve<IUtils>(), services.Resolve<IMiscNativeSupport>()));
+        Container.RegisterSingleton<IVornHttpClient>(_ => new VornHttpClient());
+        RegisterRecord<IActivityDataObject, ActivityDataObject>();
+        RegisterRecord<IGameTemplateDataObject, GameTemplateDataObject>();
+        RegisterRecord<IVideoDataObject, VideoDataObject>();
+        RegisterRecord<IVimeoDataObject, VimeoDataObject>();
+        Container.RegisterPerRequest<IThemeCustomizationDataObject>(services =>
+            new ThemeCustomizationDataObject(services.Resolve<IMiscNativeSupport>(), services.Resolve<IUtils>()));
+        RegisterFactory<IDataObjectsFactory, DataObjectsFactory>();
+        Container.RegisterSingleton<IHelperFactory>(services => new HelperFactory(services));
+        Container.RegisterSingleton<IUtils>(services => new Utils(services.Resolve<IMiscNativeSupport>()));
+        Container.RegisterSingleton<IStorageControllerCore>(services => new StorageControllerCore(
+            services.Resolve<IHelperFactory>(), services.Resolve<IFileSystem>(), services.Resolve<IErrorLoggingService>()));
+
+        Console.WriteLine("Base RegisterReferences ENDS");
+    }
+
+    /// <summary>A record is made for each request and knows the service hub before it is filled.</summary>
+    protected void RegisterRecord<TInterface, TRecord>()
+        where TInterface : class, IActivityDataObject
+        where TRecord : ActivityDataObject, TInterface, new() =>
+        Container.RegisterPerRequest<TInterface>(services =>
+        {
+            var record = new TRecord();
+            record.InjectionMethod(services.Resolve<IApplicationCore>());
+            return record;
+        });
+
+    protected void RegisterFactory<TInterface, TFactory>()
+        where TInterface : class
+        where TFactory : TInterface, IVornFactory, new() =>
+        Container.RegisterSingleton<TInterface>(services =>
+        {
+            var factory = new TFactory();
+            factory.InjectContainer(services);
+            return factory;
+        });
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace KVT.VornPlatform.Core;
+
+/// <summary>
+/// Texts and numbers by key, in one file. All of them live in memory; <see cref="Save"/>, called once per step,
+/// writes the file when something has changed since.
+/// </summary>
+public sealed class PreferenceStore
+{
+    readonly string path;
+    readonly Dictionary<string, string> values;
+    bool hasChanged;
+    Task<bool> writing = Task.FromResult(true);
+
+    public PreferenceStore(string path)
+    {
+        this.path = path;
+        values = Load();
+    }
+
+    public bool HasKey(string key) => values.ContainsKey(key);
+
+    public string GetString(string key, string defaultValue = "") => values.GetValueOrDefault(key, defaultValue);
+
+    public int GetInt(string key, int defaultValue = 0) =>
+        int.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
+
+    public float GetFloat(string key, float defaultValue = 0) =>
+        float.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out float value) ? value : defaultValue;
+
+    public void SetString(string key, string value)
+    {
+        if (values.TryGetValue(key, out var current) && current == value)
+            return;
+        values[key] = value;
+        hasChanged = true;
+    }
+
+    public void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+    public void SetFloat(string key, float value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void DeleteKey(string key) => hasChanged |= values.Remove(key);
+
+    public void DeleteAll()
+    {
+        hasChanged |= values.Count > 0;
+        values.Clear();
+    }
+
+    /// <summary>Writes in the background. Changes made while a file is being written wait for the next call.</summary>
+    public void Save()
+    {
+        if (!hasChanged || !writing.IsCompleted)
+            return;
+        hasChanged = false;
+        string text = JsonConvert.SerializeObject(values, Formatting.Indented);
+        writing = Task.Run(() => Write(text));
+    }
+
+    /// <summary>Writes whatever is not yet written and returns when it is on the disk.</summary>
+    public void SaveNow()
+    {
+        bool hasFailed = !writing.Result;
+        hasChanged |= hasFailed;
+        Save();
+        writing.Wait();
+    }
+
+    bool Write(string text)
+    {
+        try
+        {
+            NewFile.Write(path, text);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.WriteLine($"The preferences could not be saved to {path}; the next change tries again. {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>A damaged file is put aside, and everything starts with its defaults.</summary>
+    Dictionary<string, string> Load()
+    {
+        if (!File.Exists(path))
+            return [];
+        try
+        {
+            return JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
+        }
+        catch (JsonException error)
+        {
+            string damagedPath = path + ".damaged";
+            Console.WriteLine($"The preferences in {path} are damaged and start anew; the old file is now {damagedPath}. {error.Message}");
+            File.Move(path, damagedPath, overwrite: true);
+            return [];
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Newtonsoft.Json.Linq;
+
+namespace KVT.VornPlatform.Core;
+
+/// <summary>
+/// Lists the activities whose files are on the device, and on the way frees the room taken by activities that left
+/// the catalogue or were not played for a long time.
+/// </summary>
+sealed class DownloadedActivityScan(
+    IStorageControllerCore storage, IDataManager dataManager, IPlayerPrefsManager playerPrefs,
+    IHelperFactory factory, IErrorLoggingService errorLog)
+{
+    static readonly string[] ThumbnailKeys = ["thumbnail", "new_thumbnail", "foreground_thumbnail"];
+    static readonly string[] SizeKeys = ["small", "medium", "large", "xlarge", "https", "http"];
+
+    public List<IDownloadedActivityFileMetaData> Run(DirectoryInfo activityFolder)
+    {
+        var thumbnails = FindThumbnailPaths();
+        var recent = new List<IDownloadedActivityFileMetaData>();
+        var old = new List<IDownloadedActivityFileMetaData>();
+        var unknown = new List<DirectoryInfo>();
+
+        foreach (var folder in activityFolder.GetDirectories("*", SearchOption.AllDirectories))
+        {
+            if (!char.IsDigit(folder.Name[^1]))
+                continue;
+            var record = dataManager.GetActivityDataObject(folder.Name);
+            if (record is null)
+            {
+                unknown.Add(folder);
+                continue;
+            }
+            var files = folder.GetFiles("*", SearchOption.AllDirectories);
+            if (record is IAssetBundleDataObject or IVideoDataObject || files.All(file => thumbnails.Contains(file.FullName)))
+                continue;
+            (IsOld(record) ? old : recent).Add(Describe(folder, files));
+        }
+
+        recent.ForEach(activity => activity.PurgeOldData());
+        old.ForEach(activity => activity.DeleteDownloadedData());
+        foreach (var folder in unknown)
+        {
+            folder.Refresh();
+            if (folder.Exists)
+                folder.Delete(recursive: true);
+        }
+        return recent;
+    }
+
+    HashSet<string> FindThumbnailPaths()
+    {
+        var addresses = new HashSet<string?>();
+        foreach (var entry in dataManager.ActivitiesJson!.OfType<JObject>())
+            foreach (string key in ThumbnailKeys)
+                if (entry[key] is JObject sizes)
+                    addresses.UnionWith(SizeKeys.Select(sizes.TextOf));
+        return addresses
+            .Where(address => Uri.IsWellFormedUriString(address, UriKind.Absolute))
+            .Select(address => Path.GetFullPath(storage.GetFullPath(address!)))
+            .ToHashSet();
+    }
+
+    bool IsOld(IActivityDataObject record) =>
+        (DateTime.Now - playerPrefs.GetActivityLastPlayedDate(record)).Duration().TotalDays >= StorageControllerCore.DaysForPurge;
+
+    IDownloadedActivityFileMetaData Describe(DirectoryInfo folder, FileInfo[] files)
+    {
+        var json = dataManager.GetActivityJson(folder.Name);
+        var assets = json is null ? [] : dataManager.GetActivityAssetList(json);
+        return factory.GetNewDownloadedActivityFileMetaData(folder, assets, files.Sum(SizeOf), json);
+    }
+
+    long SizeOf(FileInfo file)
+    {
+        try
+        {
+            return file.Length;
+        }
+        catch (IOException)
+        {
+            errorLog.LogException(
+                $"[StorageControllerCore][GetDownloadedActivityData]  File:{file.FullName} could not be found");
+            return 0;
+        }
+    }
+}

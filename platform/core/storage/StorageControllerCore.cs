@@ -1,0 +1,406 @@
+using System.Text;
+
+namespace KVT.VornPlatform.Core;
+
+public sealed class StorageControllerCore : IStorageControllerCore
+{
+    public const int DaysForPurge = 28;
+    const string OnFailureLogKey = "Asset failed to download";
+    const string JsonFolder = "JSON";
+    const string VideoFolder = "video";
+    const string PreloadAppEvent = "EVENT_PRELOAD_APP";
+    const int MaxSimultaneousDownloads = 4;
+    const int ToleratedFailures = 3;
+    const int RequestsPerAttempt = 3;
+    const int DownloadsPerCollection = 15;
+
+    readonly IHelperFactory iocFactory;
+    readonly IFileSystem fileSystem;
+    readonly IErrorLoggingService errorLoggingService;
+    readonly List<string> protectedDirectories = [JsonFolder];
+    readonly Dictionary<string, IDownloadVideoAssetHelper> videoDownloads = [];
+
+    /// <summary>Files under way by their local path, so that none is written twice at once. Guarded by its own lock.</summary>
+    readonly Dictionary<string, Task<DataResponse>> transfers = [];
+
+    /// <summary>Guarded by its own lock, since files arrive on pool threads.</summary>
+    readonly List<string> everythingDownloaded = [];
+
+    int listsUnderWay;
+    IDataManager dataManager = null!;
+    IPlayerPrefsManager playerPrefsManager = null!;
+    IVornHttpClient httpClient = null!;
+    IUtils utils = null!;
+
+    public StorageControllerCore(IHelperFactory iocFactory, IFileSystem fileSystem, IErrorLoggingService errorLoggingService)
+    {
+        this.iocFactory = iocFactory
+            ?? throw new ArgumentNullException(nameof(iocFactory), "The inversion of control helper factory is null.");
+        this.fileSystem = fileSystem ?? throw new ArgumentNullException(nameof(fileSystem), "The File System object is null.");
+        this.errorLoggingService = errorLoggingService
+            ?? throw new ArgumentNullException(nameof(errorLoggingService), "The error logging service object is null.");
+    }
+
+    public event EventHandler<VideoDeletedEventsArgs>? VideoDeleted;
+    public event Action<string, bool>? AssetListReady;
+    public event Action<string, float>? AssetListProgress;
+    public event Action? PersistentDataDeleted;
+
+    public int MaxDownloadAttempts { get; set; } = 10;
+    public Dictionary<string, int> DownloadAttempts { get; } = [];
+    public string LocalDataDirectoryPath { get; private set; } = "";
+    public bool HasThumbnailsPreloadStarted { get; set; }
+
+    public int ConcurrentConnections
+    {
+        get
+        {
+            lock (transfers)
+                return listsUnderWay + transfers.Count + videoDownloads.Count;
+        }
+    }
+
+    public List<string> EverythingDownloaded
+    {
+        get
+        {
+            lock (everythingDownloaded)
+                return [.. everythingDownloaded];
+        }
+        set
+        {
+            lock (everythingDownloaded)
+            {
+                everythingDownloaded.Clear();
+                everythingDownloaded.AddRange(value);
+            }
+        }
+    }
+
+    public void UpdateIoCObjectReferences(IApplicationCore applicationCore)
+    {
+        ArgumentNullException.ThrowIfNull(applicationCore);
+        dataManager = applicationCore.DataManager
+            ?? throw new ArgumentNullException("DataManager", "ActivityDataManager in Application is null.");
+        LocalDataDirectoryPath = applicationCore.MiscNativeSupport?.GetPersistantDataPath()
+            ?? throw new ArgumentNullException("MiscNativeSupport", "MiscNativeSupport in Application is null.");
+        utils = applicationCore.Utils;
+        playerPrefsManager = applicationCore.PlayerPrefsManager
+            ?? throw new ArgumentNullException("PlayerPrefsManager", "PlayerPrefsManager in Application is null.");
+        httpClient = applicationCore.HttpClient
+            ?? throw new ArgumentNullException("HttpClient", "HttpClient in Application is null.");
+
+        DeleteUnfinishedFiles();
+    }
+
+    public void AddProtectedDirectory(string directoryName) => protectedDirectories.Add(directoryName);
+
+    public string GetFullPath(string assetUrl)
+    {
+        if (assetUrl is null)
+            throw new ArgumentNullException(nameof(assetUrl), "asset Url parameter is null");
+        return LocalDataDirectoryPath + new Uri(assetUrl).AbsolutePath;
+    }
+
+    // The catalogue's copies
+
+    public string? GetLocalJson(string jsonId)
+    {
+        string path = GetJsonPath(jsonId);
+        return fileSystem.FileExists(path) ? fileSystem.ReadAllText(path) : null;
+    }
+
+    public void SaveLocalJson(string jsonId, string json) => WriteFile(GetJsonPath(jsonId), Encoding.UTF8.GetBytes(json));
+
+    string GetJsonPath(string jsonId)
+    {
+        if (jsonId is null)
+            throw new ArgumentNullException(nameof(jsonId), "jsonId parameter is null");
+        if (!FileNames.IsSafe(jsonId))
+            throw new ArgumentException($"\"{jsonId}\" cannot name a file.", nameof(jsonId));
+        return $"{LocalDataDirectoryPath}/{JsonFolder}/{jsonId}.txt";
+    }
+
+    // Pictures and sounds
+
+    public async Task<DataResponse> GetAssetList(IReadOnlyList<string> assetUrlList, string eventId)
+    {
+        if (assetUrlList is null)
+            throw new ArgumentNullException(nameof(assetUrlList), "assetUrlList was null");
+
+        listsUnderWay++;
+        var addresses = assetUrlList.DistinctBy(TransferKey).ToList();
+        var pending = new List<Task<DataResponse>>();
+        var reasons = new StringBuilder();
+        int downloaded = 0;
+        int failed = 0;
+
+        foreach (string address in addresses)
+        {
+            if (FindLocalPath(address) is { } path && fileSystem.FileExists(path))
+                continue;
+            pending.Add(DownloadAsset(address));
+            if (pending.Count < MaxSimultaneousDownloads)
+                continue;
+            await Task.WhenAny(pending);
+            var finished = pending.First(download => download.IsCompleted);
+            pending.Remove(finished);
+            Account(await finished);
+        }
+        foreach (var response in await Task.WhenAll(pending))
+            Account(response);
+        listsUnderWay--;
+
+        if (eventId == PreloadAppEvent)
+            AssetListProgress.Raise("", 0);
+        AssetListReady.Raise(eventId, failed > 0);
+        return failed <= ToleratedFailures
+            ? new DataResponse(ResponseType.Successful, "Successful download ")
+            : new DataResponse(ResponseType.Error, "Error with asset downloads " + reasons);
+
+        void Account(DataResponse response)
+        {
+            if (response.ResponseType != ResponseType.Successful)
+            {
+                failed++;
+                reasons.Append(response.Response);
+                return;
+            }
+            downloaded++;
+            AssetListProgress.Raise(eventId, (float)downloaded / addresses.Count);
+            if (downloaded % DownloadsPerCollection == 0)
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        }
+    }
+
+    public Task<DataResponse> DownloadAsset(string assetUrl)
+    {
+        string key = TransferKey(assetUrl);
+        lock (transfers)
+        {
+            if (!transfers.TryGetValue(key, out var transfer))
+                transfers[key] = transfer = Task.Run(() => Transfer(assetUrl, key));
+            return transfer;
+        }
+    }
+
+    async Task<DataResponse> Transfer(string assetUrl, string key)
+    {
+        try
+        {
+            var response = await Fetch(assetUrl);
+            if (response.ResponseType == ResponseType.Error)
+                ReportFailure(assetUrl, response.Response);
+            return response;
+        }
+        catch (Exception error)
+        {
+            ReportFailure(assetUrl, error.Message);
+            return new DataResponse(ResponseType.Error, error.Message);
+        }
+        finally
+        {
+            lock (transfers)
+                transfers.Remove(key);
+        }
+    }
+
+    /// <summary>An address that used up its attempts gets no request and no result until the next scene.</summary>
+    async Task<DataResponse> Fetch(string assetUrl)
+    {
+        string path = GetFullPath(assetUrl);
+        int attempts;
+        lock (DownloadAttempts)
+            attempts = DownloadAttempts.GetValueOrDefault(assetUrl);
+
+        var result = new DataResponse(ResponseType.None, "");
+        while (attempts < MaxDownloadAttempts && result.ResponseType != ResponseType.Successful)
+        {
+            attempts++;
+            var response = await httpClient.HttpsGetAsync(assetUrl, RequestsPerAttempt);
+            if (response.ResponseType == ResponseType.Successful)
+            {
+                WriteFile(path, response.ResponseInBytes);
+                NoteDownloaded(assetUrl);
+                result = new DataResponse(ResponseType.Successful, path);
+            }
+            else
+                result = new DataResponse(response.ResponseType, "Downloaded asset encountered an error || " + response.Response);
+        }
+
+        lock (DownloadAttempts)
+            DownloadAttempts[assetUrl] = attempts;
+        return result;
+    }
+
+    void NoteDownloaded(string assetUrl)
+    {
+        lock (everythingDownloaded)
+            if (!everythingDownloaded.Contains(assetUrl))
+                everythingDownloaded.Add(assetUrl);
+    }
+
+    void ReportFailure(string assetUrl, string reason) => errorLoggingService.LogException(OnFailureLogKey,
+        ["Reporting failure to error reporting. url || " + assetUrl, "exception caught : " + reason]);
+
+    /// <summary>Addresses that differ only in their host or query share a file.</summary>
+    string TransferKey(string assetUrl) => FindLocalPath(assetUrl) ?? assetUrl ?? "";
+
+    /// <summary>As <see cref="GetFullPath"/>, but none for a text that is no address.</summary>
+    string? FindLocalPath(string assetUrl) =>
+        Uri.TryCreate(assetUrl, UriKind.Absolute, out var address) ? LocalDataDirectoryPath + address.AbsolutePath : null;
+
+    void WriteFile(string path, ReadOnlySpan<byte> bytes)
+    {
+        using var file = fileSystem.CreateFile(path);
+        file.Content.Write(bytes);
+        file.Complete();
+    }
+
+    // Videos
+
+    public bool IsVideoAssetDownloaded(string videoId) =>
+        FileNames.IsSafe(videoId) && fileSystem.FileExists(utils.GetDownloadedVideoAssetPath(videoId));
+
+    public void DownloadVideoAsset(string videoId, string videoUrl,
+        Action<bool, string>? downloadCompleteCallback, Action<float>? downloadProgressCallback)
+    {
+        if (videoId is null)
+            throw new ArgumentNullException(nameof(videoId), "videoId parameter is null");
+        if (videoUrl is null)
+            throw new ArgumentNullException(nameof(videoUrl), "videoUrl parameter is null");
+
+        if (IsVideoAssetDownloaded(videoId))
+        {
+            downloadCompleteCallback?.Invoke(false, videoId);
+            return;
+        }
+        if (IsVideoDownloading(videoId))
+        {
+            RegisterToDownloadingVideo(videoId, downloadCompleteCallback, downloadProgressCallback);
+            return;
+        }
+
+        var download = iocFactory.GetDownloadVideoAssetHelperObject(videoId, videoUrl);
+        download.AddCompleteCallback((_, id) => videoDownloads.Remove(id));
+        download.AddCompleteCallback(downloadCompleteCallback);
+        download.AddProgressCallback(downloadProgressCallback);
+        videoDownloads[videoId] = download;
+        download.StartDownload();
+    }
+
+    public bool IsVideoDownloading(string videoId) => videoDownloads.ContainsKey(videoId);
+
+    public void RegisterToDownloadingVideo(string videoId,
+        Action<bool, string>? downloadCompleteCallback, Action<float>? downloadProgressCallback)
+    {
+        if (videoId is null)
+            throw new ArgumentNullException(nameof(videoId), "video id parameter is null");
+        if (!videoDownloads.TryGetValue(videoId, out var download))
+            return;
+        download.AddCompleteCallback(downloadCompleteCallback);
+        download.AddProgressCallback(downloadProgressCallback);
+    }
+
+    public bool CancelDownloadingVideo(string videoActivityId)
+    {
+        if (string.IsNullOrWhiteSpace(videoActivityId))
+            throw new ArgumentNullException(nameof(videoActivityId), "[StorageControllerCore][CancelDownloadingVideo]"
+                + "The video activity Id passed is either null, empty or contains white space.");
+        if (!videoDownloads.Remove(videoActivityId, out var download))
+            return false;
+        download.CancelDownload();
+        return true;
+    }
+
+    public bool DeleteDownloadedVideo(string videoId)
+    {
+        bool exists = IsVideoAssetDownloaded(videoId);
+        if (exists)
+        {
+            dataManager.RemoveVideoFromDownloadedList(videoId);
+            fileSystem.DeleteFile(utils.GetDownloadedVideoAssetPath(videoId));
+            ForgetVideoDate(videoId);
+        }
+        VideoDeleted.Raise(this, new VideoDeletedEventsArgs(exists));
+        return exists;
+    }
+
+    /// <summary>Whether a video is available offline is asked of its date alone.</summary>
+    void ForgetVideoDate(string videoId) => playerPrefsManager.SetVideoDownloadedDate(videoId, DateTime.MinValue);
+
+    // Everything on the device
+
+    public List<IDownloadedActivityFileMetaData>? GetDownloadedActivityData()
+    {
+        if (dataManager.ActivitiesJson is null)
+            return null;
+        var folder = fileSystem.GetDirectory(LocalDataDirectoryPath + "/activity");
+        return folder.Exists
+            ? new DownloadedActivityScan(this, dataManager, playerPrefsManager, iocFactory, errorLoggingService).Run(folder)
+            : [];
+    }
+
+    public float GetActivityDirectoryFileSize()
+    {
+        long bytes = 0;
+        foreach (var folder in ContentFolders())
+        {
+            if (protectedDirectories.Contains(folder.Name))
+                continue;
+            foreach (var file in folder.EnumerateFiles("*", SearchOption.AllDirectories))
+            {
+                try
+                {
+                    bytes += file.Length;
+                }
+                catch (IOException error)
+                {
+                    errorLoggingService.LogException($"[StorageControllerCore][GetActivityDirectoryFileSize] {error}");
+                }
+            }
+        }
+        return bytes;
+    }
+
+    public bool DeletePersistentData()
+    {
+        var folders = ContentFolders();
+        if (folders.Length == 0)
+            return false;
+        foreach (var folder in folders)
+        {
+            foreach (var activity in folder.GetDirectories())
+            {
+                playerPrefsManager.RemoveActivityFromAvailableOffline(activity.Name);
+                if (folder.Name == VideoFolder)
+                    ForgetVideoDate(activity.Name);
+            }
+            if (!protectedDirectories.Contains(folder.Name))
+                folder.Delete(recursive: true);
+        }
+        PersistentDataDeleted.Raise();
+        return true;
+    }
+
+    DirectoryInfo[] ContentFolders()
+    {
+        var root = fileSystem.GetDirectory(LocalDataDirectoryPath);
+        return root.Exists ? root.GetDirectories() : [];
+    }
+
+    /// <summary>What a run that was ended in the middle of its downloads has left.</summary>
+    void DeleteUnfinishedFiles()
+    {
+        try
+        {
+            foreach (var folder in ContentFolders())
+                foreach (var file in folder.EnumerateFiles("*" + NewFile.UnfinishedSuffix, SearchOption.AllDirectories))
+                    file.Delete();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            errorLoggingService.LogException("Unfinished downloads could not be deleted", [error.Message]);
+        }
+    }
+}
