@@ -7,7 +7,8 @@ namespace Zorla.Art;
 /// <summary>
 /// Gives shapes their one darker and one lighter tone. A shape with shade="8" gets a darker edge, at most 8 units
 /// wide, on the side away from the light; light="8" a lighter one towards it. The light comes from the upper left
-/// of the finished picture, however the shape itself is turned or mirrored.
+/// of the finished picture, however the shape itself is turned or mirrored. A shape without paint (fill="none")
+/// lays the edge over whatever lies below it.
 /// </summary>
 static class Light
 {
@@ -33,8 +34,11 @@ static class Light
     {
         using var outline = Shapes.Outline(shape, fill, out var paint)
             ?? throw new PictureException(picture, $"<{shape.Name.LocalName}> cannot have light or shade");
-        if (!SKColor.TryParse(paint, out var colour))
-            throw new PictureException(picture, $"light and shade need a plain colour such as #e8663f, not {paint}");
+        var tone = width > 0 ? "#3a2b33" : "#ffffff";
+        if (paint != "none")
+            tone = !SKColor.TryParse(paint, out var colour)
+                ? throw new PictureException(picture, $"light and shade need a plain colour such as #e8663f, not {paint}")
+                : (width > 0 ? Darker(colour) : Lighter(colour)).ToString().Replace("#ff", "#");
 
         matrix.TransX = matrix.TransY = 0;
         var away = matrix.TryInvert(out var back) ? back.MapPoint(AwayFromLight) : AwayFromLight;
@@ -45,13 +49,18 @@ static class Light
 
         shape.AddAfterSelf(new XElement(shape.Name.Namespace + "path",
             new XAttribute("d", edge.ToSvgPathData()),
-            new XAttribute("fill", (width > 0 ? Darker(colour) : Lighter(colour)).ToString().Replace("#ff", "#")),
+            new XAttribute("fill", tone),
+            paint == "none" ? new XAttribute("fill-opacity", width > 0 ? 0.15 : 0.35) : null,
             shape.Attributes().Where(attribute => attribute.Name.LocalName is "transform" or "opacity" or "clip-path")));
     }
 
-    // Shadows lean towards violet and light towards yellow, which keeps the colours fresh.
-    static SKColor Darker(SKColor colour) =>
-        new((byte)(colour.Red * 0.87f), (byte)(colour.Green * 0.82f), (byte)(colour.Blue * 0.88f));
+    // The strongest part of a colour loses least and green loses most: shadows stay fresh and never turn to olive.
+    static SKColor Darker(SKColor colour)
+    {
+        var strongest = Math.Max(1f, Math.Max(colour.Red, Math.Max(colour.Green, colour.Blue)));
+        byte Part(byte part, float share) => (byte)(part * (0.79f + 0.12f * part / strongest) * share);
+        return new(Part(colour.Red, 1), Part(colour.Green, 0.94f), Part(colour.Blue, 1));
+    }
 
     static SKColor Lighter(SKColor colour) =>
         new(Towards(colour.Red, 0.36f), Towards(colour.Green, 0.33f), Towards(colour.Blue, 0.26f));
