@@ -15,6 +15,10 @@ public interface IDataManager
     string AllCategoryFileName { get; set; }
     string ThemeCustomizationFileName { get; set; }
 
+    /// <summary>Where players and downloads ask for the files of a video. Empty: the content service itself answers.</summary>
+    string VideoHostUrl { get; set; }
+
+
     event EventHandler<PreloadingAppEventArgs> PreloadingApp;
     event EventHandler<PreloadingActivityEventArgs> PreloadingActivity;
     event EventHandler<DataParsedEventsArgs> ActivitiesParsed;
@@ -46,7 +50,11 @@ public interface IDataManager
 
     string? GetActivityCategory(IActivityDataObject? activityDataObject);
 
-    Task DownloadVideo(IVimeoDataObject data, Action<float>? videoDownloadProgressCallback, Action<bool> videoDownloadCompleteCallback);
+    Task DownloadVideo(IVimeoDataObject data, Action<float>? videoDownloadProgressCallback, Action<bool>? videoDownloadCompleteCallback);
+
+    /// <summary>The address of the list of a video's files, to be read with <see cref="GetDownloadLinkFromVimeoJson"/>.</summary>
+    string GetVideoConfigurationUrl(IVimeoDataObject video);
+
     string? GetDownloadLinkFromVimeoJson(string jsonString);
     void AddVideoToDownloadedList(IVimeoDataObject videoData);
     void RemoveVideoFromDownloadedList(string activityId);

@@ -1,0 +1,11 @@
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Framework;
+
+public interface IGameTemplateBuildWithKeltoObject : IGameTemplateDataObject;
+
+/// <summary>The model builder brings its models along; the catalogue only lists it.</summary>
+public class GameTemplateBuildWithKeltoObject : GameTemplateDataObject, IGameTemplateBuildWithKeltoObject
+{
+    public readonly List<string> easySets = [];
+}

@@ -1,0 +1,52 @@
+using KVT.VornPlatform.Core;
+using Newtonsoft.Json.Linq;
+
+namespace QUIB.Framework;
+
+public interface IGameTemplateLaundryObject : IGameTemplateDataObject;
+
+public class GameTemplateLaundryObject : GameTemplateDataObject, IGameTemplateLaundryObject
+{
+    const string None = "none";
+
+    public string CharactersTransform = "";
+    public string WashBasketTransform = "";
+
+    // By the address of the picture.
+    public readonly Dictionary<string, LaundryItemFilter> BasketKeyFilterPairs = [];
+    public readonly Dictionary<string, LaundryItemFilter> ItemKeyFilterPairs = [];
+
+    public string BackgroundInside => GetUrl("background_inside");
+    public string BackgroundOutside => GetUrl("background_outside");
+    public string Characters => GetUrl("characters");
+    public string WashBasket => GetUrl("wash_basket");
+    public string WashBasketEmpty => GetUrl("wash_basket_empty");
+
+    public override void InitializeWithJson(JObject json)
+    {
+        base.InitializeWithJson(json);
+        var reader = new RecordReader(this, json);
+
+        reader.KeepImagesWhenPresent("background_inside", "background_outside", "characters", "wash_basket", "wash_basket_empty");
+        CharactersTransform = reader.Text("characters_transform");
+        WashBasketTransform = reader.Text("wash_basket_transform");
+
+        ReadRun("sortBasket_colour", ByColour, (picture, filter) => BasketKeyFilterPairs.TryAdd(picture, filter));
+        ReadRun("sortBasket_pattern", ByPattern, (picture, filter) => BasketKeyFilterPairs.TryAdd(picture, filter));
+        ReadRun("sortBasket_type", ByType, (picture, filter) => BasketKeyFilterPairs.TryAdd(picture, filter));
+
+        ReadRun("easy_item", ByColour, ItemKeyFilterPairs.Add);
+        ReadRun("med_item", ByType, ItemKeyFilterPairs.Add);
+        ReadRun("hard_item", ByPattern, ItemKeyFilterPairs.Add);
+
+        void ReadRun(string prefix, Func<int, string, LaundryItemFilter> filter, Action<string, LaundryItemFilter> keep)
+        {
+            for (var number = 1; reader.KeepImageUnlessBlank(prefix + number); number++)
+                keep(GetUrl(prefix + number), filter(number, prefix + number));
+        }
+    }
+
+    static LaundryItemFilter ByColour(int number, string id) => new("colour" + number, None, None, id);
+    static LaundryItemFilter ByPattern(int number, string id) => new(None, "pattern" + number, None, id);
+    static LaundryItemFilter ByType(int number, string id) => new(None, None, "type" + number, id);
+}

@@ -1,0 +1,41 @@
+using KVT.VornPlatform.Core;
+using Newtonsoft.Json.Linq;
+
+namespace QUIB.Framework;
+
+public interface IGameTemplateRandomWoodBlockPuzzleObject : IGameTemplateDataObject;
+
+public class GameTemplateRandomWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateRandomWoodBlockPuzzleObject
+{
+    const int Pieces = 10;
+
+    /// <summary>How many of the pieces one puzzle has.</summary>
+    public int piecesInPuzzle;
+
+    /// <summary>One entry for each piece number, empty where the piece has no sound.</summary>
+    public readonly List<string> audioClips = [];
+
+    public string backgroundImage => GetUrl("background_image");
+    public List<string> puzzlePieceBackgrounds => GetUrlsAsListSuffix("_background");
+    public List<string> puzzlePieceForegrounds => GetUrlsAsListSuffix("_foreground");
+
+    public override void InitializeWithJson(JObject json)
+    {
+        base.InitializeWithJson(json);
+        var reader = new RecordReader(this, json);
+
+        reader.KeepImageWhenPresent("background_image");
+        piecesInPuzzle = reader.Integer("pieces_per_puzzle");
+
+        for (var number = 1; number <= Pieces; number++)
+        {
+            var piece = "puzzle_piece_" + number;
+
+            if (reader.Has(piece + "_background") && reader.Has(piece + "_foreground"))
+                reader.KeepImagesWhenPresent(piece + "_background", piece + "_foreground");
+
+            reader.KeepImageUnlessBlank(piece + "_audio_clip");
+            audioClips.Add(reader.Image(piece + "_audio_clip") ?? "");
+        }
+    }
+}

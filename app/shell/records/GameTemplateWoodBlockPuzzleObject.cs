@@ -1,0 +1,38 @@
+using KVT.VornPlatform.Core;
+using Newtonsoft.Json.Linq;
+
+namespace QUIB.Framework;
+
+public interface IGameTemplateWoodBlockPuzzleObject : IGameTemplateDataObject;
+
+public class GameTemplateWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateWoodBlockPuzzleObject
+{
+    const int Pieces = 10;
+    const string SoundSuffix = "_audio_clip";
+
+    /// <summary>Where each piece belongs, as "[x,y]" in pixels of the background.</summary>
+    public readonly List<string> puzzlePieceCoordinates = [];
+
+    public string backgroundImage => GetUrl("background_image");
+    public List<string> puzzlePieceImages => GetUrlsAsList("puzzle_piece_", [SoundSuffix]);
+    public List<string> audioClips => GetUrlsAsListSuffix(SoundSuffix);
+
+    public override void InitializeWithJson(JObject json)
+    {
+        base.InitializeWithJson(json);
+        var reader = new RecordReader(this, json);
+
+        reader.KeepImageWhenPresent("background_image");
+
+        for (var number = 0; number < Pieces; number++)
+        {
+            var piece = "puzzle_piece_" + number;
+            var coordinates = "puzzle_coordinates_" + number;
+
+            if (reader.Has(coordinates) && reader.KeepImageWhenPresent(piece))
+                puzzlePieceCoordinates.Add(reader.Text(coordinates));
+
+            reader.KeepImageWhenPresent(piece + SoundSuffix);
+        }
+    }
+}

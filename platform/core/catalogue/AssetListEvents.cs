@@ -1,0 +1,8 @@
+namespace KVT.VornPlatform.Core;
+
+/// <summary>Event ids of the file lists fetched during the start. The list of one activity's files has the activity's id.</summary>
+public static class AssetListEvents
+{
+    public const string Thumbnails = "EVENT_PRELOAD_APP";
+    public const string Theme = "EVENT_MAP_PRELOAD_APP";
+}

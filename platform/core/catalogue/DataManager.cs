@@ -1,0 +1,380 @@
+namespace KVT.VornPlatform.Core;
+
+/// <summary>
+/// The content catalogue. This part loads it from the content service, keeps what it loaded on the device, and goes
+/// back to those copies when the service cannot be reached or sends something unusable.
+/// </summary>
+public sealed partial class DataManager : IDataManager
+{
+    public const string LocalVideosActivityDataJsonFileName = "downloadedVideosActivityData";
+
+    const string FlatFileExtension = "json";
+    const string OnFailureLogKey = "Failure to Update App";
+    const int HttpAttempts = 3;
+    const int ReachabilityPolls = 15;
+
+    static readonly TimeSpan reachabilityPollInterval = TimeSpan.FromSeconds(1);
+    static readonly string[] defaultCategories = ["Games", "Toys", "Videos"];
+
+    readonly Lock listenerLock = new();
+
+    IApplicationCore application = null!;
+    IAnalyticsManager analyticsManager = null!;
+    IPlayerPrefsManager playerPrefsManager = null!;
+    IStorageControllerCore storageController = null!;
+    IVornHttpClient httpClient = null!;
+    IMiscNativeSupport miscNativeSupport = null!;
+    IUtils utils = null!;
+    IDataObjectsFactory dataObjectsFactory = null!;
+
+    Dictionary<string, Func<IActivityDataObject>> creators = [];
+    Dictionary<string, string> successfullyParsedJsons = [];
+    bool isListeningToStorage;
+
+    public event EventHandler<PreloadingAppEventArgs>? PreloadingApp;
+    public event EventHandler<PreloadingActivityEventArgs>? PreloadingActivity;
+    public event EventHandler<DataParsedEventsArgs>? ActivitiesParsed;
+    public event EventHandler<DataParsedEventsArgs>? ThemeCustomizationParsed;
+    public event Action? VideoDownloadComplete;
+
+    public string TestOnlineJson { get; set; } = "";
+    public string BaseProdUrl { get; set; } = "";
+    public string BaseStageUrl { get; set; } = "";
+    public string BaseDevUrl { get; set; } = "";
+    public string BaseQueryUrl { get; set; } = "";
+    public string AllCategoryFileName { get; set; } = "all";
+    public string ThemeCustomizationFileName { get; set; } = "map_customization";
+    public string VideoHostUrl { get; set; } = "";
+    public DataQueryMode QueryMode { get; private set; }
+    public bool IsFallingBackToInternalData { get; private set; }
+    public IReadOnlyDictionary<string, string> SuccessfullyParsedJsons => successfullyParsedJsons;
+
+    /// <summary>The category files in the order they are loaded. During a load from static files the names carry their extension.</summary>
+    public List<string> CategoryFilterList { get; private set; } = [];
+
+    public void UpdateIoCObjectReferences(IApplicationCore application)
+    {
+        this.application = application
+            ?? throw new ArgumentNullException(nameof(application), "Application object passed to DataManager is null.");
+
+        analyticsManager = application.AnalyticsManager;
+        playerPrefsManager = application.PlayerPrefsManager;
+        storageController = application.StorageControllerCore;
+        httpClient = application.HttpClient;
+        miscNativeSupport = application.MiscNativeSupport;
+        utils = application.Utils;
+        dataObjectsFactory = application.DataObjectsFactory;
+    }
+
+    public void Initialize(IReadOnlyDictionary<string, Func<IActivityDataObject>>? customActivityDataObjectsCreatorFuncs = null,
+        IReadOnlyList<string>? appCustomCategories = null)
+    {
+        lock (listenerLock)
+        {
+            if (!isListeningToStorage)
+            {
+                storageController.AssetListReady += OnAssetListReady;
+                storageController.AssetListProgress += OnAssetListProgress;
+                isListeningToStorage = true;
+                ReadDownloadedVideos();
+            }
+        }
+
+        creators = new()
+        {
+            ["base_activity_data"] = dataObjectsFactory.GetNewActivityDataObject,
+            ["base_game_template"] = dataObjectsFactory.GetNewGameTemplateDataObject,
+        };
+
+        foreach (var (type, create) in customActivityDataObjectsCreatorFuncs ?? creators)
+        {
+            if (create == null)
+            {
+                throw new ArgumentNullException(null, "[DataManager][Initialize] Null value not excepted as the "
+                    + "creator/initializer func of IActivityDataObject type.");
+            }
+
+            creators.TryAdd(type, create);
+        }
+
+        CategoryFilterList = [.. appCustomCategories is { Count: > 0 } ? appCustomCategories : defaultCategories];
+        successfullyParsedJsons = [];
+
+        _ = RequestDataAsync();
+    }
+
+    /// <summary>Never fails: whatever happens, the listeners hear how the load has ended.</summary>
+    async Task RequestDataAsync()
+    {
+        try
+        {
+            for (var poll = 0; poll < ReachabilityPolls && !IsReachabilitySettled(); poll++)
+                await Task.Delay(reachabilityPollInterval);
+
+            if (IsNetworkUsable())
+            {
+                SetupQueryUrls();
+                await RetrieveDataFromServerAsync();
+            }
+            else
+            {
+                RetrieveInternalData();
+            }
+        }
+        catch (Exception error)
+        {
+            ReportDataRetrievalFailure("Start of the load", OnFailureLogKey, error.ToString());
+            PreloadingApp.Raise(this, new(0, PreLoadingStatus.Error, DataSource.Internal));
+        }
+    }
+
+    bool IsReachabilitySettled() => miscNativeSupport.GetInternetReachabilityStatus()
+        is InternetReachabilityStatus.Offline or InternetReachabilityStatus.Error or InternetReachabilityStatus.NetVerified;
+
+    bool IsNetworkUsable() =>
+        miscNativeSupport.GetInternetReachabilityStatus() == InternetReachabilityStatus.NetVerified
+        && miscNativeSupport.GetCurrentNetworkConnection() switch
+        {
+            NetworkReachability.ReachableViaLocalAreaNetwork => true,
+            NetworkReachability.ReachableViaCarrierDataNetwork => miscNativeSupport.IsCellularDataAccessAllowedByApp(),
+            _ => false,
+        };
+
+    void SetupQueryUrls()
+    {
+        (BaseQueryUrl, QueryMode) = (TargetEnvironment)playerPrefsManager.GetScriptingSymbolAsInt("TARGETED_CMS") switch
+        {
+            TargetEnvironment.Stage => (BaseStageUrl, DataQueryMode.Flat),
+            TargetEnvironment.Dev => (BaseDevUrl, DataQueryMode.Cms),
+            _ => (BaseProdUrl, DataQueryMode.Flat),
+        };
+
+        if (playerPrefsManager.GetScriptingSymbolAsBool("MAGIC_MODE"))
+        {
+            var overridingUrl = playerPrefsManager.GetString("override_cms_url");
+            if (!string.IsNullOrWhiteSpace(overridingUrl))
+                BaseQueryUrl = overridingUrl;
+
+            if (BaseQueryUrl == BaseDevUrl)
+                QueryMode = DataQueryMode.Cms;
+        }
+
+        if (QueryMode == DataQueryMode.Flat)
+            RenameFiles(WithExtension);
+    }
+
+    async Task RetrieveDataFromServerAsync()
+    {
+        var theme = await ErrorsAsOutcome(RetrieveThemeDataFromServerAsync);
+        if (theme.ResponseType == ResponseType.Error)
+            ReportDataRetrievalFailure("Theme Data", OnFailureLogKey, theme.Response);
+
+        ThemeCustomizationParsed.Raise(this, new(true, DataSource.Server));
+
+        var activities = await ErrorsAsOutcome(RetrieveActivityUpdateFromServerAsync);
+        if (activities.ResponseType == ResponseType.Error)
+        {
+            ReportDataRetrievalFailure("Activities", OnFailureLogKey, activities.Response);
+            DataRetrievalFailedAfterEffects();
+            return;
+        }
+
+        ActivitiesParsed.Raise(this, new(true, DataSource.Server));
+        KeepParsedJsons();
+        PreloadingApp.Raise(this, new(0, PreLoadingStatus.Complete, DataSource.Server));
+        playerPrefsManager.IsFirstRunCompleted = true;
+    }
+
+    /// <summary>No outcome when the service has no theme.</summary>
+    async Task<DataResponse> RetrieveThemeDataFromServerAsync()
+    {
+        var http = await httpClient.HttpsGetAsync(BaseQueryUrl + ThemeCustomizationFileName, HttpAttempts);
+        if (http.ResponseType != ResponseType.Successful)
+            return default;
+
+        if (http.Response.IsEmptyJson())
+            return new(ResponseType.Error, ThemeCustomizationFileName + " is invalid || Json " + http.Response);
+
+        if (!ParseThemeData(http.Response))
+            return new(ResponseType.Error, $"Failed to parse and download Theme Data JSON || JSON : {http.Response}.");
+
+        TryAddingSuccessfullyParsedJsonToDictionary(ThemeCustomizationFileName, http.Response);
+
+        if (ThemeCustomizationDataObjects.Count == 0)
+            return default;
+
+        var pictures = await PreloadThemeCustomizationDataAsync();
+        return pictures.ResponseType == ResponseType.Error
+            ? new(ResponseType.Error, $"Failed to download all the files with reason {pictures.Response}.")
+            : default;
+    }
+
+    /// <summary>The last category with an outcome decides: a failed one is forgiven when a later one succeeds.</summary>
+    async Task<DataResponse> RetrieveActivityUpdateFromServerAsync()
+    {
+        var fileName = ActivitiesFileName();
+        var address = BaseQueryUrl + fileName;
+        var http = await httpClient.HttpsGetAsync(address, HttpAttempts);
+
+        if (http.ResponseType == ResponseType.Error)
+            return new(ResponseType.Error, $"HTTP request failed for {address} with error: {http.Response}.");
+
+        if (http.Response.IsEmptyJson())
+            return new(ResponseType.Error, $" JSON {fileName} is invalid || JSON : {http.Response}.");
+
+        if (!ParseAllActivities(http.Response))
+            return new(ResponseType.Error, $" Failed to parse {fileName} json file. || JSON : {http.Response}.");
+
+        DataResponse outcome = default;
+
+        foreach (var categoryName in CategoryFilterList.ToList())
+        {
+            var category = await ErrorsAsOutcome(() => GetFilteredActivityListBasedOnCategoryAsync(categoryName));
+
+            if (category.ResponseType == ResponseType.Error)
+            {
+                outcome = new(ResponseType.Error,
+                    $"Failed to download data for categoryName {categoryName} || JSON : {http.Response}");
+            }
+
+            if (category.ResponseType != ResponseType.Successful)
+                continue;
+
+            var thumbnails = await ErrorsAsOutcome(PreloadAllThumbnailsAsync);
+
+            if (thumbnails.ResponseType == ResponseType.Successful)
+            {
+                outcome = thumbnails;
+                TryAddingSuccessfullyParsedJsonToDictionary(AllCategoryFileName, http.Response);
+            }
+            else if (thumbnails.ResponseType == ResponseType.Error)
+            {
+                outcome = new(ResponseType.Error,
+                    "An Error occured while downloading all activity thumbnails. The error is " + thumbnails.Response);
+            }
+        }
+
+        return outcome;
+    }
+
+    string ActivitiesFileName()
+    {
+        if (!playerPrefsManager.GetScriptingSymbolAsBool("RUNNING_IN_EDITOR"))
+            return AllCategoryFileName;
+
+        return WithExtension(string.IsNullOrWhiteSpace(TestOnlineJson) ? AllCategoryFileName : TestOnlineJson);
+    }
+
+    async Task<DataResponse> GetFilteredActivityListBasedOnCategoryAsync(string categoryName)
+    {
+        var http = await httpClient.HttpsGetAsync(BaseQueryUrl + categoryName, HttpAttempts);
+        if (http.ResponseType == ResponseType.None)
+            return default;
+
+        if (http.ResponseType == ResponseType.Error || !ParseFilteredActivities(BareName(categoryName), http.Response))
+            return new(ResponseType.Error, http.Response);
+
+        TryAddingSuccessfullyParsedJsonToDictionary(categoryName, http.Response);
+        return new(ResponseType.Successful, "");
+    }
+
+    void DataRetrievalFailedAfterEffects()
+    {
+        ActivitiesParsed.Raise(this, new(false, DataSource.Server));
+        ThemeCustomizationParsed.Raise(this, new(false, DataSource.Server));
+        RemoveJsonExtensionFromFilters();
+        IsFallingBackToInternalData = true;
+
+        if (playerPrefsManager.IsFirstRunCompleted)
+            PreloadingApp.Raise(this, new(0, PreLoadingStatus.Error, DataSource.Server));
+
+        RetrieveInternalData();
+    }
+
+    void RetrieveInternalData()
+    {
+        if (!playerPrefsManager.IsFirstRunCompleted)
+        {
+            PreloadingApp.Raise(this, new(0, PreLoadingStatus.Error, DataSource.Internal));
+            return;
+        }
+
+        ReadKept(ThemeCustomizationFileName, text => string.IsNullOrWhiteSpace(text) || ParseThemeData(text));
+        ThemeCustomizationParsed.Raise(this, new(true, DataSource.Internal));
+
+        var isCatalogueRead = ReadKept(AllCategoryFileName, text => text != null && ParseAllActivities(text));
+
+        foreach (var categoryName in CategoryFilterList)
+            ReadKept(categoryName, text => ParseFilteredActivities(BareName(categoryName), text));
+
+        ActivitiesParsed.Raise(this, new(isCatalogueRead, DataSource.Internal));
+        PreloadingApp.Raise(this, new(0, isCatalogueRead ? PreLoadingStatus.Complete : PreLoadingStatus.Error, DataSource.Internal));
+    }
+
+    /// <summary>Reads one of the copies on the device. One that is missing or damaged is reported and harms nothing else.</summary>
+    bool ReadKept(string fileName, Func<string?, bool> parse)
+    {
+        var reason = "the copy is missing or cannot be used";
+
+        try
+        {
+            if (parse(storageController.GetLocalJson(BareName(fileName))))
+                return true;
+        }
+        catch (Exception error)
+        {
+            reason = error.ToString();
+        }
+
+        ReportDataRetrievalFailure("Copy of " + BareName(fileName), OnFailureLogKey, reason);
+        return false;
+    }
+
+    /// <summary>A copy that cannot be written, on a full disk for instance, is only missed on a later day without network.</summary>
+    void KeepParsedJsons()
+    {
+        foreach (var (name, text) in successfullyParsedJsons)
+        {
+            try
+            {
+                storageController.SaveLocalJson(name, text);
+            }
+            catch (Exception error)
+            {
+                ReportDataRetrievalFailure("Copy of " + name, OnFailureLogKey, error.ToString());
+            }
+        }
+    }
+
+    void TryAddingSuccessfullyParsedJsonToDictionary(string fileName, string text) =>
+        successfullyParsedJsons.TryAdd(BareName(fileName), text);
+
+    void RemoveJsonExtensionFromFilters() => RenameFiles(BareName);
+
+    void RenameFiles(Func<string, string> rename)
+    {
+        CategoryFilterList = CategoryFilterList.ConvertAll(name => rename(name));
+        AllCategoryFileName = rename(AllCategoryFileName);
+        ThemeCustomizationFileName = rename(ThemeCustomizationFileName);
+    }
+
+    static string WithExtension(string fileName) =>
+        Path.HasExtension(fileName) ? fileName : fileName + "." + FlatFileExtension;
+
+    static string BareName(string fileName) => Path.ChangeExtension(fileName, null);
+
+    static async Task<DataResponse> ErrorsAsOutcome(Func<Task<DataResponse>> step)
+    {
+        try
+        {
+            return await step();
+        }
+        catch (Exception error)
+        {
+            return new(ResponseType.Error, error.Message);
+        }
+    }
+
+    void ReportDataRetrievalFailure(string failureStage, string reason, string exception) =>
+        application.ErrorLoggingService.LogException(reason, [failureStage, "exception caught: " + exception]);
+}
