@@ -31,46 +31,30 @@ public static class ActivityRecords
         ["game_template_teaparty"] = factory.GetNewGameTemplateTeaPartyObject,
     };
 
+    /// <summary>Registers a maker for each kind of record, and the factory that hands them out.</summary>
     public static void Register(Container container)
     {
-        PerRequest<IGameTemplateColouringObject, GameTemplateColouringObject>();
-        PerRequest<IGameReadDataObject, ReadDataObject>();
-        PerRequest<IGameCustomDataObject, GameCustomDataObject>();
-        PerRequest<IGameTemplateMatchingObject, GameTemplateMatchingObject>();
-        PerRequest<IGameTemplateDifferenceObject, GameTemplateDifferenceObject>();
-        PerRequest<IGameTemplatePuzzleObject, GameTemplatePuzzleObject>();
-        PerRequest<IGameTemplateRandomWoodBlockPuzzleObject, GameTemplateRandomWoodBlockPuzzleObject>();
-        PerRequest<IGameTemplateWoodBlockPuzzleObject, GameTemplateWoodBlockPuzzleObject>();
-        PerRequest<IGameTemplateDressUpObject, GameTemplateDressUpObject>();
-        PerRequest<IGameTemplateFuzzyFeltObject, GameTemplateFuzzyFeltObject>();
-        PerRequest<IGameTemplateConnectTheDotsObject, GameTemplateConnectTheDotsObject>();
-        PerRequest<IGameTemplateSortingObject, GameTemplateSortingObject>();
-        PerRequest<IGameTemplateShadowObject, GameTemplateShadowObject>();
-        PerRequest<IGameTemplateBuildWithKeltoObject, GameTemplateBuildWithKeltoObject>();
-        PerRequest<IGameTemplateLaundryObject, GameTemplateLaundryObject>();
-        PerRequest<IGameTemplateSmoothieMakerObject, GameTemplateSmoothieMakerObject>();
-        PerRequest<IGameTemplateShoppingObject, GameTemplateShoppingObject>();
-        PerRequest<IGameTemplatePaintWithZorlaObject, GameTemplatePaintWithZorlaObject>();
-        PerRequest<IGameTemplateHideAndSeekObject, GameTemplateHideAndSeekObject>();
-        PerRequest<IGameTemplateTeaPartyObject, GameTemplateTeaPartyObject>();
+        container.RegisterRecord<IGameTemplateColouringObject, GameTemplateColouringObject>();
+        container.RegisterRecord<IGameReadDataObject, ReadDataObject>();
+        container.RegisterRecord<IGameCustomDataObject, GameCustomDataObject>();
+        container.RegisterRecord<IGameTemplateMatchingObject, GameTemplateMatchingObject>();
+        container.RegisterRecord<IGameTemplateDifferenceObject, GameTemplateDifferenceObject>();
+        container.RegisterRecord<IGameTemplatePuzzleObject, GameTemplatePuzzleObject>();
+        container.RegisterRecord<IGameTemplateRandomWoodBlockPuzzleObject, GameTemplateRandomWoodBlockPuzzleObject>();
+        container.RegisterRecord<IGameTemplateWoodBlockPuzzleObject, GameTemplateWoodBlockPuzzleObject>();
+        container.RegisterRecord<IGameTemplateDressUpObject, GameTemplateDressUpObject>();
+        container.RegisterRecord<IGameTemplateFuzzyFeltObject, GameTemplateFuzzyFeltObject>();
+        container.RegisterRecord<IGameTemplateConnectTheDotsObject, GameTemplateConnectTheDotsObject>();
+        container.RegisterRecord<IGameTemplateSortingObject, GameTemplateSortingObject>();
+        container.RegisterRecord<IGameTemplateShadowObject, GameTemplateShadowObject>();
+        container.RegisterRecord<IGameTemplateBuildWithKeltoObject, GameTemplateBuildWithKeltoObject>();
+        container.RegisterRecord<IGameTemplateLaundryObject, GameTemplateLaundryObject>();
+        container.RegisterRecord<IGameTemplateSmoothieMakerObject, GameTemplateSmoothieMakerObject>();
+        container.RegisterRecord<IGameTemplateShoppingObject, GameTemplateShoppingObject>();
+        container.RegisterRecord<IGameTemplatePaintWithZorlaObject, GameTemplatePaintWithZorlaObject>();
+        container.RegisterRecord<IGameTemplateHideAndSeekObject, GameTemplateHideAndSeekObject>();
+        container.RegisterRecord<IGameTemplateTeaPartyObject, GameTemplateTeaPartyObject>();
 
-        container.RegisterSingleton<IZorlaDataObjectsFactory>(services =>
-        {
-            var factory = new ZorlaDataObjectsFactory();
-            factory.InjectContainer(services);
-            return factory;
-        });
-
-        void PerRequest<TInterface, TRecord>()
-            where TInterface : class
-            where TRecord : ActivityDataObject, TInterface, new()
-        {
-            container.RegisterPerRequest<TInterface>(services =>
-            {
-                var record = new TRecord();
-                record.InjectionMethod(services.Resolve<IApplicationCore>());
-                return record;
-            });
-        }
+        container.RegisterFactory<IZorlaDataObjectsFactory, ZorlaDataObjectsFactory>();
     }
 }

@@ -14,7 +14,8 @@ public sealed class VornHttpClient : IVornHttpClient
     readonly HttpClient client;
     readonly TimeSpan timeout;
 
-    public VornHttpClient() : this(CreateNetworkHandler())
+    /// <summary>Reaches the network and the content that is installed with the app.</summary>
+    public VornHttpClient() : this(new BundledContentHandler(BundledContent.Installed, CreateNetworkHandler()))
     {
     }
 

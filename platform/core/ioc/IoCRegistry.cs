@@ -55,39 +55,19 @@ public class IoCRegistry
         Container.RegisterSingleton<IPlayerPrefsManager>(services =>
             new PlayerPrefsManager(services.Resolve<IUtils>(), services.Resolve<IMiscNativeSupport>()));
         Container.RegisterSingleton<IVornHttpClient>(_ => new VornHttpClient());
-        RegisterRecord<IActivityDataObject, ActivityDataObject>();
-        RegisterRecord<IGameTemplateDataObject, GameTemplateDataObject>();
-        RegisterRecord<IVideoDataObject, VideoDataObject>();
-        RegisterRecord<IVimeoDataObject, VimeoDataObject>();
+        Container.RegisterRecord<IActivityDataObject, ActivityDataObject>();
+        Container.RegisterRecord<IGameTemplateDataObject, GameTemplateDataObject>();
+        Container.RegisterRecord<IVideoDataObject, VideoDataObject>();
+        Container.RegisterRecord<IVimeoDataObject, VimeoDataObject>();
         Container.RegisterPerRequest<IThemeCustomizationDataObject>(services =>
             new ThemeCustomizationDataObject(services.Resolve<IMiscNativeSupport>(), services.Resolve<IUtils>()));
-        RegisterFactory<IDataObjectsFactory, DataObjectsFactory>();
+        Container.RegisterFactory<IDataObjectsFactory, DataObjectsFactory>();
         Container.RegisterSingleton<IHelperFactory>(services => new HelperFactory(services));
         Container.RegisterSingleton<IUtils>(services => new Utils(services.Resolve<IMiscNativeSupport>()));
+        Container.RegisterSingleton<IDataManager>(_ => new DataManager());
         Container.RegisterSingleton<IStorageControllerCore>(services => new StorageControllerCore(
             services.Resolve<IHelperFactory>(), services.Resolve<IFileSystem>(), services.Resolve<IErrorLoggingService>()));
 
         Console.WriteLine("Base RegisterReferences ENDS");
     }
-
-    /// <summary>A record is made for each request and knows the service hub before it is filled.</summary>
-    protected void RegisterRecord<TInterface, TRecord>()
-        where TInterface : class, IActivityDataObject
-        where TRecord : ActivityDataObject, TInterface, new() =>
-        Container.RegisterPerRequest<TInterface>(services =>
-        {
-            var record = new TRecord();
-            record.InjectionMethod(services.Resolve<IApplicationCore>());
-            return record;
-        });
-
-    protected void RegisterFactory<TInterface, TFactory>()
-        where TInterface : class
-        where TFactory : TInterface, IVornFactory, new() =>
-        Container.RegisterSingleton<TInterface>(services =>
-        {
-            var factory = new TFactory();
-            factory.InjectContainer(services);
-            return factory;
-        });
 }
