@@ -58,8 +58,9 @@ static class Light
     static SKColor Darker(SKColor colour)
     {
         var strongest = Math.Max(1f, Math.Max(colour.Red, Math.Max(colour.Green, colour.Blue)));
-        byte Part(byte part, float share) => (byte)(part * (0.79f + 0.12f * part / strongest) * share);
-        return new(Part(colour.Red, 1), Part(colour.Green, 0.94f), Part(colour.Blue, 1));
+        var strength = 1 - Math.Min(colour.Red, Math.Min(colour.Green, colour.Blue)) / strongest;
+        byte Part(byte part, float share) => (byte)(part * (0.78f + 0.12f * part / strongest) * share);
+        return new(Part(colour.Red, 1), Part(colour.Green, 1 - 0.08f * strength), Part(colour.Blue, 1));
     }
 
     static SKColor Lighter(SKColor colour) =>
