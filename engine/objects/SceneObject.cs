@@ -312,8 +312,14 @@ public sealed class SceneObject : IMortal
     /// <summary>Creation steps of everything new from here down, then the enable steps.</summary>
     internal void Awaken()
     {
-        CreateAll();
-        EnableAll();
+        // An object may move elsewhere in its creation step, to outlive its scene; it is enabled all the same.
+        var created = new List<SceneObject>();
+        CreateAll(created);
+        foreach (var it in created)
+        {
+            for (var i = 0; i < it.components.Count; i++)
+                it.components[i].Enable();
+        }
     }
 
     /// <summary>Runs the last moments of the whole tree and takes it out of its parent.</summary>
@@ -342,24 +348,17 @@ public sealed class SceneObject : IMortal
         component.Enable();
     }
 
-    void CreateAll()
+    void CreateAll(List<SceneObject> created)
     {
         if (!activeSelf || IsDestroyed)
             return;
+        created.Add(this);
         for (var i = 0; i < components.Count; i++)
             components[i].Create();
-        for (var i = 0; i < children.Count && activeSelf; i++)
-            children[i].CreateAll();
-    }
-
-    void EnableAll()
-    {
-        if (!activeSelf || IsDestroyed)
+        if (!activeSelf)
             return;
-        for (var i = 0; i < components.Count && activeSelf; i++)
-            components[i].Enable();
-        for (var i = 0; i < children.Count && activeSelf; i++)
-            children[i].EnableAll();
+        foreach (var child in children.ToArray())
+            child.CreateAll(created);
     }
 
     void Sleep()

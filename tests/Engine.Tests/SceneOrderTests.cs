@@ -101,4 +101,23 @@ public class SceneOrderTests : GameTest
         Assert.True(kept.Exists());
         Assert.DoesNotContain("kept disable", Said);
     }
+
+    sealed class Keeper : Component
+    {
+        protected override void OnCreate() => Object.KeepAcrossScenes();
+        protected override void OnEnable() => Said.Add("keeper enable");
+        protected override void OnStart() => Said.Add("keeper start");
+    }
+
+    [Fact]
+    public void AnObjectMayLeaveItsSceneInItsOwnCreationStep()
+    {
+        Load(root =>
+        {
+            root.Child("keeper").With<Keeper>();
+            root.Child("next").With<Teller>();
+        });
+
+        Assert.Equal(["next create", "keeper enable", "next enable", "keeper start", "next start"], Said);
+    }
 }
