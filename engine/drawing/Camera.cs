@@ -34,6 +34,19 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>The camera that shows an object: that of its canvas, else the first one that sees its layer.</summary>
+    public static Camera Showing(SceneObject it)
+    {
+        if (it.FindAbove<Canvas>() is { } canvas)
+            return canvas.SeenBy;
+        foreach (var camera in InOrder)
+        {
+            if (camera.IsRunning && !camera.Target.Exists() && (camera.sees >> it.Layer & 1) != 0)
+                return camera;
+        }
+        return Main;
+    }
+
     /// <summary>Switch it off for cameras that serve another purpose, such as drawing into a texture.</summary>
     public bool IsMain { get; set; } = true;
 
