@@ -58,6 +58,7 @@ public static class Game
         Screen.Reset();
         Camera.Reset();
         Drawing.Reset();
+        Mixer.Reset();
         SortingLayers.Set();
         Calls.Clear();
         StepNumber = 0;
@@ -88,6 +89,7 @@ public static class Game
         HasJustLoaded = false;
 
         Calls.Run();
+        Mixer.Step(StepSeconds);
         Input.Deliver();
         Contacts.Advance();
         Routines.Advance(Wait.Kind.Physics);
@@ -127,7 +129,7 @@ public static class Game
         Paused.Raise(paused);
         if (paused)
             Input.LoseFocus();
-        IsPaused = paused;
+        IsPaused = Mixer.IsPaused = paused;
         Redraw.Request();
     }
 

@@ -23,6 +23,15 @@ public static class Resources
 
     public static Sprite? Sprite(string path) => Texture(path) is { } texture ? new(texture) : null;
 
+    /// <summary>A sound, shared by all who ask for it; null with one log line when there is none.</summary>
+    public static SoundClip? Sound(string path)
+    {
+        if (FindFile(path + ".ogg") is { } file)
+            return SoundClip.FromFile(file);
+        Log.Error($"There is no sound \"{path}\".");
+        return null;
+    }
+
     /// <summary>Makes a blueprint known by its path.</summary>
     public static void Register(string path, Blueprint blueprint) => Blueprints[path] = blueprint;
 

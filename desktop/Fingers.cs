@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+
+namespace Zorla.Desktop;
+
+/// <summary>
+/// Hands the mouse and all touches on to the game, as numbered fingers at points of the game's own screen. Whatever touches
+/// first is finger 0.
+/// </summary>
+sealed class Fingers
+{
+    readonly Dictionary<ulong, int> held = [];
+
+    /// <summary>A touch begins, at a fraction of the window's size from its upper left corner.</summary>
+    public void Press(ulong source, Vector2 place, float windowRatio)
+    {
+        var point = ToScreen(place, windowRatio);
+        if (held.ContainsKey(source) || point != Inside(point))
+            return;
+        var finger = 0;
+        while (held.ContainsValue(finger))
+            finger++;
+        held[source] = finger;
+        Input.Press(finger, point);
+    }
+
+    /// <summary>A held finger that leaves the screen goes on at its edge.</summary>
+    public void Move(ulong source, Vector2 place, float windowRatio)
+    {
+        if (held.TryGetValue(source, out var finger))
+            Input.Move(finger, Inside(ToScreen(place, windowRatio)));
+    }
+
+    public void Release(ulong source, Vector2 place, float windowRatio)
+    {
+        if (held.Remove(source, out var finger))
+            Input.Release(finger, Inside(ToScreen(place, windowRatio)));
+    }
+
+    public void LoseFocus()
+    {
+        held.Clear();
+        Input.LoseFocus();
+    }
+
+    /// <summary>The game fills the window as far as its shape allows, with bars on two sides.</summary>
+    static Vector2 ToScreen(Vector2 place, float windowRatio)
+    {
+        var spare = windowRatio / Screen.Ratio;
+        var (across, down) = spare > 1 ? (spare, 1f) : (1f, 1 / spare);
+        return new Vector2((place.X - 0.5f) * across + 0.5f, (0.5f - place.Y) * down + 0.5f) * Screen.Size;
+    }
+
+    static Vector2 Inside(Vector2 point) => Vector2.Clamp(point, Vector2.Zero, Screen.Size);
+}

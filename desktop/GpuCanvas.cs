@@ -1,0 +1,71 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Zorla.Desktop;
+
+/// <summary>Draws into a window through OpenGL.</summary>
+sealed unsafe class GpuCanvas : IDisposable
+{
+    const long CacheBytes = 384L << 20;
+    const uint Rgba8 = 0x8058;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* gl;
+    readonly GRContext context;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    public GpuCanvas(SDL_Window* window, bool waitForMonitor)
+    {
+        this.window = window;
+        gl = SDL_GL_CreateContext(window);
+        if (gl == null)
+            throw new InvalidOperationException($"OpenGL does not start: {SDL_GetError()}");
+        SDL_GL_SetSwapInterval(waitForMonitor ? 1 : 0);
+        // Looking up EGL's own functions crashes in an X11 window.
+        using var functions = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
+        context = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("This OpenGL is too old to draw with.");
+        context.SetResourceCacheLimit(CacheBytes);
+    }
+
+    /// <summary>To be called before the window exists.</summary>
+    public static void Prepare()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+    }
+
+    public void Draw(Action<SKCanvas, int, int> picture)
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (surface == null || target!.Width != width || target.Height != height)
+        {
+            surface?.Dispose();
+            target?.Dispose();
+            target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+            surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+        picture(surface.Canvas, width, height);
+        context.Flush(submit: true);
+    }
+
+    /// <summary>Brings the drawn picture to the monitor.</summary>
+    public void Show() => SDL_GL_SwapWindow(window);
+
+    /// <summary>Waits until the graphics card has done all it was told.</summary>
+    public void Finish() => context.Submit(synchronous: true);
+
+    /// <summary>Frees the pictures of a scene that is gone.</summary>
+    public void Forget() => context.PurgeUnlockedResources(scratchResourcesOnly: false);
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        context.Dispose();
+        SDL_GL_DestroyContext(gl);
+    }
+}

@@ -1,0 +1,202 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Zorla.Desktop;
+
+/// <summary>The app's window: brings its events to the game, and the game's steps and pictures to the monitor.</summary>
+sealed unsafe class Window : IDisposable
+{
+    const ulong Mouse = ulong.MaxValue;
+
+    readonly SDL_Window* window;
+    readonly GpuCanvas canvas;
+    readonly Fingers fingers = new();
+    readonly StepClock clock = new();
+    bool mustDraw = true;
+
+    public Window((int Width, int Height)? size, bool waitForMonitor = true)
+    {
+        SDL_SetAppMetadata("Zorla", null, "zorla");
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        GpuCanvas.Prepare();
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (size == null)
+            flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var (width, height) = size ?? (1280, 720);
+        window = SDL_CreateWindow("Zorla", width, height, flags);
+        if (window == null)
+            throw new InvalidOperationException($"No window opens: {SDL_GetError()}");
+        canvas = new GpuCanvas(window, waitForMonitor);
+    }
+
+    static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    /// <summary>Plays until the game or the user ends it.</summary>
+    public void Play()
+    {
+        clock.Skip(Now);
+        while (!Game.IsQuitting)
+        {
+            TakeEvents();
+            if (!Advance())
+                Rest();
+            else if (Game.NeedsDrawing || mustDraw)
+                Draw();
+        }
+    }
+
+    /// <summary>Brings the window before all others. Any thread may call it.</summary>
+    public void ComeToFront()
+    {
+        SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
+    public void Dispose()
+    {
+        canvas.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>Runs the steps that are due; false when there was none.</summary>
+    bool Advance()
+    {
+        var steps = clock.Advance(Now);
+        for (var i = 0; i < steps && !Game.IsQuitting; i++)
+        {
+            Game.Step();
+            if (!Game.HasJustLoaded)
+                continue;
+            canvas.Forget();
+            clock.Skip(Now);
+            break;
+        }
+        return steps > 0;
+    }
+
+    void Draw()
+    {
+        mustDraw = false;
+        canvas.Draw(Game.Draw);
+        canvas.Show();
+    }
+
+    /// <summary>Sleeps until the next step is due or something happens.</summary>
+    void Rest()
+    {
+        var seconds = clock.Wait(Now);
+        if (seconds >= 0.001)
+            SDL_WaitEventTimeout(null, (int)(seconds * 1000));
+        else
+            SDL_DelayNS((ulong)(seconds * 1e9));
+    }
+
+    void TakeEvents()
+    {
+        SDL_Event it;
+        while (SDL_PollEvent(&it))
+            Take(it);
+    }
+
+    void Take(in SDL_Event it)
+    {
+        switch (it.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Game.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Game.Pause(true);
+                fingers.LoseFocus();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                Game.Pause(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                fingers.LoseFocus();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                mustDraw = true;
+                break;
+
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when it.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                fingers.Press(Mouse, Place(it.button.x, it.button.y), Ratio);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                fingers.Move(Mouse, Place(it.motion.x, it.motion.y), Ratio);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when it.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                fingers.Release(Mouse, Place(it.button.x, it.button.y), Ratio);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Wheel(it.wheel.y);
+                break;
+
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                fingers.Press((ulong)it.tfinger.fingerID, new(it.tfinger.x, it.tfinger.y), Ratio);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                fingers.Move((ulong)it.tfinger.fingerID, new(it.tfinger.x, it.tfinger.y), Ratio);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                fingers.Release((ulong)it.tfinger.fingerID, new(it.tfinger.x, it.tfinger.y), Ratio);
+                break;
+
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when it.key.key == SDL_Keycode.SDLK_F11 && !it.key.repeat:
+                SwitchFullScreen();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                if (KeyOf(it.key.key) is { } key)
+                    Input.SetKey(key, it.key.down);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Type(it.text.GetText() ?? "");
+                break;
+        }
+    }
+
+    float Ratio
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(window, &width, &height);
+            return (float)width / height;
+        }
+    }
+
+    /// <summary>A point of the window as fractions of its size.</summary>
+    Vector2 Place(float x, float y)
+    {
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        return new(x / width, y / height);
+    }
+
+    void SwitchFullScreen()
+    {
+        var isFull = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        SDL_SetWindowFullscreen(window, !isFull);
+    }
+
+    static Key? KeyOf(SDL_Keycode code) => code switch
+    {
+        SDL_Keycode.SDLK_ESCAPE => Key.Back,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        _ => null,
+    };
+}

@@ -1,0 +1,101 @@
+namespace Engine;
+
+/// <summary>
+/// All sound of the app. Playing is counted in steps of the game, with or without a device; a device takes what is heard of it
+/// through <see cref="Fill"/>, on a thread of its own.
+/// </summary>
+public static class Mixer
+{
+    /// <summary>Samples per second of the mixed sound.</summary>
+    public const int Rate = 44100;
+
+    const int MostVoices = 32;
+    const float Release = 4f / Rate;
+    const float VolumeRamp = 50f / Rate;
+
+    static readonly List<Voice> Voices = [];
+    static readonly List<Sounding> Heard = [];
+    static volatile bool isHeard;
+    static volatile bool isPaused;
+    static float volume = 1;
+    static float level = 1;
+    static float room = 1;
+
+    /// <summary>Loudness of everything, 0 to 1.</summary>
+    public static float Volume
+    {
+        get => volume;
+        set => volume = Math.Clamp(value, 0, 1);
+    }
+
+    /// <summary>Sound stands still while the app is minimised.</summary>
+    public static bool IsPaused
+    {
+        get => isPaused;
+        set => isPaused = value;
+    }
+
+    /// <summary>Advances all sounds by one step of the game.</summary>
+    public static void Step(double seconds)
+    {
+        for (var i = 0; i < Voices.Count; i++)
+            Voices[i].Advance(seconds);
+        Voices.RemoveAll(IsOver);
+    }
+
+    /// <summary>Mixes the next samples, left and right in turn.</summary>
+    public static void Fill(Span<float> stereo)
+    {
+        isHeard = true;
+        stereo.Clear();
+        var goal = isPaused ? 0 : volume;
+        if (isPaused && level == 0)
+            return;
+        lock (Heard)
+        {
+            for (var i = Heard.Count - 1; i >= 0; i--)
+            {
+                if (!Heard[i].AddTo(stereo))
+                    Heard.RemoveAt(i);
+            }
+        }
+        for (var i = 0; i < stereo.Length; i += 2)
+        {
+            level += Math.Clamp(goal - level, -VolumeRamp, VolumeRamp);
+            var (left, right) = (stereo[i] * level, stereo[i + 1] * level);
+            // Many loud sounds together are turned down for a moment instead of being cut off.
+            room = Math.Min(room + Release, 1 / Math.Max(1, Math.Max(Math.Abs(left), Math.Abs(right))));
+            stereo[i] = left * room;
+            stereo[i + 1] = right * room;
+        }
+    }
+
+    /// <summary>Whether a device takes the sound; without one only time is counted.</summary>
+    internal static bool IsHeard => isHeard;
+
+    internal static void Add(Voice voice)
+    {
+        // The faintest of the short sounds gives way; clips that belong to the game's course never do.
+        if (Voices.Count >= MostVoices)
+            Voices.Where(IsShot).MinBy(shot => shot.Scale * shot.Source.Volume)?.Stop();
+        Voices.Add(voice);
+    }
+
+    internal static void Hear(Sounding sounding)
+    {
+        lock (Heard)
+            Heard.Add(sounding);
+    }
+
+    internal static void Reset()
+    {
+        Voices.Clear();
+        lock (Heard)
+            Heard.Clear();
+        isPaused = isHeard = false;
+        volume = level = room = 1;
+    }
+
+    static readonly Predicate<Voice> IsOver = voice => voice.IsOver;
+    static readonly Func<Voice, bool> IsShot = voice => voice.IsShot;
+}

@@ -1,0 +1,39 @@
+using System.Buffers.Binary;
+
+namespace Engine;
+
+/// <summary>What the first and the last page of an Ogg Vorbis file tell, read without decoding any sound.</summary>
+sealed record OggHeader(int Rate, int Channels, int Frames)
+{
+    const int LongestPage = 27 + 255 + 255 * 255;
+    const int LongestSound = 1 << 28;
+
+    /// <summary>Null when the file is missing, cut off or something else.</summary>
+    public static OggHeader? Read(string path)
+    {
+        try
+        {
+            using var file = File.OpenHandle(path);
+            Span<byte> first = stackalloc byte[44];
+            if (RandomAccess.Read(file, first, 0) < first.Length || !first.StartsWith("OggS"u8) || !first[28..].StartsWith("\x01vorbis"u8))
+                return null;
+            int channels = first[39];
+            var rate = BinaryPrimitives.ReadInt32LittleEndian(first[40..]);
+
+            var length = RandomAccess.GetLength(file);
+            var tail = new byte[Math.Min(length, LongestPage)];
+            RandomAccess.Read(file, tail, length - tail.Length);
+            var last = tail.AsSpan().LastIndexOf("OggS"u8);
+            if (last < 0 || tail.Length - last < 14)
+                return null;
+            var frames = BinaryPrimitives.ReadInt64LittleEndian(tail.AsSpan(last + 6));
+            return channels is 1 or 2 && rate is >= 8000 and <= 192000 && frames is > 0 and < LongestSound
+                ? new(rate, channels, (int)frames)
+                : null;
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,165 @@
+namespace Engine.Tests;
+
+/// <summary>What sounds do, counted in steps, and what a device hears of it.</summary>
+public class SoundTests : GameTest
+{
+    const int Rate = Mixer.Rate;
+
+    readonly AudioSource source;
+
+    public SoundTests()
+    {
+        AudioSource made = null!;
+        Load(root => made = root.Child("speaker").Add<AudioSource>());
+        source = made;
+        source.Clip = Tone(seconds: 1);
+    }
+
+    /// <summary>A steady half-loud signal, on which every jump in loudness shows.</summary>
+    static SoundClip Tone(float seconds) => new("tone", Rate, 1, Enumerable.Repeat((short)16384, (int)(seconds * Rate)).ToArray());
+
+    static float[] Hear(float seconds)
+    {
+        var heard = new float[2 * (int)(seconds * Rate)];
+        Mixer.Fill(heard);
+        return heard;
+    }
+
+    [Fact]
+    public void AfterItsEndAClipStaysThereUntilTheNextPlayOrStop()
+    {
+        source.Play();
+        Assert.True(source.IsPlaying);
+        Seconds(0.5f);
+        Assert.Equal(0.5f, source.Position, 0.001f);
+        Seconds(2);
+        Assert.False(source.IsPlaying);
+        Assert.Equal(1, source.Position);
+
+        source.Play();
+        Assert.Equal(0, source.Position);
+        Seconds(2);
+        source.Stop();
+        Assert.Equal(0, source.Position);
+    }
+
+    [Fact]
+    public void PauseHoldsThePlaceAndPlayGoesOnFromIt()
+    {
+        source.Play();
+        Seconds(0.25f);
+        source.Pause();
+        Seconds(3);
+        Assert.False(source.IsPlaying);
+        source.Play();
+        Seconds(0.25f);
+        Assert.Equal(0.5f, source.Position, 0.001f);
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
+    public void PitchAndVolumeZeroKeepASourcePlaying()
+    {
+        source.Play();
+        (source.Pitch, source.Volume) = (0, 0);
+        Seconds(3);
+        Assert.True(source.IsPlaying);
+        Assert.Equal(0, source.Position);
+        source.Pitch = 0.5f;
+        Seconds(1);
+        Assert.Equal(0.5f, source.Position, 0.001f);
+    }
+
+    [Fact]
+    public void ADelayedPlayCountsAsPlayingAndCanBeStopped()
+    {
+        source.PlayDelayed(1);
+        Seconds(1);
+        Assert.True(source.IsPlaying);
+        Assert.Equal(0, source.Position);
+        Seconds(0.5f);
+        Assert.Equal(0.5f, source.Position, 0.001f);
+
+        source.PlayDelayed(1);
+        source.Stop();
+        Seconds(1.5f);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void ALoopGoesRoundWithoutAGap()
+    {
+        source.Loop = true;
+        Hear(0.01f);
+        source.Play();
+        Assert.All(Hear(2.5f), sample => Assert.Equal(0.5f, sample, 0.001f));
+        Seconds(2.5f);
+        Assert.Equal(0.5f, source.Position, 0.001f);
+        Assert.True(source.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData("stop")]
+    [InlineData("volume")]
+    [InlineData("position")]
+    [InlineData("minimise")]
+    public void NoChangeClicks(string change)
+    {
+        Hear(0.01f);
+        source.Play();
+        var heard = Hear(0.1f).ToList();
+        switch (change)
+        {
+            case "stop": source.Stop(); break;
+            case "volume": source.Volume = 0; break;
+            case "position": source.Position = 0.7f; break;
+            case "minimise": Game.Pause(true); break;
+        }
+        heard.AddRange(Hear(0.1f));
+
+        var jumps = heard.Zip(heard.Skip(2), (now, next) => Math.Abs(next - now));
+        Assert.InRange(jumps.Max(), 0, 0.01f);
+        Assert.Equal(change == "position" ? 0.5f : 0, heard[^1], 0.001f);
+    }
+
+    [Fact]
+    public void OneShotsSoundOverTheClipAndOverloadIsTurnedDown()
+    {
+        Hear(0.01f);
+        var effect = Tone(0.5f);
+        source.PlayOneShot(effect, 0.5f);
+        Assert.Equal(0.25f, Hear(0.1f)[^1], 0.001f);
+        for (var i = 0; i < 100; i++)
+            source.PlayOneShot(effect);
+        Assert.All(Hear(0.1f), sample => Assert.InRange(sample, 0, 1));
+        Assert.True(source.IsPlaying);
+        Seconds(0.6f);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void AClipOfAnotherRateSoundsAtItsOwnHeightOnTheSideItBelongsTo()
+    {
+        var wave = Enumerable.Range(0, 22050).Select(i => (short)(16384 * MathF.Sin(i * MathF.Tau * 441 / 22050))).ToArray();
+        source.Clip = new("wave", 22050, 1, wave);
+        source.Pan = 1;
+        Hear(0.01f);
+        source.Play();
+        var heard = Hear(0.5f);
+        for (var i = 0; i < heard.Length; i += 2)
+        {
+            Assert.Equal(0, heard[i]);
+            Assert.Equal(0.5f * MathF.Sin(i / 2 * MathF.Tau * 441 / Rate), heard[i + 1], 0.005f);
+        }
+    }
+
+    [Fact]
+    public void ADamagedFileCountsAsMissing()
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "OggS, or so it says");
+        Assert.Null(SoundClip.FromFile(file));
+        Assert.Single(Errors);
+        File.Delete(file);
+    }
+}
