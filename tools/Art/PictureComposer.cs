@@ -20,11 +20,13 @@ public sealed partial class PictureComposer(ProjectFolders project)
     /// <summary>What an element inherits from those around it.</summary>
     sealed record Surroundings(ImmutableDictionary<string, string> Colours, SKMatrix Matrix, string Fill, ImmutableList<string> Sources);
 
-    public string Compose(string name)
+    public string Compose(string name) => Compose(name, Load(name), ImmutableDictionary<string, string>.Empty);
+
+    /// <summary>Composes a picture that is not a file of its own. It is changed on the way.</summary>
+    public string Compose(string name, XElement picture, ImmutableDictionary<string, string> colours)
     {
         var parts = 0;
-        var picture = Load(name);
-        Finish(picture, new Surroundings(ImmutableDictionary<string, string>.Empty, SKMatrix.Identity, "#000", [name]), ref parts);
+        Finish(picture, new Surroundings(colours, SKMatrix.Identity, "#000", [name]), ref parts);
         return picture.ToString(SaveOptions.DisableFormatting);
     }
 

@@ -1,0 +1,202 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>One living figure: its pose, its skin, and how it is drawn. The origin is the ground between its feet, y down.</summary>
+public sealed class Skeleton
+{
+    const float MaxSwing = 0.7f;
+
+    readonly SkeletonData data;
+    readonly Rig rig;
+    readonly float[] channels;
+    readonly string[] pictures;
+    readonly Matrix3x2[] bones;
+    readonly Vector2[] tips;
+    readonly Vector2[] tipSpeeds;
+    readonly Dictionary<int, string> worn = [];
+    readonly int[] order;
+    readonly SkeletonMesh mesh = new();
+    bool settled;
+
+    public Skeleton(SkeletonData data)
+    {
+        this.data = data;
+        rig = data.Rig;
+        channels = new float[rig.ChannelCount];
+        pictures = [.. rig.Slots.Select(slot => slot.Shown)];
+        bones = new Matrix3x2[rig.Bones.Count];
+        tips = new Vector2[bones.Length];
+        tipSpeeds = new Vector2[bones.Length];
+        order = [.. Enumerable.Range(0, pictures.Length)];
+        State = new(data);
+        Pose(0);
+    }
+
+    public SkeletonData Data => data;
+    public AnimationState State { get; }
+    public string Skin { get; private set; } = SkeletonData.DefaultSkin;
+
+    /// <exception cref="ArgumentException">The character has no such skin; it keeps the one it wears.</exception>
+    public void SetSkin(string name) =>
+        Skin = data.HasSkin(name) ? name : throw new ArgumentException($"{data.Name} has no skin \"{name}\".");
+
+    /// <summary>Puts another of the character's pictures on a slot, whatever clips say: another hat, other shoes. None gives the slot back.</summary>
+    public void Wear(string slot, string? picture)
+    {
+        var index = rig.FindSlot(slot);
+        if (index < 0)
+            throw new ArgumentException($"{data.Name} has no slot \"{slot}\".");
+        if (picture is null)
+            worn.Remove(index);
+        else
+            worn[index] = picture;
+    }
+
+    public void Update(float seconds)
+    {
+        State.Update(seconds);
+        Pose(seconds);
+    }
+
+    /// <summary>Takes the pose that the tracks ask for now, without any time passing.</summary>
+    public void Pose() => Pose(0);
+
+    void Pose(float seconds)
+    {
+        State.Apply(channels, pictures);
+        for (var i = 0; i < bones.Length; i++)
+        {
+            var bone = rig.Bones[i];
+            var local = Local(i, bone);
+            var parent = bone.Parent < 0 ? Matrix3x2.Identity : bones[bone.Parent];
+            bones[i] = local * parent;
+            if (bone.Spring is { } spring)
+                bones[i] = Matrix3x2.CreateRotation(Swing(i, spring, bone.Stiffness, seconds)) * bones[i];
+        }
+
+        settled |= seconds > 0;
+    }
+
+    Matrix3x2 Local(int index, Bone bone)
+    {
+        var at = index * (int)BoneChannel.Count;
+        var place = data.Joints[index] - (bone.Parent < 0 ? Vector2.Zero : data.Joints[bone.Parent]);
+        place += new Vector2(channels[at + (int)BoneChannel.X], channels[at + (int)BoneChannel.Y]);
+        var size = new Vector2(1 + channels[at + (int)BoneChannel.WidthChange], 1 + channels[at + (int)BoneChannel.HeightChange]);
+        if (bone is { Depth: { } depth, Parent: >= 0 })
+        {
+            var above = bone.Parent * (int)BoneChannel.Count;
+            (place.X, var width) = Around(place.X, depth, channels[above + (int)BoneChannel.Turn]);
+            (place.Y, var height) = Around(place.Y, depth, channels[above + (int)BoneChannel.Nod]);
+            size *= new Vector2(width, height);
+        }
+
+        return Matrix3x2.CreateScale(size)
+            * Matrix3x2.CreateRotation(float.DegreesToRadians(channels[at + (int)BoneChannel.Angle]))
+            * Matrix3x2.CreateTranslation(place);
+    }
+
+    /// <summary>Where something that stands out of a ball goes when the ball turns, and how narrow it then looks.</summary>
+    static (float Place, float Narrowing) Around(float place, float depth, float degrees)
+    {
+        if (degrees == 0)
+            return (place, 1);
+        var angle = float.DegreesToRadians(degrees);
+        var (sine, cosine) = MathF.SinCos(angle);
+        var narrowing = 0.5f + 0.5f * cosine;
+        if (depth > 0)
+        {
+            var facing = MathF.Atan2(place, depth);
+            narrowing = Math.Clamp(MathF.Cos(facing + angle) / MathF.Cos(facing), 0.35f, 1.1f);
+        }
+
+        return (place * cosine + depth * sine, narrowing);
+    }
+
+    /// <summary>Lets the tip of a bone trail behind its joint like something soft, and tells how far it has swung.</summary>
+    float Swing(int index, Vector2 spring, float stiffness, float seconds)
+    {
+        var joint = bones[index].Translation;
+        var rest = Vector2.Transform(spring, bones[index]);
+        if (!settled || Vector2.DistanceSquared(tips[index], rest) > 150 * 150)
+        {
+            tips[index] = rest;
+            tipSpeeds[index] = Vector2.Zero;
+            return 0;
+        }
+
+        var damping = 0.5f * MathF.Sqrt(stiffness);
+        tipSpeeds[index] += ((rest - tips[index]) * stiffness - tipSpeeds[index] * damping) * seconds;
+        tips[index] += tipSpeeds[index] * seconds;
+        var from = rest - joint;
+        var to = tips[index] - joint;
+        return Math.Clamp(MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)), -MaxSwing, MaxSwing);
+    }
+
+    /// <summary>Draws the figure with its feet at the canvas's origin.</summary>
+    public void Draw(SKCanvas canvas, SKColor tint)
+    {
+        if (tint.Alpha == 0)
+            return;
+        mesh.Clear();
+        SortSlots();
+        foreach (var slot in order)
+        {
+            var name = worn.GetValueOrDefault(slot) ?? pictures[slot];
+            var picture = data.Find(Skin, slot, name) ?? data.Find(SkeletonData.DefaultSkin, slot, name);
+            var alpha = rig.Slots[slot].Alpha + channels[rig.Channel(slot, SlotChannel.Alpha)];
+            if (picture is null || alpha <= 0)
+                continue;
+            Add(slot, picture, tint.WithAlpha((byte)(255 * MathF.Min(1, alpha))));
+        }
+
+        // Parts overlap, so a figure that fades must fade as one picture.
+        var fading = tint.Alpha < 255;
+        if (fading)
+        {
+            using var layer = new SKPaint { Color = SKColors.White.WithAlpha(tint.Alpha) };
+            canvas.SaveLayer(mesh.Bounds, layer);
+        }
+
+        mesh.Draw(canvas, data.Atlas);
+        if (fading)
+            canvas.Restore();
+    }
+
+    /// <summary>Slots are drawn as the rig lists them, unless a clip moves one. They are nearly in order from the frame before.</summary>
+    void SortSlots()
+    {
+        for (var i = 1; i < order.Length; i++)
+        {
+            var slot = order[i];
+            var place = Place(slot);
+            var at = i;
+            for (; at > 0 && Place(order[at - 1]) > place; at--)
+                order[at] = order[at - 1];
+            order[at] = slot;
+        }
+
+        float Place(int slot) => slot + channels[rig.Channel(slot, SlotChannel.Order)];
+    }
+
+    void Add(int index, SkeletonData.Picture picture, SKColor colour)
+    {
+        var slot = rig.Slots[index];
+        var (from, to) = (data.Joints[slot.Bone], data.Joints[slot.End]);
+        switch (slot.Shape)
+        {
+            case SlotShape.Stiff:
+                mesh.AddStiff(picture, colour, Matrix3x2.CreateTranslation(-from) * bones[slot.Bone]);
+                break;
+            case SlotShape.Bending:
+                mesh.AddBending(picture, colour, from, to, bones[slot.Bone], bones[slot.End]);
+                break;
+            case SlotShape.Limb:
+                var bow = slot.Bow + channels[rig.Channel(index, SlotChannel.Bow)];
+                mesh.AddLimb(picture, colour, from, slot.Length, bow, bones[slot.Bone].Translation, bones[slot.End].Translation);
+                break;
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Gathers the parts of one figure as triangles and draws them in a single call.</summary>
+sealed class SkeletonMesh
+{
+    const int BendingCells = 5;
+    const int LimbCells = 8;
+
+    readonly List<SKPoint> places = [];
+    readonly List<SKPoint> sources = [];
+    readonly List<SKColor> colours = [];
+    readonly List<ushort> corners = [];
+    SKPoint[] placeArray = [];
+    SKPoint[] sourceArray = [];
+    SKColor[] colourArray = [];
+    ushort[] cornerArray = [];
+
+    public SKRect Bounds
+    {
+        get
+        {
+            if (places.Count == 0)
+                return SKRect.Empty;
+            var bounds = new SKRect(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+            foreach (var place in places)
+                bounds = new(MathF.Min(bounds.Left, place.X), MathF.Min(bounds.Top, place.Y),
+                    MathF.Max(bounds.Right, place.X), MathF.Max(bounds.Bottom, place.Y));
+            return bounds;
+        }
+    }
+
+    public void Clear()
+    {
+        places.Clear();
+        sources.Clear();
+        colours.Clear();
+        corners.Clear();
+    }
+
+    public void AddStiff(SkeletonData.Picture picture, SKColor colour, Matrix3x2 matrix) =>
+        AddGrid(picture, colour, 1, 1, (x, y) => Vector2.Transform(new(x, y), matrix));
+
+    /// <summary>Bends a picture between two joints: what lies at the first follows the first bone, what lies at the second the second.</summary>
+    public void AddBending(SkeletonData.Picture picture, SKColor colour, Vector2 from, Vector2 to, Matrix3x2 first, Matrix3x2 second)
+    {
+        var axis = (to - from) / (to - from).LengthSquared();
+        AddGrid(picture, colour, BendingCells, BendingCells, (x, y) =>
+        {
+            var point = new Vector2(x, y);
+            var share = Math.Clamp(Vector2.Dot(point - from, axis), 0, 1);
+            share = share * share * (3 - 2 * share);
+            return Vector2.Lerp(Vector2.Transform(point - from, first), Vector2.Transform(point - to, second), share);
+        });
+    }
+
+    /// <summary>Lays a picture that hangs straight down from its joint along a curve between two points.</summary>
+    public void AddLimb(SkeletonData.Picture picture, SKColor colour, Vector2 joint, float length, float bow, Vector2 begin, Vector2 end)
+    {
+        var span = end - begin;
+        var distance = MathF.Max(span.Length(), 1);
+        var side = new Vector2(span.Y, -span.X) / distance;
+        // The height of a flat arc that is as long as the limb.
+        var height = distance < length ? MathF.Sqrt(0.375f * distance * (length - distance) + 0.1f * (length - distance) * (length - distance)) : 0;
+        var middle = (begin + end) / 2 + side * (2 * height * bow);
+        AddGrid(picture, colour, 1, LimbCells, (x, y) =>
+        {
+            var along = (y - joint.Y) / length;
+            var t = Math.Clamp(along, 0, 1);
+            var direction = Vector2.Lerp(middle - begin, end - middle, t);
+            direction = direction.LengthSquared() > 1e-4f ? Vector2.Normalize(direction) : span / distance;
+            var point = Vector2.Lerp(Vector2.Lerp(begin, middle, t), Vector2.Lerp(middle, end, t), t);
+            return point + direction * ((along - t) * length) + new Vector2(direction.Y, -direction.X) * (x - joint.X);
+        });
+    }
+
+    void AddGrid(SkeletonData.Picture picture, SKColor colour, int across, int down, Func<float, float, Vector2> bend)
+    {
+        var first = places.Count;
+        for (var row = 0; row <= down; row++)
+            for (var column = 0; column <= across; column++)
+            {
+                var (u, v) = ((float)column / across, (float)row / down);
+                var place = bend(picture.Place.Left + u * picture.Place.Width, picture.Place.Top + v * picture.Place.Height);
+                places.Add(new(place.X, place.Y));
+                sources.Add(new(picture.Source.Left + u * picture.Source.Width, picture.Source.Top + v * picture.Source.Height));
+                colours.Add(colour);
+            }
+
+        for (var row = 0; row < down; row++)
+            for (var column = 0; column < across; column++)
+            {
+                var corner = (ushort)(first + row * (across + 1) + column);
+                var below = (ushort)(corner + across + 1);
+                corners.AddRange([corner, (ushort)(corner + 1), below, (ushort)(corner + 1), below, (ushort)(below + 1)]);
+            }
+    }
+
+    public void Draw(SKCanvas canvas, SKShader atlas)
+    {
+        if (places.Count == 0)
+            return;
+        using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, Fill(ref placeArray, places), Fill(ref sourceArray, sources),
+            Fill(ref colourArray, colours), Fill(ref cornerArray, corners));
+        using var paint = new SKPaint { Shader = atlas, IsAntialias = false };
+        canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
+    }
+
+    static T[] Fill<T>(ref T[] array, List<T> list)
+    {
+        if (array.Length != list.Count)
+            array = new T[list.Count];
+        list.CopyTo(array);
+        return array;
+    }
+}

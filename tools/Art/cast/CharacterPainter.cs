@@ -1,0 +1,158 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using System.Xml.Linq;
+using Engine;
+using SkiaSharp;
+using static System.FormattableString;
+
+namespace Zorla.Art;
+
+/// <summary>Draws all parts of a character onto one atlas and describes where they belong.</summary>
+/// <remarks>
+/// In a drawing each group whose id is SLOT or SLOT.PICTURE is a part. "eyeL.open+half" serves two pictures, "earLR" is the left one
+/// and, mirrored, the right one. A circle called "joint-BONE" moves that bone.
+/// </remarks>
+sealed class CharacterPainter(PictureComposer composer, Rig rig, string drawings)
+{
+    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    /// <summary>The part of a drawing that is looked at: x and y of its corner, and its size.</summary>
+    static readonly SKRectI Field = SKRectI.Create(-300, -460, 600, 540);
+
+    const int AtlasWidth = 1024;
+    const int Margin = 2;
+
+    /// <param name="Place">Where it lies in the drawing, in units.</param>
+    sealed record Part(string Skin, string Slot, string[] Pictures, SKBitmap Pixels, SKRect Place);
+
+    internal sealed record Result(SKImage Atlas, string Description);
+
+    public Result Paint(CharacterSource character, float pixelsPerUnit)
+    {
+        var joints = rig.Bones.Select(bone => new SKPoint(bone.Place.X, bone.Place.Y)).ToArray();
+        var parts = new Dictionary<(string Skin, string Id), (XElement Group, CharacterSource.Outfit Outfit, SKPoint[] Joints, bool Mirrored)>();
+        foreach (var outfit in character.Outfits)
+            foreach (var drawing in outfit.Drawings)
+            {
+                var own = rig.Bones.Select(bone => new SKPoint(bone.Place.X, bone.Place.Y)).ToArray();
+                var root = XDocument.Load(Path.Combine(drawings, drawing + ".svg")).Root!;
+                foreach (var element in root.Elements().Where(element => element.Attribute("id") is not null))
+                {
+                    var id = element.Attribute("id")!.Value;
+                    if (id.StartsWith("joint-"))
+                        foreach (var (bone, mirrored) in Sides(id[6..]))
+                        {
+                            var x = (float)element.Attribute("cx")!;
+                            own[Bone(drawing, bone)] = joints[Bone(drawing, bone)] = new(mirrored ? -x : x, (float)element.Attribute("cy")!);
+                        }
+                    else
+                        foreach (var (name, mirrored) in Sides(id))
+                            parts[(outfit.Skin, name)] = (element, outfit, own, mirrored);
+                }
+            }
+
+        var painted = new List<Part>();
+        foreach (var ((skin, id), part) in parts)
+        {
+            var names = id.Split('.');
+            var slot = rig.FindSlot(names[0]);
+            if (slot < 0)
+                throw new PictureException(character.Name, $"there is no slot \"{names[0]}\"");
+            if (Draw(id, part.Group, part.Outfit, part.Mirrored, pixelsPerUnit) is not var (pixels, place))
+                continue;
+            var bone = rig.Slots[slot].Bone;
+            place.Offset(joints[bone] - part.Joints[bone]);
+            painted.Add(new(skin, names[0], names.Length > 1 ? names[1].Split('+') : [""], pixels, place));
+        }
+
+        return Pack(character, painted, joints, pixelsPerUnit);
+    }
+
+    int Bone(string drawing, string name) =>
+        rig.FindBone(name) is >= 0 and var bone ? bone : throw new PictureException(drawing, $"there is no bone \"{name}\"");
+
+    static (string Name, bool Mirrored)[] Sides(string id)
+    {
+        var at = id.IndexOf("LR", StringComparison.Ordinal);
+        return at < 0 ? [(id, false)] : [(id.Remove(at + 1, 1), false), (id.Remove(at, 1), true)];
+    }
+
+    (SKBitmap Pixels, SKRect Place)? Draw(string name, XElement group, CharacterSource.Outfit outfit, bool mirrored, float pixelsPerUnit)
+    {
+        var copy = new XElement(group);
+        copy.SetAttributeValue("display", null);
+        var picture = new XElement(Svg + "svg",
+            new XAttribute("width", Field.Width), new XAttribute("height", Field.Height),
+            new XAttribute("viewBox", $"{Field.Left} {Field.Top} {Field.Width} {Field.Height}"),
+            group.Parent!.Elements(Svg + "defs"),
+            mirrored ? new XElement(Svg + "g", new XAttribute("transform", "scale(-1 1)"), copy) : copy);
+        using var svg = PicturePainter.Read(name, composer.Compose(name, picture, outfit.Colours));
+        using var whole = new SKBitmap(new SKImageInfo((int)(Field.Width * pixelsPerUnit), (int)(Field.Height * pixelsPerUnit), SKColorType.Rgba8888));
+        using var canvas = new SKCanvas(whole);
+        canvas.Scale(pixelsPerUnit);
+        canvas.DrawPicture(svg.Picture);
+
+        var crop = Painted(whole);
+        if (crop.IsEmpty)
+            return null;
+        var pixels = new SKBitmap(crop.Width, crop.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var cut = new SKCanvas(pixels);
+        cut.DrawBitmap(whole, -crop.Left, -crop.Top, SKSamplingOptions.Default);
+        return (pixels, SKRect.Create(crop.Left / pixelsPerUnit + Field.Left, crop.Top / pixelsPerUnit + Field.Top,
+            crop.Width / pixelsPerUnit, crop.Height / pixelsPerUnit));
+    }
+
+    /// <summary>The painted part of a bitmap with one clear pixel around it, which keeps edges soft when they are drawn turned.</summary>
+    static SKRectI Painted(SKBitmap bitmap)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
+        for (var y = 0; y < bitmap.Height; y++)
+        {
+            var row = pixels.Slice(y * bitmap.Width, bitmap.Width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+
+        return right == 0 ? SKRectI.Empty : new(left - 1, top - 1, right + 1, bottom + 1);
+    }
+
+    /// <summary>Lays the parts in rows, tall ones first.</summary>
+    Result Pack(CharacterSource character, List<Part> parts, SKPoint[] joints, float pixelsPerUnit)
+    {
+        var text = new StringBuilder().Append(Invariant($"size\t{character.Size}\n"));
+        for (var bone = 0; bone < joints.Length; bone++)
+            if (joints[bone].X != rig.Bones[bone].Place.X || joints[bone].Y != rig.Bones[bone].Place.Y)
+                text.Append(Invariant($"joint\t{rig.Bones[bone].Name}\t{joints[bone].X}\t{joints[bone].Y}\n"));
+        foreach (var (name, clip, cues) in character.Aliases)
+            text.AppendJoin('\t', ["alias", name, clip, .. cues]).Append('\n');
+
+        var width = Math.Max(AtlasWidth, parts.Max(part => part.Pixels.Width) + Margin);
+        var corners = new List<(Part Part, SKPointI Corner)>();
+        var (x, y, rowHeight) = (0, 0, 0);
+        foreach (var part in parts.OrderByDescending(part => part.Pixels.Height))
+        {
+            if (x + part.Pixels.Width > width)
+                (x, y, rowHeight) = (0, y + rowHeight, 0);
+            corners.Add((part, new(x, y)));
+            foreach (var picture in part.Pictures)
+                text.Append(Invariant($"picture\t{part.Skin}\t{part.Slot}\t{picture}\t"))
+                    .Append(Invariant($"{part.Place.Left:0.##}\t{part.Place.Top:0.##}\t{part.Place.Width:0.##}\t{part.Place.Height:0.##}\t"))
+                    .Append(Invariant($"{x}\t{y}\t{part.Pixels.Width}\t{part.Pixels.Height}\n"));
+            x += part.Pixels.Width + Margin;
+            rowHeight = Math.Max(rowHeight, part.Pixels.Height + Margin);
+        }
+
+        using var surface = SKSurface.Create(new SKImageInfo(width, y + rowHeight, SKColorType.Rgba8888));
+        foreach (var (part, corner) in corners)
+        {
+            surface.Canvas.DrawBitmap(part.Pixels, corner.X, corner.Y, SKSamplingOptions.Default);
+            part.Pixels.Dispose();
+        }
+
+        return new(surface.Snapshot(), text.ToString());
+    }
+}
