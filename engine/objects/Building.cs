@@ -80,6 +80,20 @@ public static class Building
         return it;
     }
 
+    /// <summary>Shows a character of the cast, at its own size unless the object has one.</summary>
+    public static SceneObject Figure(this SceneObject it, string character, string animation = "idle", Action<SkeletonGraphic>? setUp = null)
+    {
+        var figure = it.Add<SkeletonGraphic>(figure =>
+        {
+            figure.Character = character;
+            figure.AnimationName = animation;
+        });
+        if (it.Transform.Size == Vector2.Zero)
+            figure.SetNativeSize();
+        setUp?.Invoke(figure);
+        return it;
+    }
+
     /// <summary>Shows a plain rectangle.</summary>
     public static SceneObject Plain(this SceneObject it, Colour colour, float cornerRadius = 0) => it.With<Image>(image =>
     {

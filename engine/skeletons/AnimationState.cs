@@ -10,6 +10,7 @@ public sealed class AnimationState(SkeletonData data)
     readonly List<TrackEntry?> tracks = [];
     readonly float[] blendFrom = new float[data.Rig.ChannelCount];
     bool blendStarts;
+    bool isPosed;
     float blendLeft;
     float age = data.Name.Sum(letter => letter) % 7; // so that a group does not blink in step
 
@@ -23,6 +24,9 @@ public sealed class AnimationState(SkeletonData data)
     public event Action<AnimationState, int, string>? Event;
 
     public float TimeScale { get; set; } = 1;
+
+    /// <summary>Nothing plays on any track.</summary>
+    public bool IsEmpty => tracks.TrueForAll(entry => entry is null);
 
     public TrackEntry? GetCurrent(int track) => track < tracks.Count ? tracks[track] : null;
 
@@ -66,6 +70,21 @@ public sealed class AnimationState(SkeletonData data)
             ClearTrack(track);
     }
 
+    /// <summary>Plays what another state of the same character plays, from the same moment on, without its queue.</summary>
+    internal void Follow(AnimationState other)
+    {
+        TimeScale = other.TimeScale;
+        age = other.age;
+        for (var track = 0; track < other.tracks.Count; track++)
+            if (other.tracks[track] is { } entry)
+            {
+                var same = SetAnimation(track, entry.Name, entry.Loop);
+                same.Time = entry.Time;
+                same.TimeScale = entry.TimeScale;
+            }
+        blendStarts = false;
+    }
+
     public void Update(float seconds)
     {
         seconds *= TimeScale;
@@ -82,7 +101,7 @@ public sealed class AnimationState(SkeletonData data)
             tracks.Add(null);
         tracks[track] = entry;
         blendStarts = true;
-        Start?.Invoke(this, track);
+        Start.Raise(this, track);
     }
 
     void Advance(int track, TrackEntry entry, float seconds)
@@ -103,7 +122,7 @@ public sealed class AnimationState(SkeletonData data)
 
             entry.CountRound();
             var ends = entry.Time >= entry.End || entry.Next is { Delay: <= 0 };
-            Complete?.Invoke(this, track, entry.Rounds);
+            Complete.Raise(this, track, entry.Rounds);
             if (tracks[track] != entry)
                 return;
             entry.IsComplete = ends || entry.Next is { Delay: <= 0 };
@@ -131,7 +150,7 @@ public sealed class AnimationState(SkeletonData data)
         {
             if (cue.Time < begin || (cue.Time >= end && end < entry.Duration))
                 continue;
-            Event?.Invoke(this, track, data.CueName(entry.Name, cue.Name));
+            Event.Raise(this, track, data.CueName(entry.Name, cue.Name));
             if (tracks[track] != entry)
                 return;
         }
@@ -143,12 +162,13 @@ public sealed class AnimationState(SkeletonData data)
         if (blendStarts)
         {
             channels.CopyTo(blendFrom, 0);
-            blendLeft = BlendSeconds;
+            blendLeft = isPosed ? BlendSeconds : 0;
             blendStarts = false;
         }
 
-        if (tracks.TrueForAll(entry => entry is null))
+        if (IsEmpty)
             return;
+        isPosed = true;
 
         Array.Clear(channels);
         for (var slot = 0; slot < pictures.Length; slot++)

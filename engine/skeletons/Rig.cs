@@ -37,6 +37,9 @@ public enum SlotChannel { Alpha, Order, Bow, Count }
 /// <summary>Bones, slots and clips that any number of characters share.</summary>
 public sealed class Rig
 {
+    /// <summary>Width and height that a figure of size 1 takes at rest, above its feet.</summary>
+    public Vector2 Box { get; internal set; }
+
     public List<Bone> Bones { get; } = [];
     public List<Slot> Slots { get; } = [];
     public Dictionary<string, SkeletonClip> Clips { get; } = [];

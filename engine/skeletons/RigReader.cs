@@ -39,6 +39,9 @@ public sealed class RigReader
             {
                 switch (words[0])
                 {
+                    case "box":
+                        rig.Box = Point(words[1]);
+                        break;
                     case "bone":
                         AddBone(words);
                         break;
@@ -194,21 +197,21 @@ public sealed class RigReader
             AddKeys(clip, channel, loops, words[1..].Select(word => Mark(word, Number)).Select(mark => mark with { Value = mark.Value * factor }));
     }
 
-    void AddKeys(SkeletonClip clip, int channel, bool loops, IEnumerable<Curve.Mark> marks) =>
+    void AddKeys(SkeletonClip clip, int channel, bool loops, IEnumerable<KeyedCurve.Mark> marks) =>
         CurveOf(clip, channel).SetKeys([.. marks], clip.Length, loops);
 
-    static Curve CurveOf(SkeletonClip clip, int channel)
+    static KeyedCurve CurveOf(SkeletonClip clip, int channel)
     {
         var at = clip.Curves.FindIndex(known => known.Channel == channel);
         if (at >= 0)
             return clip.Curves[at].Curve;
-        var curve = new Curve();
+        var curve = new KeyedCurve();
         clip.Curves.Add((channel, curve));
         return curve;
     }
 
     /// <summary>TIME:VALUE; "^" after it makes a corner, "|" holds the value until the next key. A value alone holds for the whole clip.</summary>
-    static Curve.Mark Mark(string word, Func<string, float> value)
+    static KeyedCurve.Mark Mark(string word, Func<string, float> value)
     {
         var colon = word.IndexOf(':');
         var time = colon < 0 ? 0 : Number(word[..colon]);

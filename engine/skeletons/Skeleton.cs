@@ -36,6 +36,10 @@ public sealed class Skeleton
 
     public SkeletonData Data => data;
     public AnimationState State { get; }
+
+    /// <summary>Width and height among the other characters, in units of the drawings.</summary>
+    public Vector2 NativeSize => rig.Box * data.Size;
+
     public string Skin { get; private set; } = SkeletonData.DefaultSkin;
 
     /// <exception cref="ArgumentException">The character has no such skin; it keeps the one it wears.</exception>
@@ -54,10 +58,27 @@ public sealed class Skeleton
             worn[index] = picture;
     }
 
-    public void Update(float seconds)
+    /// <summary>Lets time pass. False when the figure stood still.</summary>
+    public bool Update(float seconds)
     {
+        if (seconds == 0 || State.IsEmpty)
+            return false;
         State.Update(seconds);
         Pose(seconds);
+        return true;
+    }
+
+    /// <summary>A second figure that looks the same and plays the same.</summary>
+    public Skeleton Copy()
+    {
+        var copy = new Skeleton(data) { Skin = Skin };
+        foreach (var (slot, picture) in worn)
+            copy.worn[slot] = picture;
+        channels.CopyTo(copy.channels, 0);
+        pictures.CopyTo(copy.pictures, 0);
+        copy.State.Follow(State);
+        copy.Pose();
+        return copy;
     }
 
     /// <summary>Takes the pose that the tracks ask for now, without any time passing.</summary>

@@ -11,7 +11,7 @@ public sealed class SkeletonClip(string name, float length)
     /// <summary>In seconds.</summary>
     public float Length { get; } = length;
 
-    internal List<(int Channel, Curve Curve)> Curves { get; } = [];
+    internal List<(int Channel, KeyedCurve Curve)> Curves { get; } = [];
     internal List<(int Slot, Swap[] Swaps)> Pictures { get; } = [];
     internal List<Cue> Cues { get; } = [];
 

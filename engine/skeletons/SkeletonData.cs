@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A character: the rig it shares with others, the pictures it wears, and its own names for the clips.</summary>
-public sealed class SkeletonData : IDisposable
+public sealed class SkeletonData
 {
     public const string DefaultSkin = "default";
 
@@ -58,6 +58,9 @@ public sealed class SkeletonData : IDisposable
     internal string CueName(string animation, string cue) =>
         aliases.GetValueOrDefault(animation).CueNames?.GetValueOrDefault(cue) ?? cue.Replace("*", Name);
 
+    /// <summary>The name of the rig that a description was made for; it stands in the first line.</summary>
+    public static string RigOf(string description) => description.Split('\n', 2)[0].Split('\t')[1];
+
     /// <summary>Reads the description that the cast tool writes beside an atlas: one thing a line, its columns parted by tabs.</summary>
     public static SkeletonData Read(string name, string description, Rig rig, SKImage atlas)
     {
@@ -91,6 +94,4 @@ public sealed class SkeletonData : IDisposable
 
     static SKRect Rectangle(string[] columns, int at) =>
         SKRect.Create(Number(columns[at]), Number(columns[at + 1]), Number(columns[at + 2]), Number(columns[at + 3]));
-
-    public void Dispose() => Atlas.Dispose();
 }

@@ -16,6 +16,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     readonly Lettering lettering = new(project.Fonts);
+    readonly Lazy<CastSources> cast = new(() => new(project));
 
     /// <summary>What an element inherits from those around it.</summary>
     sealed record Surroundings(ImmutableDictionary<string, string> Colours, SKMatrix Matrix, string Fill, ImmutableList<string> Sources);
@@ -57,6 +58,12 @@ public sealed partial class PictureComposer(ProjectFolders project)
         if (element.Attribute("fill") is { } fill)
             around = around with { Fill = fill.Value };
 
+        if (element.Name == Svg + "use" && element.Attribute("href")?.Value.StartsWith("cast:") == true)
+        {
+            var matrix = around.Matrix;
+            CastStill.PutIn(element, cast.Value, MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY)), around.Sources[^1]);
+            return;
+        }
         if (element.Name == Svg + "use" && element.Attribute("href") is { } href && !href.Value.StartsWith('#'))
         {
             PutIn(element, href.Value, around, ref parts);

@@ -12,7 +12,12 @@ try
             foreach (var problem in build.Problems)
                 Console.Error.WriteLine(problem);
             Console.WriteLine($"{build.Drawn} of {build.Total} pictures drawn in {clock.Elapsed.TotalSeconds:0.0} s");
-            return build.Problems.Count == 0 ? 0 : 1;
+            clock.Restart();
+            var cast = CastBuild.Run(project);
+            foreach (var problem in cast.Problems)
+                Console.Error.WriteLine(problem);
+            Console.WriteLine($"{cast.Drawn} of {cast.Total} characters drawn in {clock.Elapsed.TotalSeconds:0.0} s");
+            return build.Problems.Count + cast.Problems.Count == 0 ? 0 : 1;
         case ["sheet", var sources, var target]:
             var shown = ContactSheet.Draw(project, sources, target);
             Console.WriteLine($"{shown} pictures on {target}");

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using SkiaSharp;
 
@@ -6,39 +7,47 @@ namespace Zorla.Art;
 /// <summary>Shows characters side by side at moments of clips.</summary>
 public static class CastSheet
 {
-    const float Scale = 1;
-    const int Cell = 250;
-    const int RowHeight = 330;
+    const int Cell = 260;
+    const int RowHeight = 400;
+    const int Columns = 7;
 
-    /// <summary>One row for each clip, or, for a single character, one column for each moment of the clip.</summary>
+    /// <param name="names">Names parted by commas, or "all".</param>
+    /// <param name="clips">
+    /// Clips parted by commas. "walk@0.2+0.4" shows two moments of one, "walk@*7" seven spread over its length.
+    /// </param>
     public static int Draw(ProjectFolders project, string names, string clips, string target)
     {
-        var cast = new CastFolder(project);
-        var characters = names == "all" ? [.. cast.Names] : names.Split(',');
-        var moments = clips.Split(',').SelectMany(clip => clip.Split('@') is [var name, var times]
-            ? times.Contains('*') ? Enumerable.Range(0, int.Parse(times.Trim('*'))).Select(i => (name, At: cast.Rig.Clips[name].Length * i / int.Parse(times.Trim('*'))))
-                : times.Split('+').Select(time => (name, At: float.Parse(time)))
-            : [(clip, 0f)]).ToArray();
-        var columns = characters.Length > 1 ? Math.Min(characters.Length, 7) : Math.Min(moments.Length, 7);
-        var cells = moments.SelectMany(moment => characters.Select(character => (character, moment))).ToArray();
-        if (characters.Length > 1)
-            cells = [.. cells];
+        var cast = new CastSources(project);
+        var characters = (names == "all" ? cast.Names : names.Split(',')).AsParallel().AsOrdered().Select(name => cast.Load(name, 2)).ToArray();
+        var cells = clips.Split(',').SelectMany(clip => Moments(characters[0].Rig, clip))
+            .SelectMany(moment => characters.Select(character => (Character: character, moment.Clip, moment.Time))).ToArray();
+        var columns = characters.Length == 1 ? Math.Min(cells.Length, Columns) : Math.Min(characters.Length, Columns);
         var rows = (cells.Length + columns - 1) / columns;
+
         using var surface = SKSurface.Create(new SKImageInfo(columns * Cell, rows * RowHeight));
         surface.Canvas.Clear(SKColor.Parse("#a5da7b"));
-        using var line = new SKPaint { Color = SKColor.Parse("#82c65c") };
+        using var ground = new SKPaint { Color = SKColor.Parse("#82c65c") };
         for (var row = 0; row < rows; row++)
-            surface.Canvas.DrawRect(0, row * RowHeight + RowHeight - 60, columns * Cell, 60, line);
+            surface.Canvas.DrawRect(0, (row + 1) * RowHeight - 60, columns * Cell, 60, ground);
         for (var i = 0; i < cells.Length; i++)
         {
-            var (character, (clip, time)) = cells[i];
             surface.Canvas.Save();
-            surface.Canvas.Translate((i % columns + 0.5f) * Cell, i / columns * RowHeight + RowHeight - 30);
-            CastStill.Draw(surface.Canvas, cast.Load(character, 2), clip, time, Scale);
+            surface.Canvas.Translate((i % columns + 0.5f) * Cell, (i / columns + 1) * RowHeight - 30);
+            surface.Canvas.Scale(cells[i].Character.Size);
+            CastStill.Draw(surface.Canvas, cells[i].Character, cells[i].Clip, cells[i].Time);
             surface.Canvas.Restore();
         }
 
         PicturePainter.Save(surface, target);
         return cells.Length;
+    }
+
+    static IEnumerable<(string Clip, float Time)> Moments(Rig rig, string clip)
+    {
+        if (clip.Split('@') is not [var name, var times])
+            return [(clip, 0)];
+        return times.StartsWith('*')
+            ? Enumerable.Range(0, int.Parse(times[1..])).Select(i => (name, rig.Clips[name].Length * i / int.Parse(times[1..])))
+            : times.Split('+').Select(time => (name, float.Parse(time, CultureInfo.InvariantCulture)));
     }
 }

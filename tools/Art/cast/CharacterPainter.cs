@@ -12,12 +12,12 @@ namespace Zorla.Art;
 /// In a drawing each group whose id is SLOT or SLOT.PICTURE is a part. "eyeL.open+half" serves two pictures, "earLR" is the left one
 /// and, mirrored, the right one. A circle called "joint-BONE" moves that bone.
 /// </remarks>
-sealed class CharacterPainter(PictureComposer composer, Rig rig, string drawings)
+sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig, IReadOnlyDictionary<string, string> drawings)
 {
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     /// <summary>The part of a drawing that is looked at: x and y of its corner, and its size.</summary>
-    static readonly SKRectI Field = SKRectI.Create(-300, -460, 600, 540);
+    public static readonly SKRectI Field = SKRectI.Create(-300, -460, 600, 540);
 
     const int AtlasWidth = 1024;
     const int Margin = 2;
@@ -35,7 +35,8 @@ sealed class CharacterPainter(PictureComposer composer, Rig rig, string drawings
             foreach (var drawing in outfit.Drawings)
             {
                 var own = rig.Bones.Select(bone => new SKPoint(bone.Place.X, bone.Place.Y)).ToArray();
-                var root = XDocument.Load(Path.Combine(drawings, drawing + ".svg")).Root!;
+                var root = XDocument.Load(drawings.GetValueOrDefault(drawing)
+                    ?? throw new PictureException(character.Name, $"there is no drawing \"{drawing}\"")).Root!;
                 foreach (var element in root.Elements().Where(element => element.Attribute("id") is not null))
                 {
                     var id = element.Attribute("id")!.Value;
@@ -123,7 +124,7 @@ sealed class CharacterPainter(PictureComposer composer, Rig rig, string drawings
     /// <summary>Lays the parts in rows, tall ones first.</summary>
     Result Pack(CharacterSource character, List<Part> parts, SKPoint[] joints, float pixelsPerUnit)
     {
-        var text = new StringBuilder().Append(Invariant($"size\t{character.Size}\n"));
+        var text = new StringBuilder().Append(Invariant($"rig\t{rigName}\nsize\t{character.Size}\n"));
         for (var bone = 0; bone < joints.Length; bone++)
             if (joints[bone].X != rig.Bones[bone].Place.X || joints[bone].Y != rig.Bones[bone].Place.Y)
                 text.Append(Invariant($"joint\t{rig.Bones[bone].Name}\t{joints[bone].X}\t{joints[bone].Y}\n"));

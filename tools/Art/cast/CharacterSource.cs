@@ -35,7 +35,7 @@ public sealed class CharacterSource
                     colours = colours.SetItem(words[1], words[2]);
                     break;
                 case "drawn":
-                    Outfits.Add(new(Engine.SkeletonData.DefaultSkin, ["common", .. words[1..]], colours));
+                    Outfits.Add(new(Engine.SkeletonData.DefaultSkin, words[1..], colours));
                     break;
                 case "skin":
                     Outfits.Add(new(words[1], words[2..], colours));

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>One number over the time of a clip: smooth keys, plus sine waves that run through the whole clip.</summary>
-public sealed class Curve
+public sealed class KeyedCurve
 {
     readonly record struct Key(float Time, float Value, float SlopeIn, float SlopeOut, bool Hold);
     readonly record struct Wave(float Amplitude, float Cycles, float Phase);
@@ -13,7 +13,7 @@ public sealed class Curve
     /// a held key stays until the next one.</summary>
     public readonly record struct Mark(float Time, float Value, bool Corner = false, bool Hold = false);
 
-    public static Curve Constant(float value) => new() { keys = [new(0, value, 0, 0, true)] };
+    
 
     /// <summary>Adds a sine of so many whole swings per clip; the phase counts in swings.</summary>
     public void AddWave(float amplitude, float cycles, float phase) => waves.Add(new(amplitude, cycles, phase));

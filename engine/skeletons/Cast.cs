@@ -1,0 +1,39 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The characters that ship with the app. Figures of one name share their pictures, and all figures of a kind their clips.</summary>
+static class Cast
+{
+    static readonly Dictionary<string, Rig> Rigs = [];
+    static readonly Dictionary<string, WeakReference<SkeletonData>> Characters = [];
+
+    /// <summary>Null, with one log line, when there is no such character.</summary>
+    public static SkeletonData? Find(string name)
+    {
+        if (Characters.TryGetValue(name, out var known) && known.TryGetTarget(out var living))
+            return living;
+        if (Resources.FindFile($"cast/{name}.txt") is not { } description || Resources.FindFile($"cast/{name}.png") is not { } picture)
+        {
+            Log.Error($"There is no character \"{name}\".");
+            return null;
+        }
+
+        var text = File.ReadAllText(description);
+        if (Textures.FromFile(picture) is not { } atlas || FindRig(SkeletonData.RigOf(text)) is not { } rig)
+            return null;
+        var data = SkeletonData.Read(name, text, rig, atlas.Image);
+        Characters[name] = new(data);
+        return data;
+    }
+
+    static Rig? FindRig(string name)
+    {
+        if (Rigs.TryGetValue(name, out var rig))
+            return rig;
+        if (Resources.FindFile($"cast/{name}.rig") is { } file)
+            return Rigs[name] = RigReader.Read((file, File.ReadAllText(file)));
+        Log.Error($"There is no rig \"{name}\".");
+        return null;
+    }
+}

@@ -1,0 +1,93 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Shows a character of the cast, in the world and in the interface alike. It stands with its feet on the middle of the
+/// rectangle's lower edge and is as tall as the rectangle. On an inactive object it stands still but takes orders.
+/// </summary>
+public sealed class SkeletonGraphic : Graphic
+{
+    string character = "";
+
+    /// <summary>Name of the character. Another one begins with no animation and the default skin.</summary>
+    public string Character
+    {
+        get => character;
+        set
+        {
+            character = value;
+            Initialise(overwrite: true);
+        }
+    }
+
+    /// <summary>Bones and skin; none while there is no character of that name.</summary>
+    public Skeleton? Skeleton { get; private set; }
+
+    public AnimationState? AnimationState => Skeleton?.State;
+
+    /// <summary>How fast the figure lives; 0 freezes it.</summary>
+    public float TimeScale { get; set; } = 1;
+
+    /// <summary>Whether an animation set by <see cref="AnimationName"/> repeats.</summary>
+    public bool Loop { get; set; } = true;
+
+    /// <summary>What plays on track 0; setting it plays that at once. Empty for nothing; an unknown name is logged and changes nothing.</summary>
+    public string AnimationName
+    {
+        get => AnimationState?.GetCurrent(0)?.Name ?? "";
+        set
+        {
+            if (value == "")
+                AnimationState?.ClearTrack(0);
+            else if (Skeleton?.Data.HasAnimation(value) == false)
+                Log.Error($"{this} cannot play: {character} has no animation \"{value}\".");
+            else
+                AnimationState?.SetAnimation(0, value, Loop);
+        }
+    }
+
+    /// <summary>Makes sure that there is an animation state; overwriting begins anew with none of the old animations.</summary>
+    public void Initialise(bool overwrite = false)
+    {
+        if (Skeleton is not null && !overwrite)
+            return;
+        Skeleton = Cast.Find(character) is { } data ? new(data) : null;
+        Redraw.Request();
+    }
+
+    /// <summary>Gives the object the size that the character has among the others.</summary>
+    public void SetNativeSize()
+    {
+        if (Skeleton is not null)
+            Transform.Size = Skeleton.NativeSize;
+    }
+
+    protected internal override Component CopyLook()
+    {
+        var copy = Like(new SkeletonGraphic { character = character, TimeScale = TimeScale, Loop = Loop });
+        if (Skeleton is not null)
+            copy.Skeleton = Skeleton.Copy();
+        return copy;
+    }
+
+    protected override void OnAnimate(float seconds)
+    {
+        if (Skeleton?.Update(seconds * TimeScale) == true)
+            Redraw.Request();
+    }
+
+    protected internal override void Draw(SKCanvas canvas, in Brush brush)
+    {
+        if (Skeleton is null)
+            return;
+        var area = Area;
+        var scale = (area.Height > 0 ? area.Height : Skeleton.NativeSize.Y) / Skeleton.Data.Rig.Box.Y;
+        canvas.Save();
+        canvas.Translate(area.MidX, area.Bottom);
+        canvas.Scale(scale);
+        Skeleton.Pose();
+        Skeleton.Draw(canvas, Colour.Fade(brush.Alpha));
+        canvas.Restore();
+    }
+}
