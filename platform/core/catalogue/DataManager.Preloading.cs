@@ -57,11 +57,7 @@ public sealed partial class DataManager
         }
 
         var assets = GetActivityJson(activityId) is { } json ? GetActivityAssetList(json) : [];
-
-        if (assets.Count == 0)
-            OnAssetListReady(activityId, isError: false);
-        else
-            await storageController.GetAssetList(assets, activityId);
+        await storageController.GetAssetList(assets, activityId);
     }
 
     void OnAssetListProgress(string loadId, float percent)

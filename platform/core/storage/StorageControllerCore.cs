@@ -8,7 +8,6 @@ public sealed class StorageControllerCore : IStorageControllerCore
     const string OnFailureLogKey = "Asset failed to download";
     const string JsonFolder = "JSON";
     const string VideoFolder = "video";
-    const string PreloadAppEvent = "EVENT_PRELOAD_APP";
     const int MaxSimultaneousDownloads = 4;
     const int ToleratedFailures = 3;
     const int RequestsPerAttempt = 3;
@@ -151,7 +150,7 @@ public sealed class StorageControllerCore : IStorageControllerCore
             Account(response);
         listsUnderWay--;
 
-        if (eventId == PreloadAppEvent)
+        if (eventId == AssetListEvents.Thumbnails)
             AssetListProgress.Raise("", 0);
         AssetListReady.Raise(eventId, failed > 0);
         return failed <= ToleratedFailures

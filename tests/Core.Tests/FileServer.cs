@@ -1,0 +1,90 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace KVT.VornPlatform.Core.Tests;
+
+/// <summary>A web server on the loopback address that has the given files, and answers badly where a test wants it.</summary>
+public sealed class FileServer : IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly List<string> requests = [];
+
+    public FileServer()
+    {
+        using (var probe = new TcpListener(IPAddress.Loopback, 0))
+        {
+            probe.Start();
+            Url = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
+        }
+
+        listener.Prefixes.Add(Url);
+        listener.Start();
+        _ = Serve();
+    }
+
+    /// <summary>The base address, with a final slash.</summary>
+    public string Url { get; }
+
+    /// <summary>By path without a leading slash.</summary>
+    public Dictionary<string, byte[]> Files { get; } = [];
+
+    /// <summary>Paths whose answer breaks off in the middle.</summary>
+    public HashSet<string> CutShort { get; } = [];
+
+    public List<string> Requests
+    {
+        get
+        {
+            lock (requests)
+                return [.. requests];
+        }
+    }
+
+    public string this[string path]
+    {
+        set => Files[path] = Encoding.UTF8.GetBytes(value);
+    }
+
+    public void Dispose() => listener.Close();
+
+    async Task Serve()
+    {
+        while (listener.IsListening)
+        {
+            HttpListenerContext context;
+            try
+            {
+                context = await listener.GetContextAsync();
+            }
+            catch (Exception stopped) when (stopped is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+
+            var path = Uri.UnescapeDataString(context.Request.Url!.AbsolutePath).TrimStart('/');
+            lock (requests)
+                requests.Add(path);
+
+            if (Files.GetValueOrDefault(path) is not { } body)
+            {
+                context.Response.StatusCode = (int)HttpStatusCode.NotFound;
+                context.Response.Close();
+                continue;
+            }
+
+            context.Response.ContentLength64 = body.Length;
+
+            if (CutShort.Contains(path))
+            {
+                await context.Response.OutputStream.WriteAsync(body.AsMemory(0, body.Length / 2));
+                await context.Response.OutputStream.FlushAsync();
+                context.Response.Abort();
+            }
+            else
+            {
+                context.Response.Close(body, willBlock: false);
+            }
+        }
+    }
+}
