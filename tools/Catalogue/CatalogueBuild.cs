@@ -1,0 +1,226 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using KVT.VornPlatform.Core;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using QUIB.Framework;
+using Zorla.Art;
+
+namespace Zorla.Catalogue;
+
+/// <summary>
+/// Writes the files of the content service from the descriptions in content/catalogue, whose README tells how to
+/// describe an activity. One that lacks a picture, a sound or its scene is left out, so that the others still load.
+/// </summary>
+/// <param name="scenes">The scenes of the app; none to take every activity.</param>
+public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder content, IReadOnlySet<string>? scenes)
+{
+    const string ThemeFile = "theme.json";
+    static readonly string[] Galleries = ["play", "watch", "create"];
+    static readonly DateTime FirstDay = new(2026, 12, 23, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Keys of a description that mean something to this tool; all others go into the catalogue as they stand.</summary>
+    static readonly string[] OwnKeys = ["id", "type", "gallery", "title", "pictures", "sounds", "clip"];
+
+    readonly List<string> problems = [];
+
+    public sealed record Result(int Activities, IReadOnlyList<string> Problems);
+
+    public Result Run()
+    {
+        var folder = Path.Combine(project.Root, "content", "catalogue");
+        List<List<JObject>> families = [.. Directory.GetFiles(folder, "*.json")
+            .Where(file => Path.GetFileName(file) != ThemeFile)
+            .Order(StringComparer.Ordinal)
+            .Select(ReadFamily)];
+        var activities = families.SelectMany(family => family).ToList();
+
+        content.Write("all.json", new JArray(activities));
+        content.Write("map_customization.json", new JArray(ReadTheme(Path.Combine(folder, ThemeFile))));
+
+        foreach (var gallery in Galleries)
+            content.Write(gallery + ".json", new JArray(ListGallery(gallery, families)));
+
+        content.DeleteWhatIsLeftOver();
+        return new(activities.Count, problems);
+    }
+
+    /// <summary>Takes one activity of each family in turn, so that neighbours in a gallery are different games.</summary>
+    IEnumerable<JObject> ListGallery(string gallery, List<List<JObject>> families)
+    {
+        var ids = families
+            .SelectMany(family => family
+                .Where(activity => activity.GetChildTokenNames("category").Contains(gallery))
+                .Select((activity, turn) => (Id: activity["id"], turn)))
+            .OrderBy(entry => entry.turn)
+            .Select(entry => new JObject { ["id"] = entry.Id })
+            .ToList();
+
+        if (ids.Count == 0)
+            problems.Add($"The gallery \"{gallery}\" is empty, which apps take for a broken catalogue.");
+
+        return ids;
+    }
+
+    List<JObject> ReadFamily(string file)
+    {
+        List<JObject> activities = [];
+
+        foreach (var description in JsonText.ParseArray(File.ReadAllText(file)).Cast<JObject>())
+        {
+            try
+            {
+                activities.Add(Describe(description));
+            }
+            catch (ContentException problem)
+            {
+                problems.Add($"{description["id"]} is left out: {problem.Message}");
+            }
+        }
+
+        return activities;
+    }
+
+    JObject Describe(JObject description)
+    {
+        var id = Text(description, "id");
+        var type = Text(description, "type");
+        var gallery = Text(description, "gallery");
+
+        if (!ActivityId().IsMatch(id))
+            throw new ContentException("an id is small letters, digits and \"-\", and ends in a digit");
+
+        if (!Galleries.Contains(gallery))
+            throw new ContentException($"there is no gallery \"{gallery}\"");
+
+        RequireScene(type, description);
+
+        var entry = new JObject
+        {
+            ["id"] = id,
+            ["__type"] = type,
+            ["build"] = "1.0",
+            ["title"] = Text(description, "title"),
+            ["category"] = new JArray(gallery),
+            ["new_tag"] = "no",
+            ["thumbnail"] = content.AddressesOf(content.Add(PictureFile("thumbs/" + id), "thumb/" + id)),
+        };
+
+        AddFiles(entry, description["pictures"], $"activity/{id}/", PictureFile);
+        AddFiles(entry, description["sounds"], $"activity/{id}/", SoundFile);
+
+        if (description["clip"] is { } clip)
+            AddClip(entry, id, clip.ToString());
+
+        AddTheRest(entry, description);
+
+        entry["updatetime"] = entry["publishtime"] = TimeOf(entry);
+        return entry;
+    }
+
+    JObject ReadTheme(string file)
+    {
+        var description = JsonText.ParseObject(File.ReadAllText(file));
+        var theme = new JObject { ["id"] = Text(description, "id") };
+
+        foreach (var picture in ((JObject)description["pictures"]!).Properties())
+        {
+            // Scenes have pictures of their own for what the theme lacks.
+            if (File.Exists(PicturePath(picture.Value.ToString())))
+                AddFiles(theme, new JObject(picture), "theme/", PictureFile);
+        }
+
+        AddTheRest(theme, description);
+        theme["publishtime"] = TimeOf(theme);
+        return theme;
+    }
+
+    void RequireScene(string type, JObject description)
+    {
+        var scene = type switch
+        {
+            "game_custom" => Text(description, "game_id"),
+            "read" => Text(description, "read_id"),
+            _ => ActivityScenes.ByType.GetValueOrDefault(type) ?? throw new ContentException($"there is no type \"{type}\""),
+        };
+
+        if (scenes != null && !scenes.Contains(scene))
+            throw new ContentException($"the app has no scene \"{scene}\"");
+    }
+
+    void AddFiles(JObject entry, JToken? names, string folder, Func<string, string> find)
+    {
+        foreach (var (key, name) in Number(names as JObject ?? []))
+            entry[key] = content.AddressesOf(content.Add(find(name.ToString()), folder + name.ToString().Replace('/', '-')));
+    }
+
+    /// <summary>A clip is found the way a video host tells it: by a list of its encodings.</summary>
+    void AddClip(JObject entry, string id, string name)
+    {
+        var source = Directory.GetFiles(Path.Combine(project.Root, "content"), $"videos/{name}.*").FirstOrDefault()
+            ?? throw new ContentException($"the clip videos/{name} is missing");
+        var encoding = new JObject { ["width"] = 1280, ["url"] = content.AddressOf(content.Add(source, "clip/" + name)) };
+
+        content.Write($"video/{id}/config", new JObject
+        {
+            ["request"] = new JObject { ["files"] = new JObject { ["progressive"] = new JArray(encoding) } },
+        });
+        entry["vimeo"] = id;
+    }
+
+    static void AddTheRest(JObject entry, JObject description)
+    {
+        var rest = description.Properties().Where(property => !OwnKeys.Contains(property.Name));
+
+        foreach (var (key, value) in Number(new JObject(rest)))
+            entry[key] = value;
+    }
+
+    /// <summary>A key such as "item_{1}" stands for a list and becomes item_1, item_2 and so on.</summary>
+    static IEnumerable<(string Key, JToken Value)> Number(JObject group)
+    {
+        foreach (var property in group.Properties())
+        {
+            var number = Counter().Match(property.Name);
+
+            if (!number.Success)
+            {
+                yield return (property.Name, property.Value);
+                continue;
+            }
+
+            var next = int.Parse(number.Groups[1].Value);
+            foreach (var value in property.Value)
+                yield return (property.Name.Replace(number.Value, next++.ToString()), value);
+        }
+    }
+
+    /// <summary>
+    /// The first day, at a time of day that follows from the content: an app that has the activity compares this time to
+    /// see whether anything is new.
+    /// </summary>
+    static string TimeOf(JObject entry)
+    {
+        var fingerprint = SHA256.HashData(Encoding.UTF8.GetBytes(entry.ToString(Formatting.None)));
+        var milliseconds = BitConverter.ToUInt32(fingerprint) % (uint)TimeSpan.FromDays(1).TotalMilliseconds;
+        return new DateTimeOffset(FirstDay.AddMilliseconds(milliseconds)).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+    }
+
+    static string Text(JObject description, string key) =>
+        description[key]?.ToString() is { Length: > 0 } text ? text : throw new ContentException($"it has no \"{key}\"");
+
+    string PictureFile(string name) => Existing(PicturePath(name), "picture " + name);
+    string PicturePath(string name) => Path.Combine(project.Textures, name + ".png");
+    string SoundFile(string name) => Existing(Path.Combine(project.Root, "content", "sounds", name + ".ogg"), "sound " + name);
+
+    static string Existing(string file, string what) =>
+        File.Exists(file) ? file : throw new ContentException($"the {what} is missing");
+
+    [GeneratedRegex("^[a-z0-9-]*[0-9]$")]
+    private static partial Regex ActivityId();
+
+    [GeneratedRegex(@"\{(\d+)\}")]
+    private static partial Regex Counter();
+}

@@ -1,0 +1,54 @@
+using System.Security.Cryptography;
+using Newtonsoft.Json.Linq;
+
+namespace Zorla.Catalogue;
+
+/// <summary>The folder that a content service hands out as it stands. What an earlier build left over goes at the end.</summary>
+public sealed class ContentFolder(string root, string baseUrl)
+{
+    const int FingerprintLength = 8;
+    static readonly string[] AddressKeys = ["https", "http", "small", "medium", "large", "xlarge"];
+
+    readonly HashSet<string> files = [];
+
+    /// <summary>
+    /// Copies a file under a name that changes with its content: apps never fetch an address twice, so only a new
+    /// address brings a changed picture to them.
+    /// </summary>
+    /// <returns>The path in the folder.</returns>
+    public string Add(string source, string name)
+    {
+        var fingerprint = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(source)))[..FingerprintLength];
+        var path = $"{name}-{fingerprint}{Path.GetExtension(source)}";
+        var target = Claim(path);
+
+        if (!File.Exists(target))
+            File.Copy(source, target);
+
+        return path;
+    }
+
+    public void Write(string path, JToken json) => File.WriteAllText(Claim(path), json.ToString());
+
+    public string AddressOf(string path) => baseUrl + path;
+
+    /// <summary>Apps ask for one size or another; each gets the same file.</summary>
+    public JObject AddressesOf(string path) => new(AddressKeys.Select(key => new JProperty(key, AddressOf(path))));
+
+    public void DeleteWhatIsLeftOver()
+    {
+        foreach (var file in Directory.GetFiles(root, "*", SearchOption.AllDirectories))
+        {
+            if (!files.Contains(file))
+                File.Delete(file);
+        }
+    }
+
+    string Claim(string path)
+    {
+        var target = Path.GetFullPath(Path.Combine(root, path));
+        files.Add(target);
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        return target;
+    }
+}
