@@ -14,12 +14,12 @@ static class Light
 {
     static readonly SKPoint AwayFromLight = new(0.55f, 0.835f);
 
-    public static void Apply(XElement shape, string fill, SKMatrix matrix, string picture)
+    public static void Apply(XElement shape, SKMatrix matrix, string picture)
     {
         if (Take(shape, "light") is { } light)
-            AddEdge(shape, -light, fill, matrix, picture);
+            AddEdge(shape, -light, matrix, picture);
         if (Take(shape, "shade") is { } shade)
-            AddEdge(shape, shade, fill, matrix, picture);
+            AddEdge(shape, shade, matrix, picture);
     }
 
     static float? Take(XElement shape, string name)
@@ -30,9 +30,9 @@ static class Light
         return float.Parse(attribute.Value, CultureInfo.InvariantCulture);
     }
 
-    static void AddEdge(XElement shape, float width, string fill, SKMatrix matrix, string picture)
+    static void AddEdge(XElement shape, float width, SKMatrix matrix, string picture)
     {
-        using var outline = Shapes.Outline(shape, fill, out var paint)
+        using var outline = Shapes.Outline(shape, out var paint)
             ?? throw new PictureException(picture, $"<{shape.Name.LocalName}> cannot have light or shade");
         var tone = width > 0 ? "#3a2b33" : "#ffffff";
         if (paint != "none")

@@ -19,7 +19,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
     readonly Lazy<CastSources> cast = new(() => new(project));
 
     /// <summary>What an element inherits from those around it.</summary>
-    sealed record Surroundings(ImmutableDictionary<string, string> Colours, SKMatrix Matrix, string Fill, ImmutableList<string> Sources);
+    sealed record Surroundings(ImmutableDictionary<string, string> Colours, SKMatrix Matrix, ImmutableList<string> Sources);
 
     public string Compose(string name) => Compose(name, Load(name), ImmutableDictionary<string, string>.Empty);
 
@@ -27,7 +27,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
     public string Compose(string name, XElement picture, ImmutableDictionary<string, string> colours)
     {
         var parts = 0;
-        Finish(picture, new Surroundings(colours, SKMatrix.Identity, "#000", [name]), ref parts);
+        Finish(picture, new Surroundings(colours, SKMatrix.Identity, [name]), ref parts);
         return picture.ToString(SaveOptions.DisableFormatting);
     }
 
@@ -55,8 +55,6 @@ public sealed partial class PictureComposer(ProjectFolders project)
         around = FillInColours(element, around);
         if (element.Attribute("transform") is { } transform)
             around = around with { Matrix = around.Matrix.PreConcat(Transforms.Parse(transform.Value)) };
-        if (element.Attribute("fill") is { } fill)
-            around = around with { Fill = fill.Value };
 
         if (element.Name == Svg + "use" && element.Attribute("href")?.Value.StartsWith("cast:") == true)
         {
@@ -73,7 +71,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
             lettering.TurnIntoPath(element, around.Sources[^1]);
         foreach (var child in element.Elements().ToList())
             Finish(child, around, ref parts);
-        Light.Apply(element, around.Fill, around.Matrix, around.Sources[^1]);
+        Light.Apply(element, around.Matrix, around.Sources[^1]);
     }
 
     /// <summary>Replaces each var(--name, usual) and keeps what the element's own style sets for everything inside it.</summary>

@@ -11,26 +11,26 @@ static class Shapes
     /// The region that a shape paints in its main colour: its inside, its line, or both where they have one colour.
     /// Null for elements that are no shape.
     /// </summary>
-    public static SKPath? Outline(XElement shape, string fill, out string colour)
+    public static SKPath? Outline(XElement shape, out string colour)
     {
-        colour = fill;
+        var fill = colour = Inherited(shape, "fill") ?? "#000";
         if (Geometry(shape) is not { } inside)
             return null;
-        var line = shape.Attribute("stroke")?.Value;
-        if (line is null || (fill != "none" && line != fill))
+        var line = Inherited(shape, "stroke");
+        if (line is null or "none" || (fill != "none" && line != fill))
             return inside;
 
         colour = line;
         using var pen = new SKPaint
         {
-            Style = fill == "none" ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill,
-            StrokeWidth = Number(shape, "stroke-width", 1),
-            StrokeCap = shape.Attribute("stroke-linecap")?.Value == "round" ? SKStrokeCap.Round : SKStrokeCap.Butt,
-            StrokeJoin = shape.Attribute("stroke-linejoin")?.Value == "round" ? SKStrokeJoin.Round : SKStrokeJoin.Miter,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = float.Parse(Inherited(shape, "stroke-width") ?? "1", CultureInfo.InvariantCulture),
+            StrokeCap = Inherited(shape, "stroke-linecap") == "round" ? SKStrokeCap.Round : SKStrokeCap.Butt,
+            StrokeJoin = Inherited(shape, "stroke-linejoin") == "round" ? SKStrokeJoin.Round : SKStrokeJoin.Miter,
         };
         using (inside)
         using (var drawn = pen.GetFillPath(inside))
-            return drawn.Simplify();
+            return fill == "none" ? drawn.Simplify() : drawn.Op(inside, SKPathOp.Union);
     }
 
     static SKPath? Geometry(XElement shape)
@@ -56,6 +56,9 @@ static class Shapes
                 return null;
         }
     }
+
+    static string? Inherited(XElement shape, string name) =>
+        shape.AncestorsAndSelf().Select(element => element.Attribute(name)?.Value).FirstOrDefault(value => value is not null);
 
     static float Number(XElement shape, string name, float otherwise) =>
         float.TryParse(shape.Attribute(name)?.Value, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
