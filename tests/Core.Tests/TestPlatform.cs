@@ -17,11 +17,11 @@ sealed class TestPlatform : IDisposable
     readonly TaskCompletionSource loaded = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     /// <param name="continues">The run before, whose files this one finds.</param>
-    public TestPlatform(TestPlatform? continues = null, HttpMessageHandler? http = null)
+    public TestPlatform(TestPlatform? continues = null, HttpMessageHandler? http = null, params string[] scenes)
     {
         continues?.Device.Preferences.SaveNow();
         Folder = continues?.Folder ?? Directory.CreateTempSubdirectory("zorla-").FullName;
-        Device = new(Folder);
+        Device = new(Folder, scenes);
 
         lock (startLock)
         {
@@ -112,20 +112,19 @@ sealed class TestPlatform : IDisposable
 }
 
 /// <summary>A desktop computer with a network, unless a test says otherwise.</summary>
-sealed class TestDevice(string folder) : IMiscNativeSupport
+sealed class TestDevice(string folder, string[] scenes) : IMiscNativeSupport
 {
     public PreferenceStore Preferences { get; } = new(Path.Combine(folder, "preferences.json"));
     public string Version { get; set; } = "1.0.0";
     public InternetReachabilityStatus Reachability { get; set; } = InternetReachabilityStatus.NetVerified;
     public NetworkReachability Connection { get; set; } = NetworkReachability.ReachableViaLocalAreaNetwork;
     public bool IsCellularDataAllowed { get; set; } = true;
-    public string[] Scenes { get; set; } = ["ScrollingMap"];
 
     public Platforms GetCurrentPlatform() => Platforms.Google;
     public string GetApplicationVersion() => Version;
     public Screen GetScreenInformation() => new(2048, 1152);
-    public int GetSceneCountInBuildSettings() => Scenes.Length;
-    public string GetScenePathByBuildIndex(int index) => $"Scenes/{Scenes[index]}.scene";
+    public int GetSceneCountInBuildSettings() => scenes.Length;
+    public string GetScenePathByBuildIndex(int index) => $"Scenes/{scenes[index]}.scene";
     public InternetReachabilityStatus GetInternetReachabilityStatus() => Reachability;
     public bool IsCellularDataAccessAllowedByApp() => IsCellularDataAllowed;
     public NetworkReachability GetCurrentNetworkConnection() => Connection;

@@ -87,13 +87,13 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
     {
         var id = Text(description, "id");
         var type = Text(description, "type");
-        var gallery = Text(description, "gallery");
+        var galleries = description["gallery"] is JArray several ? several : [Text(description, "gallery")];
 
         if (!ActivityId().IsMatch(id))
             throw new ContentException("an id is small letters, digits and \"-\", and ends in a digit");
 
-        if (!Galleries.Contains(gallery))
-            throw new ContentException($"there is no gallery \"{gallery}\"");
+        if (galleries.FirstOrDefault(gallery => !Galleries.Contains(gallery.ToString())) is { } unknown)
+            throw new ContentException($"there is no gallery \"{unknown}\"");
 
         RequireScene(type, description);
 
@@ -103,7 +103,7 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
             ["__type"] = type,
             ["build"] = "1.0",
             ["title"] = Text(description, "title"),
-            ["category"] = new JArray(gallery),
+            ["category"] = galleries,
             ["new_tag"] = "no",
             ["thumbnail"] = content.AddressesOf(content.Add(PictureFile("thumbs/" + id), "thumb/" + id)),
         };
