@@ -66,6 +66,7 @@ public static class Game
         Paused = null;
         Quitting = null;
         Stepped = null;
+        WorkUnderWay = null;
         WasReset.Raise();
         Redraw.Request();
     }
@@ -89,6 +90,11 @@ public static class Game
         HasJustLoaded = false;
 
         Calls.Run();
+        while (!IsRealTime && IsWorkUnderWay())
+        {
+            Thread.Sleep(1);
+            Calls.Run();
+        }
         Mixer.Step(StepSeconds);
         Input.Deliver();
         Contacts.Advance();
@@ -104,6 +110,19 @@ public static class Game
         World.BuryDoomed();
         World.StartNew();
         Stepped.Raise();
+    }
+
+    /// <summary>Asks for work beside the game, such as transfers; without a window, game time waits until there is none.</summary>
+    public static event Func<bool>? WorkUnderWay;
+
+    static bool IsWorkUnderWay()
+    {
+        foreach (var isUnderWay in Delegate.EnumerateInvocationList(WorkUnderWay))
+        {
+            if (isUnderWay())
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Comes at the end of each step, for services that write or send at most once per step.</summary>

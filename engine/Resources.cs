@@ -45,6 +45,8 @@ public static class Resources
 
     public static bool HasTexture(string path) => Array.Exists(PictureEndings, ending => FindFile(path + ending) != null);
 
+    public static bool HasSound(string path) => FindFile(path + ".ogg") != null;
+
     /// <summary>The file of that path, ending included, in the first folder that has it.</summary>
     public static string? FindFile(string path)
     {

@@ -43,6 +43,9 @@ public sealed class Texture : IMortal
     public static Texture? Decode(ReadOnlySpan<byte> data, string name = "") =>
         Textures.Decode(data) is { } image ? Of(image, name) : null;
 
+    /// <summary>A handle on the picture in a file, whose pixels are shared by all who ask; null when it is damaged.</summary>
+    public static Texture? FromFile(string file) => Textures.FromFile(file);
+
     /// <summary>
     /// Red, green, blue, opacity of each pixel from the lower left on, to read and to write. Call <see cref="Apply"/> after
     /// writing.

@@ -11,6 +11,8 @@ public sealed class VornHttpClient : IVornHttpClient
     /// <summary>The caller of a long transfer may wake only once a frame, so each time it gets all that came meanwhile.</summary>
     static readonly TimeSpan ReportInterval = TimeSpan.FromMilliseconds(50);
 
+    static int requestsUnderWay;
+
     readonly HttpClient client;
     readonly TimeSpan timeout;
 
@@ -29,10 +31,32 @@ public sealed class VornHttpClient : IVornHttpClient
         client = new HttpClient(handler) { Timeout = timeout };
     }
 
+    /// <summary>Whether any request has not yet been answered to its caller.</summary>
+    public static bool IsBusy => Volatile.Read(ref requestsUnderWay) > 0;
+
     public static HttpMessageHandler CreateNetworkHandler() =>
         new SocketsHttpHandler { MaxConnectionsPerServer = MaxConnectionsPerServer, UseCookies = false };
 
-    public async Task<HttpResponse> HttpsGetAsync(string url, int retryMaxAttempts)
+    public Task<HttpResponse> HttpsGetAsync(string url, int retryMaxAttempts) => Count(Get(url, retryMaxAttempts));
+
+    public Task<HttpResponse> HttpsGetAsync(string url, Action<float>? progressCallback, Action<bool>? onCompleteCallback,
+        CancellationToken cancellationToken, CancellationTokenSource? tokenSource, Stream? destination = null) =>
+        Count(Stream(url, progressCallback, onCompleteCallback, destination, cancellationToken));
+
+    static async Task<HttpResponse> Count(Task<HttpResponse> request)
+    {
+        Interlocked.Increment(ref requestsUnderWay);
+        try
+        {
+            return await request;
+        }
+        finally
+        {
+            Interlocked.Decrement(ref requestsUnderWay);
+        }
+    }
+
+    async Task<HttpResponse> Get(string url, int retryMaxAttempts)
     {
         var result = new HttpResponse(ResponseType.None, "", null);
         var address = new Uri(url);
@@ -54,8 +78,8 @@ public sealed class VornHttpClient : IVornHttpClient
         return result;
     }
 
-    public async Task<HttpResponse> HttpsGetAsync(string url, Action<float>? progressCallback, Action<bool>? onCompleteCallback,
-        CancellationToken cancellationToken, CancellationTokenSource? tokenSource, Stream? destination = null)
+    async Task<HttpResponse> Stream(string url, Action<float>? progressCallback, Action<bool>? onCompleteCallback,
+        Stream? destination, CancellationToken cancellationToken)
     {
         using var response = await client.GetAsync(new Uri(url), HttpCompletionOption.ResponseHeadersRead, cancellationToken);
         long length = response.Content.Headers.ContentLength ?? -1;

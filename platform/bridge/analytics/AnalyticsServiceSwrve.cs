@@ -1,0 +1,9 @@
+using KVT.VornPlatform.Core;
+
+namespace KVT.VornPlatform.Bridge;
+
+/// <summary>In the place of the customer-engagement service. It is ready at once.</summary>
+public sealed class AnalyticsServiceSwrve() : LocalAnalyticsService(AvailableAnalyticServices.Swrve)
+{
+    public override void CustomStart() => TriggerOnAnalyticServiceInitiatedEvent();
+}

@@ -1,0 +1,87 @@
+using Engine;
+using KVT.VornPlatform.Core;
+
+namespace KVT.VornPlatform.Bridge;
+
+public sealed class StorageController : IStorageController
+{
+    readonly IPlayerPrefsManager playerPrefsManager;
+    readonly IUtils utils;
+
+    public StorageController(IApplicationCore applicationCore)
+    {
+        StorageControllerCore = applicationCore.StorageControllerCore;
+        playerPrefsManager = applicationCore.PlayerPrefsManager;
+        utils = applicationCore.Utils;
+        Scenes.SceneLoaded += GiveFailedDownloadsAnotherChance;
+    }
+
+    /// <summary>Asks for a sound file on the device to be loaded: its path, and who wants it.</summary>
+    public static event Action<string, Action<SoundClip?>>? LoadAudioEvent = SoundFiles.Load;
+
+    public IStorageControllerCore StorageControllerCore { get; }
+
+    public string? GetAssetPath(string assetUrl)
+    {
+        string resource = utils.GetResourcePath(assetUrl);
+        if (Resources.HasTexture(resource) || Resources.HasSound(resource))
+            return resource;
+        string file = StorageControllerCore.GetFullPath(assetUrl);
+        return File.Exists(file) ? file : null;
+    }
+
+    public void GetAsset<T>(string assetUrl, Action<T> callback) where T : class
+    {
+        if (!Uri.IsWellFormedUriString(assetUrl, UriKind.Absolute))
+        {
+            Log.Warning($"\"{assetUrl}\" is no address of a {typeof(T).Name}; nothing is loaded.");
+            return;
+        }
+
+        string resource = utils.GetResourcePath(assetUrl);
+        string file = StorageControllerCore.GetFullPath(assetUrl);
+        if (Resources.HasTexture(resource))
+            callback((T)(object)Resources.Texture(resource)!);
+        else if (Resources.HasSound(resource))
+            callback((T)(object)Resources.Sound(resource)!);
+        else if (File.Exists(file))
+            Load(assetUrl, file, callback);
+        else
+            Download<T>(assetUrl);
+    }
+
+    public bool IsDownloadedVideoAssetAvailable(string videoId) => playerPrefsManager.IsAssetAvailableOffline(videoId);
+
+    void Load<T>(string assetUrl, string path, Action<T> callback) where T : class
+    {
+        if (callback is Action<SoundClip?> soundCallback)
+        {
+            Log.Info("[StorageController][GetAsset] Audio asset found in local: " + path);
+            LoadAudioEvent.Raise(path, soundCallback);
+        }
+        else if (callback is Action<Texture> textureCallback)
+        {
+            if (Texture.FromFile(path) is { } texture)
+            {
+                textureCallback(texture);
+                return;
+            }
+            // Without the damaged file the next request downloads the picture again.
+            File.Delete(path);
+            Log.Error("Error when loading texture " + assetUrl);
+            throw new InvalidDataException($"The picture {assetUrl} on this device is damaged.");
+        }
+    }
+
+    void Download<T>(string assetUrl)
+    {
+        Log.Warning($"No file of type {typeof(T).Name} found. Downloading it from server.");
+        StorageControllerCore.DownloadAsset(assetUrl);
+    }
+
+    void GiveFailedDownloadsAnotherChance(Scene scene, LoadMode mode)
+    {
+        lock (StorageControllerCore.DownloadAttempts)
+            StorageControllerCore.DownloadAttempts.Clear();
+    }
+}
