@@ -1,13 +1,40 @@
-using System.Diagnostics;
 using Engine;
+using QUIB.Activities;
 using Zorla.Desktop;
 
 var options = Options.Read(args);
 if (options == null)
     return 2;
-var t0 = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
-Log.Info($"main {t0}");
+
+Game.Reset();
+AllScenes.Register();
+Samples.Register();
+if (options.Shot is { } file)
+    return Trial.Shoot(options, file);
+if (options.Bench > 0)
+    return Trial.Measure(options);
+
+using var copy = OnlyCopy.Claim(options.Link);
+if (copy == null)
+    return 0;
+
+Game.IsRealTime = options.At == 0;
+Game.LaunchLink = options.Link ?? "";
+if (options.Scene == null || Scenes.Load(options.Scene) == null)
+    Scenes.Load(AllScenes.First);
+Trial.Pass(options.At);
+Game.IsRealTime = true;
+
 using var window = new Window(options.Window);
-Log.Info($"window {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds}");
+using var sound = new SoundDevice();
+copy.Listen(link =>
+{
+    window.ComeToFront();
+    if (link == "")
+        return;
+    Game.LaunchLink = link;
+    Game.Pause(true);
+    Game.Pause(false);
+});
 window.Play();
 return 0;

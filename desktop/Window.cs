@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
 using SDL;
 using static SDL.SDL3;
@@ -15,11 +16,15 @@ sealed unsafe class Window : IDisposable
     readonly GpuCanvas canvas;
     readonly Fingers fingers = new();
     readonly StepClock clock = new();
+    readonly PosixSignalRegistration[] endings;
     bool mustDraw = true;
+    bool hasShown;
+    volatile bool mustEnd;
 
     public Window((int Width, int Height)? size, bool waitForMonitor = true)
     {
         SDL_SetAppMetadata("Zorla", null, "zorla");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0"u8);
@@ -34,6 +39,8 @@ sealed unsafe class Window : IDisposable
         if (window == null)
             throw new InvalidOperationException($"No window opens: {SDL_GetError()}");
         canvas = new GpuCanvas(window, waitForMonitor);
+        // A log-out or a closed terminal ends the app like its close button, so that nothing is lost.
+        endings = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(End)];
     }
 
     static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
@@ -45,14 +52,18 @@ sealed unsafe class Window : IDisposable
         while (!Game.IsQuitting)
         {
             TakeEvents();
-            if (!Advance())
+            if (mustEnd)
+                Game.Quit();
+            if (Game.IsPaused)
+                Doze();
+            else if (!Advance())
                 Rest();
             else if (Game.NeedsDrawing || mustDraw)
                 Draw();
         }
     }
 
-    /// <summary>Brings the window before all others. Any thread may call it.</summary>
+    /// <summary>Brings the window before all others.</summary>
     public void ComeToFront()
     {
         SDL_RestoreWindow(window);
@@ -61,10 +72,17 @@ sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        Array.ForEach(endings, ending => ending.Dispose());
         canvas.Dispose();
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
+
+    PosixSignalRegistration End(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        mustEnd = true;
+    });
 
     /// <summary>Runs the steps that are due; false when there was none.</summary>
     bool Advance()
@@ -82,12 +100,20 @@ sealed unsafe class Window : IDisposable
         return steps > 0;
     }
 
-    void Draw()
+    /// <summary>Draws the game as it is now and brings it to the monitor.</summary>
+    public void Draw()
     {
         mustDraw = false;
         canvas.Draw(Game.Draw);
         canvas.Show();
+        if (hasShown)
+            return;
+        hasShown = true;
+        Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms after the start");
     }
+
+    /// <summary>Waits until all drawing has been done.</summary>
+    public void Finish() => canvas.Finish();
 
     /// <summary>Sleeps until the next step is due or something happens.</summary>
     void Rest()
@@ -97,6 +123,14 @@ sealed unsafe class Window : IDisposable
             SDL_WaitEventTimeout(null, (int)(seconds * 1000));
         else
             SDL_DelayNS((ulong)(seconds * 1e9));
+    }
+
+    /// <summary>Minimised: no time passes, but awaited calls still come back.</summary>
+    void Doze()
+    {
+        SDL_WaitEventTimeout(null, 100);
+        Game.Step();
+        clock.Skip(Now);
     }
 
     void TakeEvents()

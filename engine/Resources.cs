@@ -6,8 +6,11 @@ public static class Resources
     static readonly string[] PictureEndings = [".png", ".jpg", ".webp"];
     static readonly Dictionary<string, Blueprint> Blueprints = [];
 
+    /// <summary>The folder that holds all content: the program's own, or the nearest above it.</summary>
+    public static string Home { get; } = FindHome();
+
     /// <summary>Folders that are searched, in order.</summary>
-    public static List<string> Folders { get; } = [];
+    public static List<string> Folders { get; } = [Path.Combine(Home, "build/pictures"), Path.Combine(Home, "content/sounds")];
 
     /// <summary>A handle of the caller's own on a picture; null with one log line when there is none.</summary>
     public static Texture? Texture(string path)
@@ -57,5 +60,15 @@ public static class Resources
                 return file;
         }
         return null;
+    }
+
+    static string FindHome()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            if (Directory.Exists(Path.Combine(folder.FullName, "content/fonts")))
+                return folder.FullName;
+        }
+        return AppContext.BaseDirectory;
     }
 }

@@ -1,0 +1,14 @@
+using Engine;
+
+namespace QUIB.Activities;
+
+/// <summary>The list of all scenes of the app. A new scene gets its line here and can then be loaded by its name.</summary>
+public static class AllScenes
+{
+    /// <summary>The scene in which the app begins.</summary>
+    public const string First = "Start";
+
+    public static void Register()
+    {
+    }
+}

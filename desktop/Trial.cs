@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using Engine;
+using SkiaSharp;
+
+namespace Zorla.Desktop;
+
+/// <summary>Runs a scene without waiting, to look at it or to measure it.</summary>
+static class Trial
+{
+    /// <summary>Draws a scene into a file, as it looks some seconds after its start. Needs no display.</summary>
+    public static int Shoot(Options options, string file)
+    {
+        if (Load(options) == null)
+            return 1;
+        Pass(options.At);
+        var (width, height) = options.Window ?? (1280, 720);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        Game.Draw(surface.Canvas, width, height);
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, quality: 100);
+        try
+        {
+            using var output = File.Create(file);
+            data.SaveTo(output);
+            return 0;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture cannot be written: {error.Message}");
+            return 1;
+        }
+    }
+
+    /// <summary>Draws a scene in a window as fast as it goes and prints one line of figures.</summary>
+    public static int Measure(Options options)
+    {
+        using var window = new Window(options.Window ?? (1280, 720), waitForMonitor: false);
+        if (Load(options) is not { } load)
+            return 1;
+        Pass(options.At);
+
+        var frames = new double[options.Bench];
+        for (var i = 0; i < frames.Length; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            Game.Step();
+            window.Draw();
+            window.Finish();
+            frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(frames);
+        Console.WriteLine($"median {frames[frames.Length / 2]:0.0} ms, 99th percentile {frames[frames.Length * 99 / 100]:0.0} ms, "
+            + $"load {load.TotalMilliseconds:0} ms, memory {Environment.WorkingSet >> 20} MB");
+        return 0;
+    }
+
+    /// <summary>Lets game time pass.</summary>
+    public static void Pass(double seconds)
+    {
+        for (var left = (long)Math.Round(seconds * 60); left > 0; left--)
+            Game.Step();
+    }
+
+    /// <summary>How long the scene took to come to life; null, after a log line, when it did not.</summary>
+    static TimeSpan? Load(Options options)
+    {
+        var start = Stopwatch.GetTimestamp();
+        if (Scenes.Load(options.Scene ?? QUIB.Activities.AllScenes.First) is not { } load)
+            return null;
+        Game.Step();
+        return load.IsDone ? Stopwatch.GetElapsedTime(start) : null;
+    }
+}

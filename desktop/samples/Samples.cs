@@ -1,0 +1,13 @@
+using Engine;
+
+namespace Zorla.Desktop;
+
+/// <summary>Small scenes to look at and to measure, beside those of the app: <c>./run --scene "Sample touch"</c>.</summary>
+static class Samples
+{
+    public static void Register()
+    {
+        Scenes.Register("Sample touch", TouchSample.Build);
+        Scenes.Register("Sample crowd", CrowdSample.Build);
+    }
+}
