@@ -101,6 +101,21 @@ public static class Building
         image.CornerRadius = cornerRadius;
     });
 
+    /// <summary>Writes something; an object without a size lets the text run free around its place.</summary>
+    public static SceneObject Label(this SceneObject it, string content, float size, Colour colour, Action<Text>? setUp = null) =>
+        it.With<Text>(text =>
+        {
+            (text.Content, text.FontSize, text.Colour) = (content, size, colour);
+            setUp?.Invoke(text);
+        });
+
+    /// <summary>Makes a button of the object.</summary>
+    public static SceneObject OnClick(this SceneObject it, Action call)
+    {
+        it.GetOrAdd<Button>().Clicked += call;
+        return it;
+    }
+
     /// <summary>Lets the object's pictures catch fingers; one without any gets an invisible one.</summary>
     public static SceneObject Touchable(this SceneObject it)
     {
@@ -109,7 +124,7 @@ public static class Building
         return it;
     }
 
-    static Vector2 PlaceOf(Anchor anchor) => anchor switch
+    internal static Vector2 PlaceOf(Anchor anchor) => anchor switch
     {
         Anchor.Left => new(0, 0.5f),
         Anchor.Right => new(1, 0.5f),

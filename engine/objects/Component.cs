@@ -31,7 +31,10 @@ public abstract class Component : IMortal
         {
             if (enabled == value)
                 return;
+            var arranged = Arranged;
+            arranged?.Settle();
             enabled = value;
+            arranged?.ArrangeAgain();
             Redraw.Request();
             if (!value)
                 Disable();
@@ -173,6 +176,9 @@ public abstract class Component : IMortal
         if (IsRunning && !IsDestroyed)
             OnPause(paused);
     }
+
+    // Asked also before the component has an object.
+    Transform? Arranged => this is IArrange or IFit ? Object?.Transform : null;
 
     void Guard(Action moment)
     {

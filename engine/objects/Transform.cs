@@ -18,14 +18,16 @@ public sealed class Transform(SceneObject owner)
     Vector3 euler;
     Vector3 scale = Vector3.One;
 
+    Vector2 squeeze = Vector2.One;
+
+    // Read from here up; while not stale, everything above is up to date and arranged as well.
     Vector2 size;
     Vector2 anchorPoint;
-    Matrix4x4 local;
     Matrix4x4 world;
     bool stale = true;
 
     IArrange? arrange;
-    IFit? fit;
+    bool hasFits;
     bool arrangeDue;
     bool arranging;
 
@@ -88,7 +90,7 @@ public sealed class Transform(SceneObject owner)
         get
         {
             Update();
-            return sizeDelta;
+            return hasFits ? size - ParentSize * (anchorMax - anchorMin) : sizeDelta;
         }
         set => Change(ref sizeDelta, value, arranges: true);
     }
@@ -212,8 +214,8 @@ public sealed class Transform(SceneObject owner)
     /// <summary>Turn in the picture's plane as seen in the world.</summary>
     public float Angle
     {
-        get => Placement.Angle;
-        set => Placement = Placement with { Angle = value };
+        get => Wrap(Turned.Angle);
+        set => LocalAngle = AngleInParent(value);
     }
 
     public Vector3 LocalScale
@@ -229,6 +231,15 @@ public sealed class Transform(SceneObject owner)
         set => LocalScale = new(value);
     }
 
+    /// <summary>
+    /// A passing scale on top of the real one, for the look of a pressed button: whoever reads or tweens the scale never meets it.
+    /// </summary>
+    internal Vector2 Squeeze
+    {
+        get => squeeze;
+        set => Change(ref squeeze, value, arranges: false);
+    }
+
     /// <summary>Product of all scales from here up; negative where the object is seen mirrored.</summary>
     public Vector3 WorldScale => Parent == null ? scale : scale * Parent.WorldScale;
 
@@ -238,7 +249,8 @@ public sealed class Transform(SceneObject owner)
         get
         {
             var matrix = Matrix;
-            return Vector2.Normalize(new(matrix.M21, matrix.M22));
+            var up = new Vector2(matrix.M21, matrix.M22);
+            return up == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(up);
         }
         set => Angle = float.RadiansToDegrees(MathF.Atan2(value.Y, value.X)) - 90;
     }
@@ -269,6 +281,16 @@ public sealed class Transform(SceneObject owner)
         return Matrix4x4.Invert(matrix, out inverse) ? Vector3.Transform(place, inverse) with { Z = 0 } : Vector3.Zero;
     }
 
+    /// <summary>A screen point in own coordinates, as seen through the camera that shows the object or through a given one.</summary>
+    public Vector2 FromScreen(Vector2 screenPoint, Camera? camera = null)
+    {
+        var own = ToLocal((camera ?? Camera.Showing(Object)).ToWorld(screenPoint, Matrix.M43));
+        return new(own.X, own.Y);
+    }
+
+    /// <summary>Whether the rectangle lies under a screen point.</summary>
+    public bool IsUnder(Vector2 screenPoint, Camera? camera = null) => Rect.Contains(FromScreen(screenPoint, camera));
+
     /// <summary>Corners in the world: lower left, upper left, upper right, lower right.</summary>
     public (Vector3 LowerLeft, Vector3 UpperLeft, Vector3 UpperRight, Vector3 LowerRight) WorldCorners
     {
@@ -293,32 +315,39 @@ public sealed class Transform(SceneObject owner)
 
     // Arranging
 
-    /// <summary>Lets a layout group on this object place its children anew before they are next read.</summary>
+    /// <summary>
+    /// Something that decides places or sizes here has changed: a layout group on this object places its children anew before
+    /// they are next read, and fitters choose its size again.
+    /// </summary>
     public void ArrangeAgain()
     {
         if (arranging)
             return;
-        if (arrange != null && !arrangeDue)
+        if (!arrangeDue && IsArranging)
         {
             arrangeDue = true;
             foreach (var child in Object.Children)
                 child.Transform.Invalidate();
         }
-        if (fit != null)
+        if (hasFits)
+        {
             Invalidate();
+            Parent?.ArrangeAgain();
+        }
         Redraw.Request();
     }
 
-    internal bool HasArrangement => arrange is { Enabled: true };
+    /// <summary>The size that the object has by itself, whatever its parent's is: what layout groups go by.</summary>
+    internal Vector2 OwnSize => Fitted(sizeDelta, Vector2.Zero);
 
-    internal Vector2 PreferredSize => arrange?.PreferredSize ?? Vector2.Zero;
+    /// <summary>Puts the children where a layout group wants them, in case it is about to stop.</summary>
+    internal void Settle() => UpdateAndArrange();
 
     internal void Adopt(Component component)
     {
         arrange = component as IArrange ?? arrange;
-        fit = component as IFit ?? fit;
+        hasFits |= component is IFit;
         ArrangeAgain();
-        Invalidate();
     }
 
     internal readonly record struct WorldPlacement(Vector3 Position, float Angle, Vector3 Scale, Vector3 Tilt);
@@ -328,22 +357,39 @@ public sealed class Transform(SceneObject owner)
     {
         get
         {
-            var matrix = Matrix;
-            var whole = WorldScale;
-            var direction = whole.X < 0 ? -1 : 1;
-            var angle = float.RadiansToDegrees(MathF.Atan2(matrix.M12 * direction, matrix.M11 * direction));
-            return new(matrix.Translation, angle, whole, euler with { Z = 0 });
+            var (angle, whole) = Turned;
+            return new(Matrix.Translation, angle, whole, euler with { Z = 0 });
         }
         set
         {
-            var above = Parent?.Placement ?? new(Vector3.Zero, 0, Vector3.One, Vector3.Zero);
-            var mirrored = above.Scale.X * above.Scale.Y < 0;
-            LocalScale = new(Divide(value.Scale.X, above.Scale.X), Divide(value.Scale.Y, above.Scale.Y),
-                Divide(value.Scale.Z, above.Scale.Z));
-            LocalEuler = value.Tilt with { Z = mirrored ? above.Angle - value.Angle : value.Angle - above.Angle };
+            var above = Parent?.WorldScale ?? Vector3.One;
+            LocalScale = new(Divide(value.Scale.X, above.X), Divide(value.Scale.Y, above.Y), Divide(value.Scale.Z, above.Z));
+            LocalEuler = value.Tilt with { Z = AngleInParent(value.Angle) };
             Position = value.Position;
         }
     }
+
+    // Turn and scale from here up. Inside a mirrored parent the clock runs backwards.
+    (float Angle, Vector3 Scale) Turned
+    {
+        get
+        {
+            if (Parent == null)
+                return (euler.Z, scale);
+            var (angle, above) = Parent.Turned;
+            return (IsMirrored(above) ? angle - euler.Z : angle + euler.Z, scale * above);
+        }
+    }
+
+    float AngleInParent(float angle)
+    {
+        if (Parent == null)
+            return angle;
+        var (above, scale) = Parent.Turned;
+        return IsMirrored(scale) ? above - angle : angle - above;
+    }
+
+    static bool IsMirrored(Vector3 scale) => scale.X * scale.Y < 0;
 
     internal void Invalidate()
     {
@@ -359,20 +405,20 @@ public sealed class Transform(SceneObject owner)
 
     void Update()
     {
+        if (!stale)
+            return;
         var parent = Parent;
         parent?.UpdateAndArrange();
+        // A group above may have read this object while it arranged.
         if (!stale)
             return;
 
         var parentSize = parent?.size ?? Vector2.Zero;
         var before = size;
-        size = parentSize * (anchorMax - anchorMin) + sizeDelta;
-        if (fit is { Enabled: true })
-            size = fit.Fit(size, parentSize);
-        var parentRect = parent == null ? default : new Box(-parentSize * parent.pivot, parentSize);
-        anchorPoint = parentRect.Min + parentSize * Vector2.Lerp(anchorMin, anchorMax, pivot);
+        size = Fitted(parentSize * (anchorMax - anchorMin) + sizeDelta, parentSize);
+        anchorPoint = parentSize * (Vector2.Lerp(anchorMin, anchorMax, pivot) - (parent?.pivot ?? Vector2.Zero));
 
-        local = Matrix4x4.CreateScale(scale);
+        var local = Matrix4x4.CreateScale(scale.X * squeeze.X, scale.Y * squeeze.Y, scale.Z);
         if (euler.X != 0 || euler.Y != 0)
             local *= Matrix4x4.CreateRotationX(float.DegreesToRadians(euler.X)) * Matrix4x4.CreateRotationY(float.DegreesToRadians(euler.Y));
         if (euler.Z != 0)
@@ -380,25 +426,39 @@ public sealed class Transform(SceneObject owner)
         local.Translation = new(anchorPoint + anchored, depth);
         world = parent == null ? local : local * parent.world;
         stale = false;
-        if (size != before && arrange != null)
+        if (size != before && IsArranging)
             arrangeDue = true;
     }
 
     void UpdateAndArrange()
     {
         Update();
-        if (!arrangeDue || arranging || arrange is not { Enabled: true })
+        if (!arrangeDue || arranging || !IsArranging)
             return;
         arrangeDue = false;
         arranging = true;
         try
         {
-            arrange.Arrange();
+            arrange!.Arrange();
         }
         finally
         {
             arranging = false;
         }
+    }
+
+    bool IsArranging => arrange is { Enabled: true, IsDestroyed: false };
+
+    Vector2 Fitted(Vector2 wanted, Vector2 parentSize)
+    {
+        if (!hasFits)
+            return wanted;
+        foreach (var component in Object.Components)
+        {
+            if (component is IFit { Enabled: true, IsDestroyed: false } fit)
+                wanted = fit.Fit(wanted, parentSize);
+        }
+        return wanted;
     }
 
     void Change(ref Vector2 field, Vector2 value, bool arranges)

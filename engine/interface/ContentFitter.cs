@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Makes its object as large as the text or layout group on it needs.</summary>
+public sealed class ContentFitter : Fitter
+{
+    bool width = true;
+    bool height = true;
+
+    public bool FitsWidth
+    {
+        get => width;
+        set => Change(ref width, value);
+    }
+
+    public bool FitsHeight
+    {
+        get => height;
+        set => Change(ref height, value);
+    }
+
+    public override Vector2 Fit(Vector2 size, Vector2 parentSize)
+    {
+        foreach (var component in Object.Components)
+        {
+            if (component is not IMeasure { Enabled: true, IsDestroyed: false } content)
+                continue;
+            // A text that may choose its width does not wrap.
+            var needed = content.Measure(width ? 0 : size.X);
+            return new(width ? needed.X : size.X, height ? needed.Y : size.Y);
+        }
+        return size;
+    }
+}

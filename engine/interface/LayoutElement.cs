@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Tells how large its object wants to be, in layout groups and everywhere else.</summary>
+public sealed class LayoutElement : Fitter
+{
+    Vector2 smallest;
+    float? width;
+    float? height;
+    bool isIgnored;
+
+    public float MinWidth
+    {
+        get => smallest.X;
+        set => Change(ref smallest, smallest with { X = value });
+    }
+
+    public float MinHeight
+    {
+        get => smallest.Y;
+        set => Change(ref smallest, smallest with { Y = value });
+    }
+
+    /// <summary>Takes the place of the object's own width; null for none.</summary>
+    public float? PreferredWidth
+    {
+        get => width;
+        set => Change(ref width, value);
+    }
+
+    public float? PreferredHeight
+    {
+        get => height;
+        set => Change(ref height, value);
+    }
+
+    /// <summary>Layout groups leave the object where it is.</summary>
+    public bool IsIgnored
+    {
+        get => isIgnored;
+        set => Change(ref isIgnored, value);
+    }
+
+    public override Vector2 Fit(Vector2 size, Vector2 parentSize) => Vector2.Max(smallest, new(width ?? size.X, height ?? size.Y));
+}
