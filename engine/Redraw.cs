@@ -8,9 +8,20 @@ public static class Redraw
     /// <summary>Grows with every visible change.</summary>
     public static long Version { get; private set; }
 
+    /// <summary>Grows when other things show than before, or in another order.</summary>
+    internal static long OrderVersion { get; private set; }
+
     public static bool IsDue => drawn != Version;
 
+    /// <summary>Something looks different or stands elsewhere.</summary>
     public static void Request() => Version++;
+
+    /// <summary>Something came, went, or changed its place in the drawing order.</summary>
+    internal static void RequestOrder()
+    {
+        OrderVersion++;
+        Version++;
+    }
 
     /// <summary>The picture on the screen shows this version.</summary>
     internal static void Done(long version) => drawn = version;

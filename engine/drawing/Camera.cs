@@ -6,13 +6,17 @@ namespace Engine;
 /// <summary>A view of the world. Cameras draw one after the other, each what it sees.</summary>
 public sealed class Camera : Component
 {
-    static readonly List<Camera> Living = [];
+    // In drawing order. Replaced as a whole, since a scene that is built in the background may be reading it.
+    static Camera[] living = [];
+    static long births;
 
     float halfHeight = 5;
     float fieldOfView;
     int order;
     Colour? background = Colour.Black;
     uint sees = uint.MaxValue;
+    long born;
+    Texture? lastPicture;
 
     /// <summary>Sees overlay canvases, one unit for one screen pixel, above all other cameras.</summary>
     internal static Camera Overlay { get; private set; } = MakeFixed(Screen.Size / 2, Screen.Height / 2f);
@@ -20,12 +24,12 @@ public sealed class Camera : Component
     // Answers places while no scene has a camera.
     static Camera Default { get; set; } = MakeFixed(Vector2.Zero, 5);
 
-    /// <summary>The first living camera; never null, so that a scene can be built and asked before its camera lives.</summary>
+    /// <summary>The first living camera in drawing order; never null, so that a scene can be built and asked before its camera lives.</summary>
     public static Camera Main
     {
         get
         {
-            foreach (var camera in Living)
+            foreach (var camera in living)
             {
                 if (camera.IsRunning && camera.IsMain)
                     return camera;
@@ -79,6 +83,7 @@ public sealed class Camera : Component
         set
         {
             order = value;
+            living = Sorted(living);
             Redraw.Request();
         }
     }
@@ -94,6 +99,28 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>
+    /// The picture that the camera showed when this was switched on stays behind all that it draws from then on, in place of the
+    /// background: what is switched off meanwhile does not vanish from the screen.
+    /// </summary>
+    public bool KeepsPicture
+    {
+        get => lastPicture != null;
+        set
+        {
+            if (value == KeepsPicture)
+                return;
+            var picture = value ? Texture.Create(Screen.Width, Screen.Height) : null;
+            if (picture != null)
+                Drawing.Render(this, picture);
+            lastPicture?.Destroy();
+            lastPicture = picture;
+            Redraw.Request();
+        }
+    }
+
+    internal Texture? LastPicture => lastPicture;
+
     /// <summary>Bit n stands for layer n; all layers at first.</summary>
     public uint Sees
     {
@@ -101,7 +128,7 @@ public sealed class Camera : Component
         set
         {
             sees = value;
-            Redraw.Request();
+            Redraw.RequestOrder();
         }
     }
 
@@ -123,17 +150,15 @@ public sealed class Camera : Component
 
     Vector2 Pixels => Target.Exists() ? new(Target.Width, Target.Height) : Screen.Size;
 
-    internal static IReadOnlyList<Camera> InOrder
-    {
-        get
-        {
-            Living.Sort(static (one, other) => one.order != other.order ? one.order.CompareTo(other.order) : one.born.CompareTo(other.born));
-            return Living;
-        }
-    }
+    internal static ReadOnlySpan<Camera> InOrder => living;
 
-    static long births;
-    long born;
+    /// <summary>The camera of a tree that does not live yet, for canvases that are built with it.</summary>
+    internal static Camera InTree(SceneObject part)
+    {
+        while (part.Parent != null)
+            part = part.Parent;
+        return part.FindAll<Camera>(inactive: true).Find(camera => camera.IsMain) ?? Default;
+    }
 
     /// <summary>Where a place of the world shows, in screen pixels from the lower left.</summary>
     public Vector2 ToScreen(Vector3 place)
@@ -184,17 +209,23 @@ public sealed class Camera : Component
     protected override void OnCreate()
     {
         born = ++births;
-        Living.Add(this);
+        living = Sorted([.. living, this]);
     }
 
-    protected override void OnDestroy() => Living.Remove(this);
+    protected override void OnDestroy()
+    {
+        living = [.. living.Where(camera => camera != this)];
+        lastPicture?.Destroy();
+    }
 
     internal static void Reset()
     {
-        Living.Clear();
+        living = [];
         Overlay = MakeFixed(Screen.Size / 2, Screen.Height / 2f);
         Default = MakeFixed(Vector2.Zero, 5);
     }
+
+    static Camera[] Sorted(Camera[] cameras) => [.. cameras.OrderBy(camera => camera.order).ThenBy(camera => camera.born)];
 
     static Camera MakeFixed(Vector2 center, float halfHeight) =>
         new() { fixedCenter = new(center, 0), halfHeight = halfHeight, background = null };

@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// The top of an interface: a rectangle that always fills the view of its camera and is measured in units of its own. So
-/// interface objects have world positions too.
+/// interface objects have world positions too. A canvas inside another one keeps its place and size, and only gives its content
+/// an order of its own.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -21,6 +22,7 @@ public sealed class Canvas : Component
         {
             camera = value;
             Fit();
+            Redraw.RequestOrder();
         }
     }
 
@@ -32,6 +34,7 @@ public sealed class Canvas : Component
         {
             isOverlay = value;
             Fit();
+            Redraw.RequestOrder();
         }
     }
 
@@ -55,11 +58,16 @@ public sealed class Canvas : Component
         set
         {
             order = value;
-            Redraw.Request();
+            Redraw.RequestOrder();
         }
     }
 
-    internal Camera SeenBy => isOverlay ? Camera.Overlay : Camera ?? Camera.Main;
+    internal Camera SeenBy =>
+        Outer is { } outer ? outer.SeenBy
+        : isOverlay ? Camera.Overlay
+        : Camera ?? (Object.IsLive ? Camera.Main : Camera.InTree(Object));
+
+    Canvas? Outer => Object.Parent?.FindAbove<Canvas>();
 
     protected override void OnCreate() => Fit();
 
@@ -68,7 +76,7 @@ public sealed class Canvas : Component
     /// <summary>Lays the canvas before its camera, which may have moved.</summary>
     internal void Fit()
     {
-        if (Object == null!)
+        if (Object == null! || Outer != null)
             return;
         var view = SeenBy;
         var transform = Transform;

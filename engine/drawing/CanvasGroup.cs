@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class CanvasGroup : Component, IFade
 {
     float alpha = 1;
+    bool blocksTouch = true;
 
     public float Alpha
     {
@@ -13,7 +14,7 @@ public sealed class CanvasGroup : Component, IFade
             if (alpha == value)
                 return;
             alpha = value;
-            Redraw.Request();
+            Redraw.RequestOrder();
         }
     }
 
@@ -21,7 +22,17 @@ public sealed class CanvasGroup : Component, IFade
     public bool IsInteractable { get; set; } = true;
 
     /// <summary>Off: fingers pass through everything below.</summary>
-    public bool BlocksTouch { get; set; } = true;
+    public bool BlocksTouch
+    {
+        get => blocksTouch;
+        set
+        {
+            if (blocksTouch == value)
+                return;
+            blocksTouch = value;
+            Redraw.RequestOrder();
+        }
+    }
 
     /// <summary>Whether controls on this object react, as far as the groups above allow.</summary>
     public static bool Allows(SceneObject it)

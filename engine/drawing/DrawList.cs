@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Everything that one camera sees, in drawing order. Kept until something visible changes.</summary>
+/// <summary>Everything that one camera sees, in drawing order. Collected anew only when something came, went or changed places.</summary>
 sealed class DrawList(Camera camera)
 {
     struct Item
@@ -13,8 +14,12 @@ sealed class DrawList(Camera camera)
         public float Depth;
         public int Place;
         public Graphic? Graphic;
-        public List<Item>? Group;
         public Clip? Clip;
+
+        /// <summary>In place of a graphic: what a canvas or sorting group holds, and its object.</summary>
+        public List<Item>? Group;
+        public SceneObject? Of;
+
         public float Alpha;
         public bool Touchable;
     }
@@ -23,18 +28,22 @@ sealed class DrawList(Camera camera)
     sealed record Clip(Mask Mask, Clip? Above);
 
     readonly List<Item> items = [];
+    readonly List<Canvas> canvases = [];
     readonly Stack<List<Item>> spare = [];
     readonly List<List<Item>> used = [];
     long version = -1;
+    long orderVersion = -1;
+    bool sortsByDepth;
     int places;
 
-    public void Draw(SKCanvas canvas, SKMatrix toDevice, IReadOnlyCollection<SceneObject>? without = null)
+    /// <param name="toDevice">From pixels of the camera's view to those of the canvas.</param>
+    public void Draw(SKCanvas canvas, in Matrix4x4 toDevice, IReadOnlyCollection<SceneObject>? without = null)
     {
         Collect();
-        var view = camera.View;
+        var view = camera.View * toDevice;
         var clip = default(Clip);
         canvas.Save();
-        Draw(items, canvas, view, toDevice, ref clip, without);
+        Draw(items, canvas, view, ref clip, without);
         canvas.Restore();
     }
 
@@ -45,13 +54,13 @@ sealed class DrawList(Camera camera)
         return Hit(items, camera.View, new(screenPoint.X, Screen.Height - screenPoint.Y));
     }
 
-    void Draw(List<Item> list, SKCanvas canvas, in Matrix4x4 view, SKMatrix toDevice, ref Clip? clip, IReadOnlyCollection<SceneObject>? without)
+    static void Draw(List<Item> list, SKCanvas canvas, in Matrix4x4 view, ref Clip? clip, IReadOnlyCollection<SceneObject>? without)
     {
-        foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list))
+        foreach (ref var item in CollectionsMarshal.AsSpan(list))
         {
             if (item.Group != null)
             {
-                Draw(item.Group, canvas, view, toDevice, ref clip, without);
+                Draw(item.Group, canvas, view, ref clip, without);
                 continue;
             }
             var graphic = item.Graphic!;
@@ -67,13 +76,15 @@ sealed class DrawList(Camera camera)
                 {
                     if (it.Mask.Shape != null)
                         continue;
-                    canvas.SetMatrix(toDevice.PreConcat((it.Mask.Transform.Matrix * view).ToSkia()));
+                    canvas.SetMatrix((it.Mask.Transform.Matrix * view).ToSkia());
                     canvas.ClipRect(it.Mask.Area, antialias: true);
                 }
             }
 
             var place = (graphic.Transform.Matrix * view).ToSkia();
-            canvas.SetMatrix(toDevice.PreConcat(place));
+            if (IsBehind(place, graphic.Transform.Rect))
+                continue;
+            canvas.SetMatrix(place);
             try
             {
                 DrawShaped(graphic, canvas, place, view, item.Alpha, clip);
@@ -143,10 +154,22 @@ sealed class DrawList(Camera camera)
         return true;
     }
 
+    /// <summary>Whether all of a rectangle lies behind a camera that looks into the depth.</summary>
+    static bool IsBehind(in SKMatrix place, Box rect)
+    {
+        if (place.Persp0 == 0 && place.Persp1 == 0)
+            return place.Persp2 <= 0;
+        return Distance(place, rect.Min.X, rect.Min.Y) <= 0 && Distance(place, rect.Max.X, rect.Min.Y) <= 0
+            && Distance(place, rect.Min.X, rect.Max.Y) <= 0 && Distance(place, rect.Max.X, rect.Max.Y) <= 0;
+
+        static float Distance(in SKMatrix place, float x, float y) => place.Persp0 * x - place.Persp1 * y + place.Persp2;
+    }
+
     /// <summary>A pixel in an object's own units; none when the object is flat as seen from here.</summary>
     static Vector2? Own(Transform transform, in Matrix4x4 view, Vector2 point)
     {
-        if (!(transform.Matrix * view).ToSkia().TryInvert(out var back))
+        var place = (transform.Matrix * view).ToSkia();
+        if (IsBehind(place, transform.Rect) || !place.TryInvert(out var back))
             return null;
         var own = back.MapPoint(point.X, point.Y);
         return new(own.X, -own.Y);
@@ -156,6 +179,17 @@ sealed class DrawList(Camera camera)
     {
         if (version == Redraw.Version)
             return;
+        if (orderVersion == Redraw.OrderVersion && !sortsByDepth)
+        {
+            // The same things elsewhere; only the camera may have left a canvas behind.
+            foreach (var canvas in canvases)
+                canvas.Fit();
+            if (orderVersion == Redraw.OrderVersion)
+            {
+                version = Redraw.Version;
+                return;
+            }
+        }
         foreach (var list in used)
         {
             list.Clear();
@@ -163,6 +197,8 @@ sealed class DrawList(Camera camera)
         }
         used.Clear();
         items.Clear();
+        canvases.Clear();
+        sortsByDepth = false;
         places = 0;
         foreach (var scene in Scenes.Loaded)
         {
@@ -170,8 +206,9 @@ sealed class DrawList(Camera camera)
                 Visit(scene.Root, items, null, alpha: 1, touchable: true, seen: camera != Camera.Overlay, inCanvas: false);
         }
         Sort(items);
-        // Placing canvases and groups counts as no change of its own.
+        // Placing canvases counts as no change of its own.
         version = Redraw.Version;
+        orderVersion = Redraw.OrderVersion;
     }
 
     void Visit(SceneObject it, List<Item> list, Clip? clip, float alpha, bool touchable, bool seen, bool inCanvas)
@@ -182,26 +219,39 @@ sealed class DrawList(Camera camera)
             seen = (camera.Sees >> layer & 1) != 0;
 
         var target = list;
+        var mask = default(Mask);
+        var byDepth = false;
         var components = it.Components;
         for (var i = 0; i < components.Count; i++)
         {
             switch (components[i])
             {
-                case Canvas canvas:
-                    if (!canvas.Enabled)
+                case { Enabled: false } or { IsDestroyed: true }:
+                    // A canvas that is switched off hides what is on it.
+                    if (components[i] is Canvas { IsDestroyed: false })
                         return;
-                    canvas.Fit();
-                    seen = canvas.SeenBy == camera;
-                    inCanvas = true;
-                    if (canvas.Order is { } order)
+                    break;
+                case Canvas canvas:
+                    if (!inCanvas)
+                    {
+                        canvas.Fit();
+                        seen = canvas.SeenBy == camera;
+                        canvases.Add(canvas);
+                        inCanvas = true;
+                    }
+                    if (canvas.Order is { } order && seen)
                         target = Open(target, it, SortingLayers.Default, order);
                     break;
-                case SortingGroup { Enabled: true } group when seen:
+                case SortingGroup group when seen:
                     target = Open(target, it, group.Layer, group.Order);
+                    byDepth = group.ByDepth;
                     break;
-                case CanvasGroup { Enabled: true } group:
+                case CanvasGroup group:
                     alpha *= group.Alpha;
                     touchable &= group.BlocksTouch;
+                    break;
+                case Mask found:
+                    mask = found;
                     break;
             }
         }
@@ -211,39 +261,32 @@ sealed class DrawList(Camera camera)
             {
                 target.Add(new()
                 {
-                    Layer = SortingLayers.PlaceOf(graphic.SortingLayer), Order = graphic.SortingOrder, Depth = 0, Place = places++,
+                    Layer = SortingLayers.PlaceOf(graphic.SortingLayer), Order = graphic.SortingOrder, Place = places++,
                     Graphic = graphic, Clip = clip, Alpha = alpha, Touchable = touchable,
                 });
             }
         }
-        if (it.Get<Mask>() is { Enabled: true } mask)
+        if (mask != null)
             clip = new(mask, clip);
 
-        var first = target.Count;
         for (var i = 0; i < it.Children.Count; i++)
             Visit(it.Children[i], target, clip, alpha, touchable, seen, inCanvas);
 
-        if (it.Get<SortingGroup>() is { Enabled: true, ByDepth: true })
-            ByDepth(target, first);
+        if (byDepth)
+        {
+            sortsByDepth = true;
+            foreach (ref var item in CollectionsMarshal.AsSpan(target))
+                item.Depth = -(item.Of ?? item.Graphic!.Object).Transform.Position.Z;
+        }
         if (target != list)
             Sort(target);
-    }
-
-    // In a group sorted by depth, every graphic takes the depth of its own object.
-    static void ByDepth(List<Item> list, int first)
-    {
-        foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list)[first..])
-            item.Depth = -(item.Graphic?.Transform.Position.Z ?? 0);
     }
 
     List<Item> Open(List<Item> list, SceneObject it, string layer, int order)
     {
         var group = spare.Count > 0 ? spare.Pop() : [];
         used.Add(group);
-        list.Add(new()
-        {
-            Layer = SortingLayers.PlaceOf(layer), Order = order, Place = places++, Group = group, Depth = -it.Transform.Position.Z,
-        });
+        list.Add(new() { Layer = SortingLayers.PlaceOf(layer), Order = order, Place = places++, Group = group, Of = it });
         return group;
     }
 

@@ -21,7 +21,7 @@ public static class Drawing
         var scale = MathF.Min((float)width / Screen.Width, (float)height / Screen.Height);
         var left = (width - Screen.Width * scale) / 2;
         var top = (height - Screen.Height * scale) / 2;
-        var toDevice = SKMatrix.CreateScale(scale, scale).PostConcat(SKMatrix.CreateTranslation(left, top));
+        var toDevice = Matrix4x4.CreateScale(scale, scale, 1) * Matrix4x4.CreateTranslation(left, top, 0);
 
         canvas.ResetMatrix();
         canvas.Clear(SKColors.Black);
@@ -48,20 +48,15 @@ public static class Drawing
     /// </summary>
     public static void Render(Camera camera, Texture texture, params IReadOnlyCollection<SceneObject> without)
     {
-        using var surface = MakeSurface(new(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (surface == null)
-        {
-            Log.Error($"There is no room to draw a picture of {texture.Width} x {texture.Height}.");
-            return;
-        }
         var own = camera.Target;
         camera.Target = texture;
         try
         {
-            surface.Canvas.Clear(SKColors.Transparent);
-            Draw(camera, surface.Canvas, SKMatrix.Identity, without.Count == 0 ? null : without);
-            using var drawn = surface.Snapshot();
-            texture.Take(drawn.ToRasterImage(ensurePixelData: true));
+            texture.Paint(canvas =>
+            {
+                canvas.Clear(SKColors.Transparent);
+                Draw(camera, canvas, Matrix4x4.Identity, without.Count == 0 ? null : without);
+            });
         }
         finally
         {
@@ -75,7 +70,7 @@ public static class Drawing
         if (ListOf(Camera.Overlay).Hit(screenPoint) is { } above)
             return above;
         var cameras = Camera.InOrder;
-        for (var i = cameras.Count - 1; i >= 0; i--)
+        for (var i = cameras.Length - 1; i >= 0; i--)
         {
             if (cameras[i].IsRunning && !cameras[i].Target.Exists() && ListOf(cameras[i]).Hit(screenPoint) is { } hit)
                 return hit;
@@ -85,13 +80,13 @@ public static class Drawing
 
     internal static void Reset() => Lists.Clear();
 
-    static void Draw(Camera camera, SKCanvas canvas, SKMatrix toDevice, IReadOnlyCollection<SceneObject>? without)
+    static void Draw(Camera camera, SKCanvas canvas, in Matrix4x4 toDevice, IReadOnlyCollection<SceneObject>? without)
     {
-        if (camera.Background is { } background)
-        {
-            canvas.SetMatrix(toDevice);
+        canvas.SetMatrix(toDevice.ToSkiaPixels());
+        if (camera.LastPicture is { } last)
+            canvas.DrawImage(last.Image, SKRect.Create(Screen.Width, Screen.Height), Paints.Smooth);
+        else if (camera.Background is { } background)
             canvas.DrawPaint(Paints.Plain(background, null));
-        }
         ListOf(camera).Draw(canvas, toDevice, without);
     }
 

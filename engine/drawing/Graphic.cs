@@ -34,13 +34,23 @@ public abstract class Graphic : Component, IFade
     public string SortingLayer
     {
         get => sortingLayer;
-        set => Set(ref sortingLayer, value);
+        set
+        {
+            sortingLayer = value;
+            Redraw.RequestOrder();
+        }
     }
 
     public int SortingOrder
     {
         get => sortingOrder;
-        set => Set(ref sortingOrder, value);
+        set
+        {
+            if (sortingOrder == value)
+                return;
+            sortingOrder = value;
+            Redraw.RequestOrder();
+        }
     }
 
     /// <summary>Whether a finger on its rectangle hits it; transparency does not matter.</summary>

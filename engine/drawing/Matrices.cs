@@ -12,4 +12,8 @@ static class Matrices
         SkewY = it.M12, ScaleY = -it.M22, TransY = it.M42,
         Persp0 = it.M14, Persp1 = -it.M24, Persp2 = it.M44,
     };
+
+    /// <summary>The same for a matrix between pixels, which have y down on both sides.</summary>
+    public static SKMatrix ToSkiaPixels(this in Matrix4x4 it) =>
+        new() { ScaleX = it.M11, ScaleY = it.M22, TransX = it.M41, TransY = it.M42, Persp2 = 1 };
 }

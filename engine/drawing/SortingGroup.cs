@@ -16,7 +16,7 @@ public sealed class SortingGroup : Component
         set
         {
             layer = value;
-            Redraw.Request();
+            Redraw.RequestOrder();
         }
     }
 
@@ -26,7 +26,7 @@ public sealed class SortingGroup : Component
         set
         {
             order = value;
-            Redraw.Request();
+            Redraw.RequestOrder();
         }
     }
 
@@ -37,7 +37,7 @@ public sealed class SortingGroup : Component
         set
         {
             byDepth = value;
-            Redraw.Request();
+            Redraw.RequestOrder();
         }
     }
 }

@@ -14,6 +14,7 @@ public static class SortingLayers
         if (!backToFront.Contains(Default))
             Names.Add(Default);
         Names.AddRange(backToFront);
+        Redraw.RequestOrder();
     }
 
     internal static int PlaceOf(string name) => name == Default && Names[0] == Default ? 0 : Math.Max(0, Names.IndexOf(name));

@@ -12,6 +12,7 @@ public sealed class Texture : IMortal
 
     SKImage? image;
     byte[]? pixels;
+    PaintedPicture? painted;
 
     Texture(int width, int height)
     {
@@ -31,17 +32,26 @@ public sealed class Texture : IMortal
     /// <summary>Drawn with hard pixels instead of smooth ones.</summary>
     public bool IsSharp { get; set; }
 
-    internal SKImage Image => image ??= Upload();
+    internal SKImage Image => painted?.Image ?? (image ??= Upload());
+
+    /// <summary>Reads the encoded picture again: its translucent pixels lose a little when they are made ready for drawing.</summary>
+    internal Func<byte[]?>? Source { get; init; }
 
     /// <summary>A new handle on a decoded picture.</summary>
-    internal static Texture Of(SKImage image, string name) => new(image.Width, image.Height) { image = image, Name = name };
+    internal static Texture Of(SKImage image, string name, Func<byte[]?>? source = null) =>
+        new(image.Width, image.Height) { image = image, Name = name, Source = image.AlphaType == SKAlphaType.Opaque ? null : source };
 
     /// <summary>An own picture, fully transparent at first.</summary>
-    public static Texture Create(int width, int height) => new(width, height) { pixels = new byte[width * height * 4] };
+    public static Texture Create(int width, int height) => new(width, height);
 
     /// <summary>Decodes PNG, JPEG or WebP; null when the data is damaged.</summary>
-    public static Texture? Decode(ReadOnlySpan<byte> data, string name = "") =>
-        Textures.Decode(data) is { } image ? Of(image, name) : null;
+    public static Texture? Decode(ReadOnlySpan<byte> data, string name = "")
+    {
+        if (Textures.Decode(data) is not { } image)
+            return null;
+        var copy = image.AlphaType == SKAlphaType.Opaque ? null : data.ToArray();
+        return Of(image, name, () => copy);
+    }
 
     /// <summary>A handle on the picture in a file, whose pixels are shared by all who ask; null when it is damaged.</summary>
     public static Texture? FromFile(string file) => Textures.FromFile(file);
@@ -58,11 +68,37 @@ public sealed class Texture : IMortal
         if (pixels == null)
             return;
         image = null;
+        painted?.Dispose();
+        painted = null;
+        Redraw.Request();
+    }
+
+    /// <summary>
+    /// Paints over what is there, at once. The canvas counts in pixels from the upper left; what it holds stays from one call
+    /// to the next.
+    /// </summary>
+    public void Paint(Action<SKCanvas> painting)
+    {
+        if (IsDestroyed)
+            return;
+        if (painted == null)
+        {
+            var before = image == null && pixels == null ? null : Image;
+            painted = PaintedPicture.Make(this, before);
+            if (painted == null)
+                return;
+        }
+        painted.Paint(painting);
+        image = null;
+        pixels = null;
         Redraw.Request();
     }
 
     /// <summary>Another handle on the same pixels.</summary>
-    public Texture Share() => pixels == null ? Of(Image, Name) : Of(Upload(), Name);
+    public Texture Share() =>
+        painted != null ? Of(painted.Image.ToRasterImage(ensurePixelData: true), Name)
+        : pixels != null ? Of(Upload(), Name)
+        : Of(Image, Name, Source);
 
     public byte[] ToPng()
     {
@@ -75,21 +111,16 @@ public sealed class Texture : IMortal
         IsDestroyed = true;
         image = null;
         pixels = null;
-        Redraw.Request();
-    }
-
-    /// <summary>Takes over what was drawn into a surface.</summary>
-    internal void Take(SKImage drawn)
-    {
-        image = drawn;
-        pixels = null;
+        painted?.Dispose();
+        painted = null;
         Redraw.Request();
     }
 
     unsafe SKImage Upload()
     {
         var rows = new byte[Width * Height * 4];
-        Flip(pixels!, rows);
+        if (pixels != null)
+            Flip(pixels, rows);
         fixed (byte* start = rows)
             return SKImage.FromPixelCopy(Straight.WithSize(Width, Height), (nint)start, Width * 4);
     }
@@ -97,8 +128,14 @@ public sealed class Texture : IMortal
     unsafe byte[] Read()
     {
         var rows = new byte[Width * Height * 4];
+        if (image == null && painted == null)
+            return rows;
         fixed (byte* start = rows)
-            Image.ReadPixels(Straight.WithSize(Width, Height), (nint)start, Width * 4, 0, 0);
+        {
+            var info = Straight.WithSize(Width, Height);
+            if (painted != null || Source?.Invoke() is not { } data || !Textures.Decode(data, info, (nint)start))
+                Image.ReadPixels(info, (nint)start, Width * 4, 0, 0);
+        }
         var flipped = new byte[rows.Length];
         Flip(rows, flipped);
         return flipped;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -7,6 +9,7 @@ static class Textures
 {
     static readonly Dictionary<string, WeakReference<SKImage>> Files = [];
     static readonly List<SKImage> Recent = [];
+    static readonly ConditionalWeakTable<SKImage, Weight> Weights = [];
 
     /// <summary>A new handle on the file's picture; null with one log line when it is damaged.</summary>
     public static Texture? FromFile(string file)
@@ -14,9 +17,9 @@ static class Textures
         lock (Files)
         {
             if (Files.TryGetValue(file, out var known) && known.TryGetTarget(out var image))
-                return Texture.Of(image, file);
+                return Texture.Of(image, file, () => ReadFile(file));
         }
-        var decoded = Decode(File.ReadAllBytes(file));
+        var decoded = ReadFile(file) is { } data ? Decode(data) : null;
         if (decoded == null)
         {
             Log.Error($"The picture {file} is damaged and counts as missing.");
@@ -27,7 +30,7 @@ static class Textures
             Files[file] = new(decoded);
             Recent.Add(decoded);
         }
-        return Texture.Of(decoded, file);
+        return Texture.Of(decoded, file, () => ReadFile(file));
     }
 
     public static SKImage? Decode(ReadOnlySpan<byte> data)
@@ -37,11 +40,24 @@ static class Textures
         if (codec == null)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var bitmap = new SKBitmap(info);
-        if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success)
+        using var pixels = SKData.Create(info.BytesSize);
+        if (codec.GetPixels(info, pixels.Data) != SKCodecResult.Success)
             return null;
-        bitmap.SetImmutable();
-        return SKImage.FromBitmap(bitmap);
+        // What covers everything below it is drawn without mixing, which is a good deal faster.
+        if (codec.Info.IsOpaque || IsOpaque(pixels.AsSpan()))
+            info = info.WithAlphaType(SKAlphaType.Opaque);
+        var image = SKImage.FromPixels(info, pixels, info.RowBytes);
+        Weights.Add(image, new(info.BytesSize64));
+        return image;
+    }
+
+    /// <summary>Decodes into memory of that size and kind; false when it cannot be done.</summary>
+    public static bool Decode(ReadOnlySpan<byte> data, SKImageInfo info, nint pixels)
+    {
+        using var copy = SKData.CreateCopy(data);
+        using var codec = SKCodec.Create(copy);
+        return codec != null && codec.Info.Width == info.Width && codec.Info.Height == info.Height
+            && codec.GetPixels(info, pixels) == SKCodecResult.Success;
     }
 
     /// <summary>Lets go of pictures that nothing shows any more.</summary>
@@ -56,5 +72,40 @@ static class Textures
                     Files.Remove(file);
             }
         }
+        PaintedPicture.Sweep();
+    }
+
+    static byte[]? ReadFile(string file)
+    {
+        try
+        {
+            return File.ReadAllBytes(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    static bool IsOpaque(ReadOnlySpan<byte> pixels)
+    {
+        var all = uint.MaxValue;
+        foreach (var pixel in MemoryMarshal.Cast<byte, uint>(pixels))
+            all &= pixel;
+        return all >> 24 == 255;
+    }
+
+    /// <summary>Tells the garbage collector how much memory hangs on a small object.</summary>
+    sealed class Weight
+    {
+        readonly long bytes;
+
+        public Weight(long bytes)
+        {
+            this.bytes = bytes;
+            GC.AddMemoryPressure(bytes);
+        }
+
+        ~Weight() => GC.RemoveMemoryPressure(bytes);
     }
 }

@@ -35,7 +35,7 @@ public abstract class Component : IMortal
             arranged?.Settle();
             enabled = value;
             arranged?.ArrangeAgain();
-            Redraw.Request();
+            Redraw.RequestOrder();
             if (!value)
                 Disable();
             else if (Created && Object.IsActive)
@@ -77,7 +77,7 @@ public abstract class Component : IMortal
         if (IsDestroyed)
             return;
         IsDestroyed = true;
-        Redraw.Request();
+        Redraw.RequestOrder();
         World.Doomed.Add(this);
     }
 
@@ -122,6 +122,7 @@ public abstract class Component : IMortal
         if (IsRunning || !Created || !enabled || IsDestroyed || !Object.IsActive)
             return;
         IsRunning = true;
+        Redraw.RequestOrder();
         if (!Started)
             World.AwaitingStart.Add(this);
         Guard(OnEnable);
@@ -132,6 +133,7 @@ public abstract class Component : IMortal
         if (!IsRunning)
             return;
         IsRunning = false;
+        Redraw.RequestOrder();
         Guard(OnDisable);
     }
 

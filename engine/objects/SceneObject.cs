@@ -10,6 +10,7 @@ public sealed class SceneObject : IMortal
     readonly List<Component> components = [];
     bool activeSelf = true;
     bool live;
+    bool outlives;
     int? layer;
 
     public SceneObject(string name)
@@ -64,7 +65,7 @@ public sealed class SceneObject : IMortal
         set
         {
             layer = value;
-            Redraw.Request();
+            Redraw.RequestOrder();
         }
     }
 
@@ -104,7 +105,7 @@ public sealed class SceneObject : IMortal
             siblings.Remove(this);
             siblings.Insert(index, this);
             Parent.Transform.ArrangeAgain();
-            Redraw.Request();
+            Redraw.RequestOrder();
         }
     }
 
@@ -239,7 +240,7 @@ public sealed class SceneObject : IMortal
         Transform.Invalidate();
         if (keepWorld)
             Transform.Placement = placement;
-        Redraw.Request();
+        Redraw.RequestOrder();
 
         if (parent.live && !live)
             Enliven();
@@ -258,7 +259,7 @@ public sealed class SceneObject : IMortal
         var wasActive = IsActive;
         activeSelf = active;
         Parent?.Transform.ArrangeAgain();
-        Redraw.Request();
+        Redraw.RequestOrder();
         if (IsActive)
             Awaken();
         else if (wasActive)
@@ -271,8 +272,19 @@ public sealed class SceneObject : IMortal
         var top = this;
         while (top.Parent is { Parent: not null })
             top = top.Parent;
+        top.outlives = true;
         if (live && top.Scene != Scenes.Kept)
             top.SetParent(Scenes.Kept.Root);
+    }
+
+    /// <summary>Takes out of a new scene what its builder wanted to keep.</summary>
+    internal void KeepMarkedChildren()
+    {
+        foreach (var child in children.ToArray())
+        {
+            if (child.outlives && !child.IsDestroyed)
+                child.SetParent(Scenes.Kept.Root);
+        }
     }
 
     /// <summary>
@@ -285,7 +297,7 @@ public sealed class SceneObject : IMortal
             return;
         MarkDestroyed();
         Parent?.Transform.ArrangeAgain();
-        Redraw.Request();
+        Redraw.RequestOrder();
         World.DoomedObjects.Add(this);
     }
 
@@ -296,7 +308,7 @@ public sealed class SceneObject : IMortal
     public void DestroyNow()
     {
         MarkDestroyed();
-        Redraw.Request();
+        Redraw.RequestOrder();
         End();
     }
 
@@ -337,7 +349,7 @@ public sealed class SceneObject : IMortal
         components.Add(component);
         if (component is IArrange or IFit)
             Transform.Adopt(component);
-        Redraw.Request();
+        Redraw.RequestOrder();
     }
 
     void Awaken(Component component)
@@ -368,8 +380,9 @@ public sealed class SceneObject : IMortal
             components[i].Disable();
             Routines.StopAll(components[i]);
         }
-        for (var i = 0; i < children.Count; i++)
-            children[i].Sleep();
+        // The last moments may move or remove siblings.
+        foreach (var child in children.ToArray())
+            child.Sleep();
     }
 
     void MarkDestroyed()
@@ -386,8 +399,8 @@ public sealed class SceneObject : IMortal
         IsDestroyed = true;
         for (var i = 0; i < components.Count; i++)
             components[i].End();
-        for (var i = 0; i < children.Count; i++)
-            children[i].EndAll();
+        foreach (var child in children.ToArray())
+            child.EndAll();
         live = false;
     }
 

@@ -22,10 +22,13 @@ public sealed class Scene
         IsLoaded = true;
         Root.Enliven();
         Root.Awaken();
+        Root.KeepMarkedChildren();
     }
 
     internal void End()
     {
+        if (!IsLoaded)
+            return;
         IsLoaded = false;
         Root.DestroyNow();
     }

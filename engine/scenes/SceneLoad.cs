@@ -43,6 +43,9 @@ public sealed class SceneLoad
         }
     }
 
+    /// <summary>The scene could not be built; the one before lives on.</summary>
+    public bool HasFailed => IsDone && Error != null;
+
     internal Exception? Error => building.Exception?.InnerException;
 
     static void Build(Scene scene, bool additive, Action<SceneObject> build)

@@ -20,30 +20,40 @@ public sealed class Routine
     /// <summary>Ends the routine. From within, the part under way still runs to its next wait.</summary>
     public void Stop() => IsDone = true;
 
-    internal void Advance(Wait.Kind phase)
+    /// <summary>Goes on if its wait is over; true when that was its last part.</summary>
+    internal bool Advance(Wait.Kind phase)
     {
-        if (!IsDone && IsDue(phase))
-            GoOn();
-    }
-
-    internal void GoOn()
-    {
+        if (IsDone)
+            return false;
         try
         {
-            if (!steps.MoveNext())
-            {
-                IsDone = true;
-                return;
-            }
-            wait = steps.Current;
-            since = Game.Time;
-            sinceStep = Game.StepNumber;
+            if (!IsDue(phase))
+                return false;
+            MoveOn();
         }
         catch (Exception error)
         {
             IsDone = true;
             Log.Error($"{Owner}: a routine failed", error);
         }
+        return IsDone;
+    }
+
+    /// <summary>Runs to the first wait.</summary>
+    internal void Begin() => Advance(Wait.Kind.Frame);
+
+    internal bool WaitsFor(Routine other) => !IsDone && wait.Other == other;
+
+    void MoveOn()
+    {
+        if (!steps.MoveNext())
+        {
+            IsDone = true;
+            return;
+        }
+        wait = steps.Current;
+        since = Game.Time;
+        sinceStep = Game.StepNumber;
     }
 
     bool IsDue(Wait.Kind phase) => phase switch
@@ -51,6 +61,7 @@ public sealed class Routine
         Wait.Kind.EndOfFrame or Wait.Kind.Physics => wait.For == phase,
         _ => wait.For switch
         {
+            Wait.Kind.None => true,
             Wait.Kind.Routine => wait.Other!.IsDone,
             _ when Game.StepNumber == sinceStep => false,
             Wait.Kind.Frame => true,
@@ -75,7 +86,7 @@ static class Routines
             return routine;
         }
         Running.Add(routine);
-        routine.GoOn();
+        routine.Begin();
         return routine;
     }
 
@@ -96,9 +107,20 @@ static class Routines
             var routine = Running[i];
             if (routine.Owner.IsDestroyed)
                 routine.Stop();
-            routine.Advance(phase);
+            if (routine.Advance(phase) && phase == Wait.Kind.Frame)
+                Wake(routine, before: i);
         }
         Running.RemoveAll(IsDone);
+    }
+
+    /// <summary>Those that waited for a routine go on in the step in which it ends, also when their turn is over.</summary>
+    static void Wake(Routine ended, int before)
+    {
+        for (var i = 0; i < before; i++)
+        {
+            if (Running[i].WaitsFor(ended) && Running[i].Advance(Wait.Kind.Frame))
+                Wake(Running[i], before);
+        }
     }
 
     static readonly Predicate<Routine> IsDone = routine => routine.IsDone;

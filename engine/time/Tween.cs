@@ -24,7 +24,7 @@ public sealed class Tween
     Ease ease = Engine.Ease.Linear;
     Curve? curve;
     float delay;
-    float time;
+    double time;
     int trips;
     bool cancelled;
     bool survives;
@@ -262,10 +262,10 @@ public sealed class Tween
         }
     }
 
-    void MoveOn(float now)
+    void MoveOn(double now)
     {
         time = now;
-        var run = time - delay;
+        var run = (float)(time - delay);
         if (run < -Game.HalfStep)
             return;
         if (write == null)

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a routine waits for before it goes on.</summary>
 public readonly struct Wait
 {
-    internal enum Kind { Frame, Seconds, EndOfFrame, Physics, Routine, Until }
+    internal enum Kind { None, Frame, Seconds, EndOfFrame, Physics, Routine, Until }
 
     internal readonly Kind For;
     internal readonly float Length;

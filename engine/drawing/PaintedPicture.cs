@@ -1,0 +1,77 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// The surface behind a texture that is painted on. It may lie on the graphics card, which only the game's own thread may
+/// touch: so it is never left to the garbage collector, but freed here once its texture is gone.
+/// </summary>
+sealed class PaintedPicture : IDisposable
+{
+    static readonly List<PaintedPicture> All = [];
+
+    readonly WeakReference<Texture> owner;
+    readonly SKSurface surface;
+    SKImage? image;
+
+    PaintedPicture(Texture owner, SKSurface surface)
+    {
+        this.owner = new(owner);
+        this.surface = surface;
+        All.Add(this);
+    }
+
+    /// <summary>A surface as large as the texture that shows the given picture; null, with a log line, when there is no room.</summary>
+    public static PaintedPicture? Make(Texture owner, SKImage? before)
+    {
+        Sweep();
+        var surface = Drawing.MakeSurface(new(owner.Width, owner.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (surface == null)
+        {
+            Log.Error($"There is no room to paint a picture of {owner.Width} x {owner.Height}.");
+            return null;
+        }
+        surface.Canvas.Clear(SKColors.Transparent);
+        if (before != null)
+            surface.Canvas.DrawImage(before, 0, 0, Paints.Sharp);
+        return new(owner, surface);
+    }
+
+    /// <summary>What the surface shows now.</summary>
+    public SKImage Image => image ??= surface.Snapshot();
+
+    public void Paint(Action<SKCanvas> painting)
+    {
+        // An image still in use would make the surface copy itself first.
+        image?.Dispose();
+        image = null;
+        var canvas = surface.Canvas;
+        var depth = canvas.Save();
+        try
+        {
+            painting(canvas);
+        }
+        finally
+        {
+            canvas.RestoreToCount(depth);
+        }
+    }
+
+    public void Dispose()
+    {
+        image?.Dispose();
+        image = null;
+        surface.Dispose();
+        All.Remove(this);
+    }
+
+    /// <summary>Frees what belongs to no texture any more.</summary>
+    public static void Sweep()
+    {
+        foreach (var picture in All.ToArray())
+        {
+            if (!picture.owner.TryGetTarget(out _))
+                picture.Dispose();
+        }
+    }
+}
