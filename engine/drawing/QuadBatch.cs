@@ -1,0 +1,79 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Draws many small parts of one picture in a single call. Its memory grows to the most it ever held and is used again.</summary>
+sealed class QuadBatch
+{
+    const int Least = 16;
+
+    SKPoint[] places = [];
+    SKPoint[] sources = [];
+    SKColor[] colours = [];
+    ushort[] corners = [];
+    int count;
+    int filled;
+
+    SKImage? picture;
+    SKShader? shader;
+
+    /// <param name="center">In the units of the canvas, y down.</param>
+    /// <param name="right">From the centre to the middle of the right side.</param>
+    /// <param name="down">From the centre to the middle of the lower side.</param>
+    /// <param name="source">The part of the picture, in its pixels.</param>
+    public void Add(Vector2 center, Vector2 right, Vector2 down, SKRect source, SKColor colour)
+    {
+        if (count * 4 == places.Length)
+            Grow();
+        var at = count++ * 4;
+        places[at] = Point(center - right - down);
+        places[at + 1] = Point(center + right - down);
+        places[at + 2] = Point(center + right + down);
+        places[at + 3] = Point(center - right + down);
+        sources[at] = new(source.Left, source.Top);
+        sources[at + 1] = new(source.Right, source.Top);
+        sources[at + 2] = new(source.Right, source.Bottom);
+        sources[at + 3] = new(source.Left, source.Bottom);
+        colours[at] = colours[at + 1] = colours[at + 2] = colours[at + 3] = colour;
+    }
+
+    /// <summary>Draws what was added and begins anew.</summary>
+    public void Draw(SKCanvas canvas, SKImage from)
+    {
+        // What is left of a fuller picture shrinks to nothing.
+        if (filled > count)
+            Array.Clear(places, count * 4, (filled - count) * 4);
+        filled = count;
+        count = 0;
+        if (filled == 0)
+            return;
+        if (picture != from)
+        {
+            shader?.Dispose();
+            picture = from;
+            shader = from.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Smooth);
+        }
+        var paint = Paints.Picture(Colour.White, isGrey: false, asShadow: false);
+        paint.Shader = shader;
+        canvas.DrawVertices(SKVertexMode.Triangles, places, sources, colours, SKBlendMode.Modulate, corners, paint);
+        paint.Shader = null;
+    }
+
+    void Grow()
+    {
+        var size = Math.Max(Least, count * 2);
+        Array.Resize(ref places, size * 4);
+        Array.Resize(ref sources, size * 4);
+        Array.Resize(ref colours, size * 4);
+        Array.Resize(ref corners, size * 6);
+        for (var i = 0; i < size; i++)
+        {
+            ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
+            for (var corner = 0; corner < 6; corner++)
+                corners[i * 6 + corner] = (ushort)(i * 4 + order[corner]);
+        }
+    }
+
+    static SKPoint Point(Vector2 it) => new(it.X, it.Y);
+}
