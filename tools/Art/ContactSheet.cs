@@ -18,7 +18,7 @@ public static class ContactSheet
             : throw new PictureException(sources, "no such folder or picture");
         Array.Sort(files, StringComparer.Ordinal);
 
-        var columns = Math.Clamp((int)Math.Ceiling(Math.Sqrt(files.Length * 1.5)), 1, 10);
+        var columns = Math.Clamp((int)Math.Round(Math.Sqrt(files.Length * 1.6)), 1, 10);
         var cell = SheetWidth / columns;
         var rows = (files.Length + columns - 1) / columns;
         using var surface = SKSurface.Create(new SKImageInfo(cell * columns, (cell + NameHeight) * rows));
