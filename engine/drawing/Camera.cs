@@ -212,6 +212,10 @@ public sealed class Camera : Component
         living = Sorted([.. living, this]);
     }
 
+    protected override void OnEnable() => Canvas.FitAll();
+
+    protected override void OnDisable() => Canvas.FitAll();
+
     protected override void OnDestroy()
     {
         living = [.. living.Where(camera => camera != this)];

@@ -73,6 +73,13 @@ public sealed class Canvas : Component
 
     protected override void OnEnable() => Fit();
 
+    /// <summary>A camera has come or gone.</summary>
+    internal static void FitAll()
+    {
+        foreach (var canvas in Scenes.FindAll<Canvas>())
+            canvas.Fit();
+    }
+
     /// <summary>Lays the canvas before its camera, which may have moved.</summary>
     internal void Fit()
     {

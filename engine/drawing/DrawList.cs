@@ -246,6 +246,9 @@ sealed class DrawList(Camera camera)
                     target = Open(target, it, group.Layer, group.Order);
                     byDepth = group.ByDepth;
                     break;
+                case Control control:
+                    alpha *= control.Opacity;
+                    break;
                 case CanvasGroup group:
                     alpha *= group.Alpha;
                     touchable &= group.BlocksTouch;

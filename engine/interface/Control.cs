@@ -56,7 +56,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         var before = Opacity;
         offSeconds = IsInteractable ? 0 : MathF.Min(offSeconds + seconds, OffShowsAfter + OffFade);
         if (Opacity != before)
-            Redraw.Request();
+            Redraw.RequestOrder();
 
         var goal = isPressed && Squashes ? 1 : 0;
         if (pressed == goal && speed == 0)

@@ -349,6 +349,9 @@ public sealed class SceneObject : IMortal
         components.Add(component);
         if (component is IArrange or IFit)
             Transform.Adopt(component);
+        // What hangs on a canvas is measured by it from the start.
+        if (component is Canvas canvas)
+            canvas.Fit();
         Redraw.RequestOrder();
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Engine;
@@ -11,11 +12,19 @@ public static class Input
     /// <summary>Screen pixels that a finger moves before a drag begins: small hands tremble.</summary>
     public const float DragThreshold = 20;
 
-    enum Act { Press, Move, Release, Cancel }
+    // A thing that shrinks under a finger near its edge is still hit by it: so far the finger reaches toward its middle.
+    const float TapReach = 0.2f;
+
+    enum Act { Press, Move, Release }
 
     static readonly List<(Act Act, int Finger, Vector2 Place)> Waiting = [];
     static readonly List<PointerData> Held = [];
     static readonly List<Touch> TouchList = [];
+
+    // Ends that came in the step of the touch's beginning, or between two steps: they show in the next one.
+    static readonly List<(int Finger, TouchPhase Phase)> LateEnds = [];
+    static bool isDelivering;
+
     static readonly HashSet<Key> KeysDown = [];
     static readonly List<Key> WaitingKeys = [];
     static readonly List<Key> PressedKeys = [];
@@ -40,8 +49,12 @@ public static class Input
     /// <summary>Whether any finger is down.</summary>
     public static bool IsTouched => Held.Count > 0;
 
-    /// <summary>Whether a finger that is down lies on something that caught it.</summary>
-    public static bool IsOverInterface(int finger) => Held.Find(pointer => pointer.Finger == finger)?.Pressed.Exists() == true;
+    /// <summary>Whether a finger that is down was put on something that caught it.</summary>
+    public static bool IsOverInterface(int finger) => HeldBy(finger)?.Pressed.Exists() == true;
+
+    /// <summary>Hands an event on to the nearest object above this one that handles its kind.</summary>
+    public static void PassUp(SceneObject from, PointerKind kind, PointerData pointer) =>
+        Send(Handler(from.Parent, kind), kind, pointer);
 
     // From the window, or from a test
 
@@ -77,6 +90,7 @@ public static class Input
         Waiting.Clear();
         Held.Clear();
         TouchList.Clear();
+        LateEnds.Clear();
         KeysDown.Clear();
         WaitingKeys.Clear();
         PressedKeys.Clear();
@@ -93,55 +107,75 @@ public static class Input
         (Typed, waitingText) = (waitingText, "");
         (WheelTurn, waitingWheel) = (waitingWheel, 0);
 
-        TouchList.RemoveAll(touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
-        for (var i = 0; i < TouchList.Count; i++)
-            TouchList[i] = TouchList[i] with { Phase = TouchPhase.Stationary, Delta = default };
-
+        AgeTouches();
+        isDelivering = true;
         for (var i = 0; i < Waiting.Count; i++)
         {
             var (act, finger, place) = Waiting[i];
-            place = Vector2.Clamp(place, Vector2.Zero, Screen.Size);
+            place = Vector2.Clamp(place, Vector2.Zero, Screen.Size - Vector2.One);
             PointerPosition = place;
-            // Only the last of several moves in a row counts.
-            if (act == Act.Move && Waiting.FindIndex(i + 1, next => next.Finger == finger) is var next && next >= 0 && Waiting[next].Act == Act.Move)
-                continue;
-            var pointer = Held.Find(held => held.Finger == finger);
-            switch (act)
+            var pointer = HeldBy(finger);
+            if (act == Act.Press)
             {
-                case Act.Press when pointer == null:
-                    Begin(finger, place);
-                    break;
-                case Act.Move when pointer != null:
-                    MoveTo(pointer, place);
-                    break;
-                case Act.Release when pointer != null:
-                    End(pointer, place, cancelled: false);
-                    break;
+                // Its release got lost on the way.
+                if (pointer != null)
+                    End(pointer, pointer.Position, cancelled: true);
+                Begin(finger, place);
             }
+            else if (act == Act.Move && pointer != null && !MovesOn(finger, i + 1))
+                MoveTo(pointer, place);
+            else if (act == Act.Release && pointer != null)
+                End(pointer, place, cancelled: false);
         }
         Waiting.Clear();
+        isDelivering = false;
+    }
+
+    // Of all places that a finger reaches in one step only the last counts.
+    static bool MovesOn(int finger, int from)
+    {
+        for (var i = from; i < Waiting.Count; i++)
+        {
+            if (Waiting[i].Finger == finger)
+                return Waiting[i].Act != Act.Press;
+        }
+        return false;
+    }
+
+    static PointerData? HeldBy(int finger)
+    {
+        foreach (var pointer in Held)
+        {
+            if (pointer.Finger == finger)
+                return pointer;
+        }
+        return null;
     }
 
     static void Begin(int finger, Vector2 place)
     {
-        var hit = Drawing.Hit(place)?.Object;
+        var hit = ObjectAt(place);
         var pointer = new PointerData { Finger = finger, Position = place, PressPosition = place, Hit = hit, Pressed = hit };
         TouchList.Add(new(finger, TouchPhase.Began, place, default));
 
-        var down = Handler(hit, PointerKind.Down);
-        var clickable = Handler(hit, PointerKind.Click);
-        var draggable = Handler(hit, PointerKind.Drag) ?? Handler(hit, PointerKind.BeginDrag);
-        // What one finger holds takes no press from another.
-        pointer.Down = down = Free(down, other => other.Down);
-        pointer.Lifted = Free(Handler(hit, PointerKind.Up), other => other.Lifted);
-        pointer.Clickable = Free(clickable, other => other.Clickable);
-        pointer.Dragged = Free(draggable, other => other.Dragged);
+        pointer.Down = Free(Handler(hit, PointerKind.Down));
+        pointer.Lifted = Free(Handler(hit, PointerKind.Up));
+        pointer.Clickable = Free(Handler(hit, PointerKind.Click));
+        pointer.Dragged = Free(Handler(hit, PointerKind.BeginDrag, PointerKind.Drag, PointerKind.EndDrag));
         Held.Add(pointer);
         Hover(pointer);
-        Send(down, PointerKind.Down, pointer);
+        Send(pointer.Down, PointerKind.Down, pointer);
+    }
 
-        static SceneObject? Free(SceneObject? it, Func<PointerData, SceneObject?> heldBy) =>
-            Held.Exists(other => heldBy(other) == it) ? null : it;
+    // What one finger holds takes no press from another.
+    static SceneObject? Free(SceneObject? it)
+    {
+        foreach (var other in Held)
+        {
+            if (other.Down == it || other.Lifted == it || other.Clickable == it || other.Dragged == it)
+                return null;
+        }
+        return it;
     }
 
     static void MoveTo(PointerData pointer, Vector2 place)
@@ -152,7 +186,7 @@ public static class Input
         pointer.Position = place;
         pointer.Delta = way;
         Note(pointer, TouchPhase.Moved, way);
-        pointer.Hit = Drawing.Hit(place)?.Object;
+        pointer.Hit = ObjectAt(place);
         Hover(pointer);
 
         if (!pointer.IsDragging && Vector2.Distance(place, pointer.PressPosition) >= DragThreshold)
@@ -170,28 +204,44 @@ public static class Input
             MoveTo(pointer, place);
         Held.Remove(pointer);
         Note(pointer, cancelled ? TouchPhase.Cancelled : TouchPhase.Ended, default);
-        pointer.Hit = Drawing.Hit(place)?.Object;
-        var released = Handler(pointer.Hit, PointerKind.Click);
-        var target = Handler(pointer.Hit, PointerKind.Drop);
+        // Both are asked before any handler hears of the release: a dragged thing catches fingers again in its own.
+        pointer.Hit = ObjectAt(place);
+        var clicked = !cancelled && IsClick(pointer) ? pointer.Clickable : null;
+        var target = cancelled ? null : Handler(pointer.Hit, PointerKind.Drop);
 
         Send(pointer.Lifted, PointerKind.Up, pointer);
-        var isClick = !cancelled && released != null && released == pointer.Clickable
-            && (!pointer.IsDragging || pointer.Dragged == null || pointer.Dragged == pointer.Clickable);
-        if (isClick)
-            Send(released, PointerKind.Click, pointer);
+        Send(clicked, PointerKind.Click, pointer);
         if (pointer.IsDragging)
         {
-            if (!cancelled)
+            if (IsThere(pointer.Dragged) && target != pointer.Dragged)
                 Send(target, PointerKind.Drop, pointer);
             Send(pointer.Dragged, PointerKind.EndDrag, pointer);
         }
-        if (pointer.Over != null)
-            Send(pointer.Over, PointerKind.Exit, pointer);
+        Send(pointer.Over, PointerKind.Exit, pointer);
     }
+
+    /// <summary>Press and release met the same object, and no other one took the drag.</summary>
+    static bool IsClick(PointerData pointer)
+    {
+        if (!IsThere(pointer.Clickable) || pointer.IsDragging && pointer.Dragged != null && pointer.Dragged != pointer.Clickable)
+            return false;
+        if (Handler(pointer.Hit, PointerKind.Click) == pointer.Clickable)
+            return true;
+        if (pointer.IsDragging || !IsThere(pointer.Pressed))
+            return false;
+        var pressed = pointer.Pressed.Transform;
+        var middle = Camera.Showing(pointer.Pressed).ToScreen(pressed.ToWorld(pressed.Rect.Center));
+        var hit = ObjectAt(Vector2.Lerp(pointer.Position, middle, TapReach));
+        return Handler(hit, PointerKind.Click) == pointer.Clickable;
+    }
+
+    static SceneObject? ObjectAt(Vector2 place) => Drawing.Hit(place)?.Object;
+
+    static bool IsThere([NotNullWhen(true)] SceneObject? it) => it is { IsActive: true };
 
     static void Hover(PointerData pointer)
     {
-        var over = Handler(pointer.Hit, PointerKind.Enter) ?? Handler(pointer.Hit, PointerKind.Exit);
+        var over = Handler(pointer.Hit, PointerKind.Enter, PointerKind.Exit);
         if (over == pointer.Over)
             return;
         var left = pointer.Over;
@@ -200,25 +250,53 @@ public static class Input
         Send(over, PointerKind.Enter, pointer);
     }
 
-    static void Note(PointerData pointer, TouchPhase phase, Vector2 way)
+    // The list of touches
+
+    static void AgeTouches()
     {
-        var place = TouchList.FindIndex(touch => touch.Finger == pointer.Finger && touch.Phase != TouchPhase.Ended);
-        if (place < 0)
-            return;
-        // A finger that came down in this very step still shows as new.
-        var began = TouchList[place].Phase == TouchPhase.Began && phase == TouchPhase.Moved;
-        TouchList[place] = new(pointer.Finger, began ? TouchPhase.Began : phase, pointer.Position, TouchList[place].Delta + way);
+        TouchList.RemoveAll(IsOver);
+        for (var i = 0; i < TouchList.Count; i++)
+        {
+            var touch = TouchList[i];
+            var late = LateEnds.FindIndex(end => end.Finger == touch.Finger);
+            TouchList[i] = touch with { Phase = late < 0 ? TouchPhase.Stationary : LateEnds[late].Phase, Delta = default };
+            if (late >= 0)
+                LateEnds.RemoveAt(late);
+        }
     }
 
-    /// <summary>The nearest object from here upward that handles this kind.</summary>
-    static SceneObject? Handler(SceneObject? from, PointerKind kind)
+    static readonly Predicate<Touch> IsOver = touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
+
+    static void Note(PointerData pointer, TouchPhase phase, Vector2 way)
+    {
+        var place = TouchList.FindLastIndex(touch => touch.Finger == pointer.Finger);
+        if (place < 0)
+            return;
+        var touch = TouchList[place] with { Position = pointer.Position, Delta = TouchList[place].Delta + way };
+        var isNew = touch.Phase == TouchPhase.Began;
+        if (phase != TouchPhase.Moved && (isNew || !isDelivering))
+            LateEnds.Add((pointer.Finger, phase));
+        else if (!isNew)
+            touch = touch with { Phase = phase };
+        TouchList[place] = touch;
+    }
+
+    // Who gets what
+
+    /// <summary>The nearest object from here upward that handles one of these kinds.</summary>
+    static SceneObject? Handler(SceneObject? from, params ReadOnlySpan<PointerKind> kinds)
     {
         for (var it = from; it != null; it = it.Parent)
         {
-            foreach (var component in it.Components)
+            for (var i = 0; i < it.Components.Count; i++)
             {
-                if (component.IsRunning && Handles(component, kind))
-                    return it;
+                if (!it.Components[i].IsRunning)
+                    continue;
+                foreach (var kind in kinds)
+                {
+                    if (Handles(it.Components[i], kind))
+                        return it;
+                }
             }
         }
         return null;
@@ -226,7 +304,7 @@ public static class Input
 
     static void Send(SceneObject? to, PointerKind kind, PointerData pointer)
     {
-        if (!to.Exists() || !to.IsActive)
+        if (!IsThere(to))
             return;
         foreach (var component in to.Components.ToArray())
         {

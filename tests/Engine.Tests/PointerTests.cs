@@ -1,0 +1,279 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>Who hears what of a finger, and when.</summary>
+public class PointerTests : GameTest
+{
+    static readonly PointerKind[] Holding =
+        [PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.BeginDrag, PointerKind.Drag, PointerKind.EndDrag];
+
+    readonly List<string> heard = [];
+    SceneObject board = null!;
+
+    public PointerTests() => Load(root => board = root.Child("board").With<Canvas>());
+
+    string Heard
+    {
+        get
+        {
+            var all = string.Join(", ", heard);
+            heard.Clear();
+            return all;
+        }
+    }
+
+    /// <summary>A square of 200 pixels that notes what it hears.</summary>
+    SceneObject Square(string name, float x, SceneObject? parent = null, params PointerKind[] kinds)
+    {
+        var square = (parent ?? board).Child(name).At(x, 0).Sized(200, 200).Touchable();
+        if (kinds.Length == 0)
+            return square;
+        var trigger = square.Add<EventTrigger>();
+        foreach (var kind in kinds)
+            trigger.On(kind, _ => heard.Add($"{name} {kind}"));
+        return square;
+    }
+
+    static Vector2 At(float x, float y = 0) => Screen.Size / 2 + new Vector2(x, y);
+
+    static void Finger(Action<int, Vector2> act, float x, float y = 0, int finger = 0)
+    {
+        act(finger, At(x, y));
+        Game.Step();
+    }
+
+    static void Tap(float x, float y = 0)
+    {
+        Finger(Input.Press, x, y);
+        Finger(Input.Release, x, y);
+    }
+
+    [Fact]
+    public void ATrembleIsATapAndAFullMoveADragThatDropsBeforeItEnds()
+    {
+        var piece = Square("piece", 0, null, Holding);
+        Square("target", 400, null, PointerKind.Drop, PointerKind.Click);
+        piece.MoveToFront();
+
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 15);
+        Finger(Input.Release, 15);
+        Assert.Equal("piece Down, piece Up, piece Click", Heard);
+
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 30);
+        Finger(Input.Release, 30);
+        Assert.Equal("piece Down, piece BeginDrag, piece Drag, piece Up, piece Click, piece EndDrag", Heard);
+
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 400);
+        Game.Step();
+        Finger(Input.Release, 400);
+        Assert.Equal("piece Down, piece BeginDrag, piece Drag, piece Up, target Drop, piece EndDrag", Heard);
+    }
+
+    [Fact]
+    public void ManyMovesInOneStepAreOneDrag()
+    {
+        Square("piece", 0, null, PointerKind.Drag);
+        Finger(Input.Press, 0);
+        for (var i = 0; i < 10; i++)
+            Input.Move(0, At(i * 10));
+        Finger(Input.Release, 95);
+        Assert.Equal("piece Drag", Heard);
+    }
+
+    [Fact]
+    public void EachKindGoesToTheNearestObjectAboveThatHandlesIt()
+    {
+        var strip = Square("strip", 0, null, Holding);
+        Square("tile", 0, strip, PointerKind.Down);
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 50);
+        Finger(Input.Release, 50);
+        Assert.Equal("tile Down, strip BeginDrag, strip Drag, strip Up, strip Click, strip EndDrag", Heard);
+    }
+
+    [Fact]
+    public void ADragTakesTheTapFromWhatWasPressed()
+    {
+        var strip = Square("strip", 0, null, PointerKind.Drag);
+        Square("tile", 0, strip, PointerKind.Click);
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 50);
+        Finger(Input.Release, 50);
+        Assert.Equal("strip Drag", Heard);
+        Tap(50);
+        Assert.Equal("tile Click", Heard);
+    }
+
+    [Fact]
+    public void TheDropTargetIsWhatLayUnderTheFingerBeforeThePieceCaughtItAgain()
+    {
+        var target = Square("target", 400, null, PointerKind.Drop);
+        var piece = Square("piece", 0);
+        var picture = piece.Get<Image>()!;
+        SceneObject? under = null;
+        piece.Add<EventTrigger>()
+            .On(PointerKind.BeginDrag, _ => picture.CatchesTouch = false)
+            .On(PointerKind.Drag, pointer => piece.Transform.Position = pointer.World)
+            .On(PointerKind.Up, _ => picture.CatchesTouch = true)
+            .On(PointerKind.EndDrag, pointer => under = pointer.Hit);
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 200);
+        Finger(Input.Move, 400);
+        Finger(Input.Release, 400);
+        Assert.Equal("target Drop", Heard);
+        Assert.Same(target, under);
+    }
+
+    [Theory]
+    [InlineData("moved elsewhere", "piece Drag, piece Up, target Drop, piece EndDrag")]
+    [InlineData("trigger off", "target Drop")]
+    [InlineData("switched off", "")]
+    [InlineData("destroyed", "")]
+    public void WhatHappensToAHeldPiece(string change, string expected)
+    {
+        var piece = Square("piece", 0, null, Holding);
+        Square("target", 400, null, PointerKind.Drop).MoveToFront();
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 100);
+        heard.Clear();
+        switch (change)
+        {
+            case "moved elsewhere": piece.SetParent(board.Child("tray").At(50, 50).Scaled(0.5f)); break;
+            case "trigger off": piece.Get<EventTrigger>()!.Enabled = false; break;
+            case "switched off": piece.SetActive(false); break;
+            case "destroyed": piece.Destroy(); break;
+        }
+        Finger(Input.Move, 400);
+        Finger(Input.Release, 400);
+        Assert.Equal(expected, Heard);
+
+        Tap(400);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void FingersHoldOneThingEach()
+    {
+        Square("one", 0, null, Holding);
+        Square("two", 400, null, Holding);
+        Finger(Input.Press, 0);
+        Finger(Input.Press, 20, finger: 1);
+        Finger(Input.Move, 100, finger: 1);
+        Finger(Input.Release, 20, finger: 1);
+        Assert.Equal("one Down", Heard);
+
+        Finger(Input.Press, 400, finger: 2);
+        Input.Move(0, At(40));
+        Finger(Input.Move, 440, finger: 2);
+        Assert.Equal("two Down, one BeginDrag, one Drag, two BeginDrag, two Drag", Heard);
+        Assert.Equal([0, 2], Input.Touches.Select(touch => touch.Finger));
+    }
+
+    [Fact]
+    public void LosingTheFocusEndsEveryHoldOnce()
+    {
+        Square("piece", 0, null, Holding);
+        Square("target", 0, null, PointerKind.Drop);
+        board.FindBelow("piece")!.MoveToFront();
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 50);
+        heard.Clear();
+        Input.LoseFocus();
+        Assert.Equal("piece Up, piece EndDrag", Heard);
+        Game.Step();
+        Assert.Equal(TouchPhase.Cancelled, Assert.Single(Input.Touches).Phase);
+        Finger(Input.Release, 50);
+        Assert.Equal("", Heard);
+        Assert.Empty(Input.Touches);
+        Tap(0);
+        Assert.Equal("piece Down, piece Up, piece Click", Heard);
+    }
+
+    [Fact]
+    public void ATapWithinOneStepShowsBothItsBeginningAndItsEnd()
+    {
+        Input.Press(0, At(0));
+        Input.Release(0, At(0));
+        var phases = new List<TouchPhase>();
+        for (var i = 0; i < 3; i++)
+        {
+            Game.Step();
+            phases.AddRange(Input.Touches.Select(touch => touch.Phase));
+        }
+        Assert.Equal([TouchPhase.Began, TouchPhase.Ended], phases);
+    }
+
+    [Fact]
+    public void EnterAndExitFollowAFingerThatIsDown()
+    {
+        Square("one", 0, null, PointerKind.Enter, PointerKind.Exit);
+        Square("two", 200, null, PointerKind.Enter, PointerKind.Exit);
+        Finger(Input.Move, 0);
+        Assert.Equal("", Heard);
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 200);
+        Finger(Input.Release, 200);
+        Assert.Equal("one Enter, one Exit, two Enter, two Exit", Heard);
+    }
+
+    [Theory]
+    [InlineData("plain", true)]
+    [InlineData("transparent", true)]
+    [InlineData("flat in depth", true)]
+    [InlineData("no width", false)]
+    [InlineData("outside its mask", false)]
+    [InlineData("group lets fingers through", false)]
+    [InlineData("picture lets fingers through", false)]
+    [InlineData("switched off", false)]
+    [InlineData("destroyed", false)]
+    public void WhatAFingerHits(string state, bool hit)
+    {
+        Square("behind", 0, null, PointerKind.Click);
+        var frame = board.Child("frame").Sized(200, 200);
+        var it = Square("it", 0, frame, PointerKind.Click);
+        switch (state)
+        {
+            case "transparent": it.Get<Image>()!.Alpha = 0; break;
+            case "flat in depth": it.Transform.LocalScale = new(1, 1, 0); break;
+            case "no width": it.Transform.LocalScale = new(0, 1, 1); break;
+            case "outside its mask": frame.At(-190, 0).With<Mask>(); it.At(190, 0); break;
+            case "group lets fingers through": frame.With<CanvasGroup>(group => group.BlocksTouch = false); break;
+            case "picture lets fingers through": it.Get<Image>()!.CatchesTouch = false; break;
+            case "switched off": frame.SetActive(false); break;
+            case "destroyed": it.Destroy(); break;
+        }
+        Tap(0);
+        Assert.Equal(hit ? "it Click" : "behind Click", Heard);
+    }
+
+    [Fact]
+    public void EveryHandlerOfAnObjectHearsTheTapAlsoWhenItsButtonIsOff()
+    {
+        var it = Square("it", 0, null, PointerKind.Click).OnClick(() => heard.Add("clicked"));
+        Square("behind", 0, null, PointerKind.Click).MoveToBack();
+        Tap(0);
+        Assert.Equal("it Click, clicked", Heard);
+        it.Get<Button>()!.IsInteractable = false;
+        Tap(0);
+        Assert.Equal("it Click", Heard);
+    }
+
+    [Fact]
+    public void AButtonThatShrinksUnderAFingerAtItsEdgeIsTapped()
+    {
+        var it = Square("it", 0, null, PointerKind.Click);
+        Finger(Input.Press, 95);
+        it.Transform.UniformScale = 0.9f;
+        Finger(Input.Release, 95);
+        Assert.Equal("it Click", Heard);
+
+        Finger(Input.Press, 0);
+        Square("cover", 0);
+        Finger(Input.Release, 0);
+        Assert.Equal("", Heard);
+    }
+}
