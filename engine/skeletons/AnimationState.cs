@@ -150,7 +150,7 @@ public sealed class AnimationState(SkeletonData data)
         {
             if (cue.Time < begin || (cue.Time >= end && end < entry.Duration))
                 continue;
-            Event.Raise(this, track, data.CueName(entry.Name, cue.Name));
+            Event.Raise(this, track, data.CueName(cue.Name));
             if (tracks[track] != entry)
                 return;
         }

@@ -24,7 +24,7 @@ public enum SlotShape
 /// <param name="Shown">The picture it shows when no clip says otherwise; empty for the one without a name of its own.</param>
 /// <param name="End">The second bone of a bending or limb slot.</param>
 /// <param name="Length">Length at which a limb is straight.</param>
-/// <param name="Bow">To which side a limb bends: 1 to its left seen from its beginning, -1 to its right.</param>
+/// <param name="Bow">To which side a limb bends: 1 for the right, -1 for the left.</param>
 /// <param name="Alpha">Its opacity at rest.</param>
 public sealed record Slot(string Name, int Bone, string Shown, SlotShape Shape, int End, float Length, float Bow, float Alpha);
 
@@ -43,6 +43,9 @@ public sealed class Rig
     public List<Bone> Bones { get; } = [];
     public List<Slot> Slots { get; } = [];
     public Dictionary<string, SkeletonClip> Clips { get; } = [];
+
+    /// <summary>Other names of clips.</summary>
+    public Dictionary<string, string> Aliases { get; } = [];
 
     /// <summary>Runs underneath everything else, for as long as the skeleton lives: blinking, for one.</summary>
     public SkeletonClip? Undertone { get; internal set; }

@@ -51,6 +51,10 @@ public sealed class RigReader
                     case "group" or "mirror":
                         groups[words[1]] = new(words[2..], words[0] == "mirror");
                         break;
+                    case "alias":
+                        var equals = Array.IndexOf(words, "=");
+                        rig.Aliases[string.Join(' ', words[1..equals])] = words[equals + 1];
+                        break;
                     case "pose":
                         poses[words[1]] = pose = [];
                         clip = null;
@@ -126,7 +130,7 @@ public sealed class RigReader
     {
         if (words[0] == "use")
         {
-            foreach (var posed in poses[words[1]])
+            foreach (var posed in poses.GetValueOrDefault(words[1]) ?? throw Error($"no pose above is called \"{words[1]}\""))
                 AddToClip(clip, loops, posed);
             return;
         }

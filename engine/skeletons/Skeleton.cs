@@ -129,7 +129,8 @@ public sealed class Skeleton
         var narrowing = 0.5f + 0.5f * cosine;
         if (depth > 0)
         {
-            var facing = MathF.Atan2(place, depth);
+            // What sits near the ball's edge is treated as if it faced forward more than it does, or it would vanish.
+            var facing = Math.Clamp(MathF.Atan2(place, depth), -0.7f, 0.7f);
             narrowing = Math.Clamp(MathF.Cos(facing + angle) / MathF.Cos(facing), 0.35f, 1.1f);
         }
 

@@ -12,10 +12,9 @@ public sealed class SkeletonData
     /// <summary>One picture of a slot: its place in the drawing of the character at rest, and in the atlas.</summary>
     internal sealed record Picture(SKRect Place, SKRect Source);
 
-    readonly record struct Alias(string Clip, Dictionary<string, string> CueNames);
-
     readonly Dictionary<string, Dictionary<(int Slot, string Name), Picture>> skins = [];
-    readonly Dictionary<string, Alias> aliases = [];
+    readonly Dictionary<string, string> aliases = [];
+    readonly Dictionary<string, string> cues = [];
 
     SkeletonData(string name, Rig rig, SKImage atlas)
     {
@@ -31,8 +30,8 @@ public sealed class SkeletonData
     /// <summary>How tall the character stands among the others; 1 is the rig as it is drawn.</summary>
     public float Size { get; private set; } = 1;
 
-    /// <summary>All names that can be played, aliases included.</summary>
-    public IEnumerable<string> Animations => Rig.Clips.Keys.Concat(aliases.Keys).Distinct();
+    /// <summary>The clips by their own names; aliases can be played too.</summary>
+    public IEnumerable<string> Animations => Rig.Clips.Keys;
 
     public IEnumerable<string> Skins => skins.Keys;
 
@@ -41,22 +40,26 @@ public sealed class SkeletonData
     /// <summary>Where this character's bones sit: mostly where the rig has them.</summary>
     internal Vector2[] Joints { get; }
 
-    public bool HasAnimation(string name) => aliases.ContainsKey(name) || Rig.Clips.ContainsKey(name);
+    public bool HasAnimation(string name) => FindClip(name) is not null;
     public bool HasSkin(string name) => skins.ContainsKey(name);
 
     internal Picture? Find(string skin, int slot, string name) => skins.GetValueOrDefault(skin)?.GetValueOrDefault((slot, name));
 
-    internal TrackEntry MakeEntry(string animation, bool loop, float delay)
+    internal TrackEntry MakeEntry(string animation, bool loop, float delay) =>
+        new(animation, FindClip(animation) ?? throw new ArgumentException($"{Name} has no animation \"{animation}\"."), loop, delay);
+
+    /// <summary>By its own name or an alias, of this character first. The character's name may stand before it, as in "Zorla_Jump".</summary>
+    SkeletonClip? FindClip(string animation)
     {
-        var clip = aliases.TryGetValue(animation, out var alias) ? alias.Clip : animation;
-        return Rig.Clips.TryGetValue(clip, out var found)
-            ? new(animation, found, loop, delay)
-            : throw new ArgumentException($"{Name} has no animation \"{animation}\".");
+        var clip = aliases.GetValueOrDefault(animation) ?? Rig.Aliases.GetValueOrDefault(animation) ?? animation;
+        if (Rig.Clips.TryGetValue(clip, out var found))
+            return found;
+        var prefix = Name + "_";
+        return animation.StartsWith(prefix, StringComparison.Ordinal) ? FindClip(animation[prefix.Length..]) : null;
     }
 
     /// <summary>What this character calls a moment of a shared clip; "*" in it stands for the character's name.</summary>
-    internal string CueName(string animation, string cue) =>
-        aliases.GetValueOrDefault(animation).CueNames?.GetValueOrDefault(cue) ?? cue.Replace("*", Name);
+    internal string CueName(string cue) => cues.GetValueOrDefault(cue) ?? cue.Replace("*", Name);
 
     /// <summary>The name of the rig that a description was made for; it stands in the first line.</summary>
     public static string RigOf(string description) => description.Split('\n', 2)[0].Split('\t')[1];
@@ -77,7 +80,10 @@ public sealed class SkeletonData
                     data.Joints[rig.FindBone(columns[1])] = new(Number(columns[2]), Number(columns[3]));
                     break;
                 case "alias":
-                    data.aliases[columns[1]] = new(columns[2], columns.Skip(3).Select(pair => pair.Split('>')).ToDictionary(p => p[0], p => p[1]));
+                    data.aliases[columns[1]] = columns[2];
+                    break;
+                case "cue":
+                    data.cues[columns[1]] = columns[2];
                     break;
                 case "picture":
                     if (!data.skins.TryGetValue(columns[1], out var pictures))

@@ -61,10 +61,13 @@ sealed class SkeletonMesh
     {
         var span = end - begin;
         var distance = MathF.Max(span.Length(), 1);
+        // Elbows and knees point to the limb's own side and a little down. Where that is along the limb, it stays straight,
+        // so that it never flips over.
         var side = new Vector2(span.Y, -span.X) / distance;
-        // The height of a flat arc that is as long as the limb.
-        var height = distance < length ? MathF.Sqrt(0.375f * distance * (length - distance) + 0.1f * (length - distance) * (length - distance)) : 0;
-        var middle = (begin + end) / 2 + side * (2 * height * bow);
+        var slack = MathF.Max(0, length - distance);
+        var height = MathF.Sqrt(0.375f * distance * slack + 0.1f * slack * slack); // of a flat arc as long as the limb
+        height *= Math.Clamp(2.5f * Vector2.Dot(side, new(bow, 0.35f * MathF.Abs(bow))), -1, 1);
+        var middle = (begin + end) / 2 + side * (2 * height);
         AddGrid(picture, colour, 1, LimbCells, (x, y) =>
         {
             var along = (y - joint.Y) / length;

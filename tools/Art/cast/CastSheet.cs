@@ -7,8 +7,8 @@ namespace Zorla.Art;
 /// <summary>Shows characters side by side at moments of clips.</summary>
 public static class CastSheet
 {
-    const int Cell = 260;
-    const int RowHeight = 400;
+    const int Cell = 280;
+    const int RowHeight = 440;
     const int Columns = 7;
 
     /// <param name="names">Names parted by commas, or "all".</param>

@@ -22,6 +22,8 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
     const int AtlasWidth = 1024;
     const int Margin = 2;
 
+    sealed record PartSource(string Id, XElement Group, CharacterSource.Outfit Outfit, SKPoint[] Joints, bool IsMirrored);
+
     /// <param name="Place">Where it lies in the drawing, in units.</param>
     sealed record Part(string Skin, string Slot, string[] Pictures, SKBitmap Pixels, SKRect Place);
 
@@ -30,7 +32,7 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
     public Result Paint(CharacterSource character, float pixelsPerUnit)
     {
         var joints = rig.Bones.Select(bone => new SKPoint(bone.Place.X, bone.Place.Y)).ToArray();
-        var parts = new Dictionary<(string Skin, string Id), (XElement Group, CharacterSource.Outfit Outfit, SKPoint[] Joints, bool Mirrored)>();
+        var sources = new Dictionary<(string Skin, string Slot, string Picture), PartSource>();
         foreach (var outfit in character.Outfits)
             foreach (var drawing in outfit.Drawings)
             {
@@ -48,22 +50,28 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
                         }
                     else
                         foreach (var (name, mirrored) in Sides(id))
-                            parts[(outfit.Skin, name)] = (element, outfit, own, mirrored);
+                        {
+                            // A later drawing takes the place of an earlier one, picture by picture.
+                            var names = name.Split('.');
+                            var part = new PartSource(name, element, outfit, own, mirrored);
+                            foreach (var picture in names.Length > 1 ? names[1].Split('+') : [""])
+                                sources[(outfit.Skin, names[0], picture)] = part;
+                        }
                 }
             }
 
         var painted = new List<Part>();
-        foreach (var ((skin, id), part) in parts)
+        foreach (var part in sources.GroupBy(source => source.Value, source => source.Key))
         {
-            var names = id.Split('.');
-            var slot = rig.FindSlot(names[0]);
+            var (skin, slotName, _) = part.First();
+            var slot = rig.FindSlot(slotName);
             if (slot < 0)
-                throw new PictureException(character.Name, $"there is no slot \"{names[0]}\"");
-            if (Draw(id, part.Group, part.Outfit, part.Mirrored, pixelsPerUnit) is not var (pixels, place))
+                throw new PictureException(character.Name, $"there is no slot \"{slotName}\"");
+            if (Draw(part.Key, pixelsPerUnit) is not var (pixels, place))
                 continue;
             var bone = rig.Slots[slot].Bone;
-            place.Offset(joints[bone] - part.Joints[bone]);
-            painted.Add(new(skin, names[0], names.Length > 1 ? names[1].Split('+') : [""], pixels, place));
+            place.Offset(joints[bone] - part.Key.Joints[bone]);
+            painted.Add(new(skin, slotName, [.. part.Select(names => names.Picture)], pixels, place));
         }
 
         return Pack(character, painted, joints, pixelsPerUnit);
@@ -78,16 +86,16 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
         return at < 0 ? [(id, false)] : [(id.Remove(at + 1, 1), false), (id.Remove(at, 1), true)];
     }
 
-    (SKBitmap Pixels, SKRect Place)? Draw(string name, XElement group, CharacterSource.Outfit outfit, bool mirrored, float pixelsPerUnit)
+    (SKBitmap Pixels, SKRect Place)? Draw(PartSource part, float pixelsPerUnit)
     {
-        var copy = new XElement(group);
+        var copy = new XElement(part.Group);
         copy.SetAttributeValue("display", null);
         var picture = new XElement(Svg + "svg",
             new XAttribute("width", Field.Width), new XAttribute("height", Field.Height),
             new XAttribute("viewBox", $"{Field.Left} {Field.Top} {Field.Width} {Field.Height}"),
-            group.Parent!.Elements(Svg + "defs"),
-            mirrored ? new XElement(Svg + "g", new XAttribute("transform", "scale(-1 1)"), copy) : copy);
-        using var svg = PicturePainter.Read(name, composer.Compose(name, picture, outfit.Colours));
+            part.Group.Parent!.Elements(Svg + "defs"),
+            part.IsMirrored ? new XElement(Svg + "g", new XAttribute("transform", "scale(-1 1)"), copy) : copy);
+        using var svg = PicturePainter.Read(part.Id, composer.Compose(part.Id, picture, part.Outfit.Colours));
         using var whole = new SKBitmap(new SKImageInfo((int)(Field.Width * pixelsPerUnit), (int)(Field.Height * pixelsPerUnit), SKColorType.Rgba8888));
         using var canvas = new SKCanvas(whole);
         canvas.Scale(pixelsPerUnit);
@@ -128,8 +136,8 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
         for (var bone = 0; bone < joints.Length; bone++)
             if (joints[bone].X != rig.Bones[bone].Place.X || joints[bone].Y != rig.Bones[bone].Place.Y)
                 text.Append(Invariant($"joint\t{rig.Bones[bone].Name}\t{joints[bone].X}\t{joints[bone].Y}\n"));
-        foreach (var (name, clip, cues) in character.Aliases)
-            text.AppendJoin('\t', ["alias", name, clip, .. cues]).Append('\n');
+        foreach (var (kind, name, means) in character.Names)
+            text.Append($"{kind}\t{name}\t{means}\n");
 
         var width = Math.Max(AtlasWidth, parts.Max(part => part.Pixels.Width) + Margin);
         var corners = new List<(Part Part, SKPointI Corner)>();

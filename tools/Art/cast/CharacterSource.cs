@@ -14,8 +14,8 @@ public sealed class CharacterSource
     /// <summary>What the character is made of, then what each skin lays over it.</summary>
     public List<Outfit> Outfits { get; } = [];
 
-    /// <summary>Its own name for a clip, the clip, and the moments of the clip that it calls by another name ("cue>name").</summary>
-    public List<(string Name, string Clip, string[] Cues)> Aliases { get; } = [];
+    /// <summary>Lines that the app reads as they are: "alias" with its own name for a clip, "cue" with its own name for a moment.</summary>
+    public List<(string Kind, string Name, string Means)> Names { get; } = [];
 
     public CharacterSource(string file)
     {
@@ -40,10 +40,9 @@ public sealed class CharacterSource
                 case "skin":
                     Outfits.Add(new(words[1], words[2..], colours));
                     break;
-                case "alias":
-                    // alias Their Name = clip cue>name
+                case "alias" or "cue":
                     var equals = Array.IndexOf(words, "=");
-                    Aliases.Add((string.Join(' ', words[1..equals]), words[equals + 1], words[(equals + 2)..]));
+                    Names.Add((words[0], string.Join(' ', words[1..equals]), words[equals + 1]));
                     break;
                 default:
                     throw new PictureException(file, $"\"{words[0]}\" is not known here");
