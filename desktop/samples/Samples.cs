@@ -10,5 +10,6 @@ static class Samples
         Scenes.Register("Sample touch", TouchSample.Build);
         Scenes.Register("Sample crowd", CrowdSample.Build);
         Scenes.Register("LookText", LookText.Build);
+        Scenes.Register("LookMotion", LookMotion.Build);
     }
 }

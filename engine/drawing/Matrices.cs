@@ -16,4 +16,12 @@ static class Matrices
     /// <summary>The same for a matrix between pixels, which have y down on both sides.</summary>
     public static SKMatrix ToSkiaPixels(this in Matrix4x4 it) =>
         new() { ScaleX = it.M11, ScaleY = it.M22, TransX = it.M41, TransY = it.M42, Persp2 = 1 };
+
+    /// <summary>Between two spaces of the world, both turned so that y points down.</summary>
+    public static SKMatrix ToSkiaUnits(this in Matrix4x4 it) => new()
+    {
+        ScaleX = it.M11, SkewX = -it.M21, TransX = it.M41,
+        SkewY = -it.M12, ScaleY = it.M22, TransY = -it.M42,
+        Persp2 = 1,
+    };
 }

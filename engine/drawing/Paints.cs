@@ -6,6 +6,9 @@ namespace Engine;
 static class Paints
 {
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    /// <summary>For pictures that may be shown much smaller than they are.</summary>
+    public static readonly SKSamplingOptions Fine = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
     public static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest);
 
     const int MostTints = 256;

@@ -52,7 +52,7 @@ sealed class QuadBatch
         {
             shader?.Dispose();
             picture = from;
-            shader = from.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Smooth);
+            shader = from.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Fine);
         }
         var paint = Paints.Picture(Colour.White, isGrey: false, asShadow: false);
         paint.Shader = shader;

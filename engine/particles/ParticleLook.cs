@@ -108,7 +108,7 @@ public sealed record ParticleLook
     public static readonly ParticleLook SoapBubbles = new()
     {
         Cells = [Bubble], Colours = ["#ffffff", "#e3f6ff", "#f3e6ff", "#e4fff6"],
-        Rate = 14, IsEndless = true, Life = (1.4f, 2.8f), Area = new(60, 20), Speed = (60, 190), Spread = 90, Drag = 0.35f, Gravity = -70,
+        Rate = 10, IsEndless = true, Life = (1.6f, 3), Area = new(60, 20), Speed = (60, 190), Spread = 90, Drag = 0.35f, Gravity = -70,
         Sway = 16, Size = (24, 92), Growth = new((0, 0.2f), (0.2f, 1), (0.94f, 1.05f), (1, 1.35f)),
         Fade = new((0, 1), (0.93f, 0.95f), (1, 0)), Tilt = 12, StaysBehind = true,
     };
@@ -116,8 +116,8 @@ public sealed record ParticleLook
     /// <summary>Falls from the object's whole width.</summary>
     public static readonly ParticleLook Snow = new()
     {
-        Cells = [Flake, Dot, Dot], Rate = 22, IsEndless = true, IsUnderWay = true, Life = (9, 12), Direction = -90, Spread = 16,
-        Speed = (95, 170), Sway = 34, Size = (12, 40), Fade = new((0, 0), (0.05f, 0.95f), (0.9f, 0.9f), (1, 0)), Tilt = 180, Spin = 40,
+        Cells = [Flake, Flake, Dot], Rate = 20, IsEndless = true, IsUnderWay = true, Life = (9, 12), Direction = -90, Spread = 16,
+        Speed = (95, 170), Sway = 34, Size = (12, 36), Fade = new((0, 0), (0.05f, 0.95f), (0.9f, 0.9f), (1, 0)), Tilt = 180, Spin = 40,
     };
 
     /// <summary>A shower of coloured paper from the object's whole width.</summary>
