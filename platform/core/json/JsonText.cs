@@ -9,19 +9,29 @@ namespace KVT.VornPlatform.Core;
 /// </summary>
 public static class JsonText
 {
+    static readonly JsonLoadSettings withoutLineNumbers = new() { LineInfoHandling = LineInfoHandling.Ignore };
+
     /// <exception cref="JsonReaderException">The text is not exactly one JSON value.</exception>
     public static JToken Parse(string text)
     {
-        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
-        var token = JToken.ReadFrom(reader);
-
-        while (reader.Read())
-        {
-            if (reader.TokenType != JsonToken.Comment)
-                throw new JsonReaderException($"Unexpected text after the JSON value, line {reader.LineNumber}.");
-        }
-
+        using var reader = Open(text);
+        var token = JToken.ReadFrom(reader, withoutLineNumbers);
+        ReadToEnd(reader);
         return token;
+    }
+
+    /// <summary>Reads the text through without keeping anything of it.</summary>
+    /// <exception cref="JsonReaderException">The text is not exactly one JSON value.</exception>
+    public static void Check(string text)
+    {
+        using var reader = Open(text);
+        reader.Read();
+        reader.Skip();
+
+        if (reader.TokenType == JsonToken.None)
+            throw new JsonReaderException("The JSON text ends too early.");
+
+        ReadToEnd(reader);
     }
 
     public static JArray ParseArray(string text) =>
@@ -29,6 +39,22 @@ public static class JsonText
 
     public static JObject ParseObject(string text) =>
         Parse(text) as JObject ?? throw new JsonReaderException("The JSON text is not an object.");
+
+    // Catalogues repeat a few names many thousand times, so each is kept only once.
+    static JsonTextReader Open(string text) => new(new StringReader(text))
+    {
+        DateParseHandling = DateParseHandling.None,
+        PropertyNameTable = new DefaultJsonNameTable(),
+    };
+
+    static void ReadToEnd(JsonTextReader reader)
+    {
+        while (reader.Read())
+        {
+            if (reader.TokenType != JsonToken.Comment)
+                throw new JsonReaderException($"Unexpected text after the JSON value, line {reader.LineNumber}.");
+        }
+    }
 
     /// <summary>The characters of a text, the JSON form of anything else, null for an absent value or a JSON null.</summary>
     public static string? AsText(this JToken? token) =>

@@ -16,7 +16,7 @@ public static partial class StringExtensions
 
         try
         {
-            JsonText.Parse(text);
+            JsonText.Check(text);
             return true;
         }
         catch (JsonReaderException exception)
