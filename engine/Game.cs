@@ -54,6 +54,7 @@ public static class Game
         DelayedCalls.Reset();
         Tween.Reset();
         World.Reset();
+        Contacts.Reset();
         Input.Reset();
         Screen.Reset();
         Camera.Reset();

@@ -177,6 +177,15 @@ public sealed class Camera : Component
         return new(center.X + share.X * half, center.Y + share.Y * half, depth);
     }
 
+    /// <summary>Where the look through a screen point begins, and its direction into the depth.</summary>
+    public (Vector3 From, Vector3 Direction) RayThrough(Vector2 screenPoint)
+    {
+        var center = Center;
+        if (fieldOfView <= 0)
+            return (ToWorld(screenPoint, center.Z), Vector3.UnitZ);
+        return (center, Vector3.Normalize(ToWorld(screenPoint, center.Z + 1) - center));
+    }
+
     /// <summary>Place in the view from (0, 0) lower left to (1, 1).</summary>
     public Vector2 ToView(Vector3 place) => ToScreen(place) / Pixels;
 
