@@ -9,6 +9,7 @@ static class Samples
     {
         Scenes.Register("Sample touch", TouchSample.Build);
         Scenes.Register("Sample crowd", CrowdSample.Build);
+        Scenes.Register("LookInterface", LookInterface.Build);
         Scenes.Register("LookText", LookText.Build);
         Scenes.Register("LookMotion", LookMotion.Build);
     }

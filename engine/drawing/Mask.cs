@@ -8,6 +8,7 @@ namespace Engine;
 public sealed class Mask : Component
 {
     Sprite? shape;
+    float cornerRadius;
 
     /// <summary>The picture whose opacity clips; none for the plain rectangle.</summary>
     public Sprite? Shape
@@ -18,6 +19,28 @@ public sealed class Mask : Component
             shape = value;
             Redraw.Request();
         }
+    }
+
+    /// <summary>Rounds the corners of the plain rectangle, in own units; fingers do not mind.</summary>
+    public float CornerRadius
+    {
+        get => cornerRadius;
+        set
+        {
+            cornerRadius = value;
+            Redraw.Request();
+        }
+    }
+
+    internal void ClipTo(SKCanvas canvas)
+    {
+        if (cornerRadius <= 0)
+        {
+            canvas.ClipRect(Area, antialias: true);
+            return;
+        }
+        using var rounded = new SKRoundRect(Area, cornerRadius);
+        canvas.ClipRoundRect(rounded, antialias: true);
     }
 
     internal SKRect Area => Graphic.ToSkia(Transform.Rect);
@@ -35,5 +58,5 @@ public sealed class Mask : Component
         return shape.Texture.Image.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, Paints.Smooth, place);
     }
 
-    protected internal override Component CopyLook() => new Mask { shape = shape };
+    protected internal override Component CopyLook() => new Mask { shape = shape, cornerRadius = cornerRadius };
 }

@@ -22,7 +22,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>What moves; the first child when none is set.</summary>
     public SceneObject? Content
     {
-        get => content.OrNone();
+        get => (content ??= Object.Children.Count > 0 ? Object.Children[0] : null).OrNone();
         set => content = value;
     }
 
@@ -112,7 +112,6 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
 
     protected override void OnCreate()
     {
-        Content ??= Object.Children.Count > 0 ? Object.Children[0] : null;
         // The gaps between the tiles scroll too.
         if (Object.Get<Graphic>() is not { CatchesTouch: true })
             Object.Touchable();

@@ -31,11 +31,14 @@ public static class Building
     }
 
     /// <summary>Fills the parent, less a margin on all sides.</summary>
-    public static SceneObject Stretched(this SceneObject it, float margin = 0)
+    public static SceneObject Stretched(this SceneObject it, float margin = 0) => it.Stretched(margin, margin);
+
+    /// <summary>Fills the parent, less a margin on the left and right and one above and below.</summary>
+    public static SceneObject Stretched(this SceneObject it, float sides, float ends)
     {
         it.Transform.AnchorMin = Vector2.Zero;
         it.Transform.AnchorMax = Vector2.One;
-        it.Transform.SizeDelta = new(-2 * margin);
+        it.Transform.SizeDelta = new(-2 * sides, -2 * ends);
         return it.At(0, 0);
     }
 

@@ -1,0 +1,222 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A line to type in. A tap on it begins, Enter or a tap elsewhere ends.</summary>
+public sealed class TextInput : Control, IPointerClick
+{
+    const float Margin = 24;
+    const float MarkWidth = 4;
+    const float BlinkSeconds = 0.5f;
+
+    SceneObject? inside;
+    Text text = null!;
+    Text placeholder = null!;
+    SceneObject mark = null!;
+    int at;
+    double typedLast;
+
+    string content = "";
+    string hint = "";
+    float fontSize = 48;
+    Colour colour = "#3a2b33";
+    Colour hintColour = "#3a2b3380";
+
+    /// <summary>The input that gets what is typed. The window turns the keyboard on while there is one.</summary>
+    public static TextInput? Focused
+    {
+        get => field.OrNone();
+        private set;
+    }
+
+    /// <summary>Comes with the whole text at each change, also by code.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Comes with the whole text when typing ends.</summary>
+    public event Action<string>? Ended;
+
+    public string Content
+    {
+        get => content;
+        set
+        {
+            if (content == value)
+                return;
+            content = value;
+            at = Math.Min(at, content.Length);
+            Show();
+            Changed.Raise(content);
+        }
+    }
+
+    /// <summary>Stands there while nothing is typed.</summary>
+    public string Placeholder
+    {
+        get => hint;
+        set
+        {
+            hint = value;
+            Show();
+        }
+    }
+
+    public float FontSize
+    {
+        get => fontSize;
+        set
+        {
+            fontSize = value;
+            Show();
+        }
+    }
+
+    public Colour Colour
+    {
+        get => colour;
+        set
+        {
+            colour = value;
+            Show();
+        }
+    }
+
+    public Colour PlaceholderColour
+    {
+        get => hintColour;
+        set
+        {
+            hintColour = value;
+            Show();
+        }
+    }
+
+    public int MaxLength { get; set; } = 200;
+
+    public bool IsFocused => Focused == this;
+
+    public void OnPointerClick(PointerData pointer)
+    {
+        if (!Reacts)
+            return;
+        Focus();
+        // The mark goes between the two letters nearest to the finger.
+        var place = text.Transform.FromScreen(pointer.Position).X - text.Transform.Rect.Min.X;
+        at = Enumerable.Range(0, content.Length + 1).MinBy(letter => MathF.Abs(text.PlaceOf(letter) - place));
+        Show();
+    }
+
+    public void Focus()
+    {
+        if (IsFocused)
+            return;
+        Focused?.EndTyping();
+        Focused = this;
+        at = content.Length;
+        Show();
+    }
+
+    public void EndTyping()
+    {
+        if (!IsFocused)
+            return;
+        Focused = null;
+        Show();
+        Ended.Raise(content);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        inside = Object.Child("Inside").Stretched(Margin, 0).With<Mask>();
+        placeholder = Line("Placeholder");
+        text = Line("Text");
+        mark = inside.Child("Mark").Plain(colour);
+        Show();
+
+        Text Line(string name)
+        {
+            var line = inside.Child(name).Stretched().Add<Text>();
+            (line.IsRich, line.Wraps, line.Alignment) = (false, false, Anchor.Left);
+            return line;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsFocused)
+            return;
+        if (!Reacts || Input.WasPressed(Key.Enter) || IsTappedElsewhere())
+        {
+            EndTyping();
+            return;
+        }
+        Type(Input.Typed);
+        if (Input.WasPressed(Key.Backspace) && at > 0)
+            Replace(at - 1, 1, "");
+        if (Input.WasPressed(Key.Delete) && at < content.Length)
+            Replace(at, 1, "");
+        if (Input.WasPressed(Key.Left))
+            Go(at - 1);
+        if (Input.WasPressed(Key.Right))
+            Go(at + 1);
+        if (Input.WasPressed(Key.Home))
+            Go(0);
+        if (Input.WasPressed(Key.End))
+            Go(content.Length);
+        mark.SetActive((Game.Time - typedLast) % (BlinkSeconds * 2) < BlinkSeconds);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        EndTyping();
+    }
+
+    bool IsTappedElsewhere()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began && !Transform.IsUnder(touch.Position))
+                return true;
+        }
+        return false;
+    }
+
+    void Type(string typed)
+    {
+        typed = string.Concat(typed.Where(letter => !char.IsControl(letter)));
+        if (typed.Length > 0 && content.Length + typed.Length <= MaxLength)
+            Replace(at, 0, typed);
+    }
+
+    void Replace(int from, int count, string by)
+    {
+        at = from;
+        Content = content.Remove(from, count).Insert(from, by);
+        Go(from + by.Length);
+    }
+
+    void Go(int to)
+    {
+        at = Math.Clamp(to, 0, content.Length);
+        typedLast = Game.Time;
+        Show();
+    }
+
+    void Show()
+    {
+        if (inside == null)
+            return;
+        (text.Content, text.FontSize, text.Colour) = (content, fontSize, colour);
+        (placeholder.Content, placeholder.FontSize, placeholder.Colour) = (hint, fontSize, hintColour);
+        placeholder.Enabled = content.Length == 0;
+
+        // A long line moves aside, so that the mark stays in view.
+        var place = text.PlaceOf(at);
+        var hidden = IsFocused ? MathF.Max(0, place + MarkWidth - inside.Transform.Width) : 0;
+        text.Transform.AnchoredX = -hidden;
+        mark.SetActive(IsFocused);
+        mark.Sized(MarkWidth, fontSize * 1.1f).Transform.AnchorMin = mark.Transform.AnchorMax = new(0, 0.5f);
+        mark.Transform.Anchored = new Vector2(place - hidden + MarkWidth / 2, 0);
+    }
+}
