@@ -97,7 +97,20 @@ sealed unsafe class Window : IDisposable
             clock.Skip(Now);
             break;
         }
+        FollowTyping();
         return steps > 0;
+    }
+
+    /// <summary>Takes letters only while there is something to type them into.</summary>
+    void FollowTyping()
+    {
+        var isWanted = TextInput.Focused != null;
+        if (isWanted == (bool)SDL_TextInputActive(window))
+            return;
+        if (isWanted)
+            SDL_StartTextInput(window);
+        else
+            SDL_StopTextInput(window);
     }
 
     /// <summary>Draws the game as it is now and brings it to the monitor.</summary>
