@@ -12,5 +12,8 @@ static class Samples
         Scenes.Register("LookInterface", LookInterface.Build);
         Scenes.Register("LookText", LookText.Build);
         Scenes.Register("LookMotion", LookMotion.Build);
+        Scenes.Register("Cast", root => CastSample.Build(root, "idle"));
+        foreach (var clip in new[] { "walk", "jump", "laugh", "cry" })
+            Scenes.Register($"Cast {clip}", root => CastSample.Build(root, clip));
     }
 }

@@ -12,7 +12,6 @@ public sealed class AnimationState(SkeletonData data)
     bool blendStarts;
     bool isPosed;
     float blendLeft;
-    float age = data.Name.Sum(letter => letter) % 7; // so that a group does not blink in step
 
     /// <summary>An animation begins: state, track.</summary>
     public event Action<AnimationState, int>? Start;
@@ -24,6 +23,9 @@ public sealed class AnimationState(SkeletonData data)
     public event Action<AnimationState, int, string>? Event;
 
     public float TimeScale { get; set; } = 1;
+
+    /// <summary>How long the figure has lived, which moves what runs underneath all animations, such as blinking.</summary>
+    public float Age { get; set; } = data.Name.Sum(letter => letter) % 7; // so that a group does not blink in step
 
     /// <summary>Nothing plays on any track.</summary>
     public bool IsEmpty => tracks.TrueForAll(entry => entry is null);
@@ -74,7 +76,7 @@ public sealed class AnimationState(SkeletonData data)
     internal void Follow(AnimationState other)
     {
         TimeScale = other.TimeScale;
-        age = other.age;
+        Age = other.Age;
         for (var track = 0; track < other.tracks.Count; track++)
             if (other.tracks[track] is { } entry)
             {
@@ -88,7 +90,7 @@ public sealed class AnimationState(SkeletonData data)
     public void Update(float seconds)
     {
         seconds *= TimeScale;
-        age += seconds;
+        Age += seconds;
         blendLeft = MathF.Max(0, blendLeft - seconds);
         for (var track = 0; track < tracks.Count; track++)
             if (tracks[track] is { } entry)
@@ -174,7 +176,7 @@ public sealed class AnimationState(SkeletonData data)
         for (var slot = 0; slot < pictures.Length; slot++)
             pictures[slot] = data.Rig.Slots[slot].Shown;
         if (data.Rig.Undertone is { } undertone)
-            undertone.Apply(age % undertone.Length, channels, pictures);
+            undertone.Apply(Age % undertone.Length, channels, pictures);
         foreach (var entry in tracks)
             entry?.Clip.Apply(entry.ClipTime, channels, pictures);
 

@@ -55,6 +55,10 @@ public sealed class Rig
     public int Channel(int slot, SlotChannel channel) =>
         Bones.Count * (int)BoneChannel.Count + slot * (int)SlotChannel.Count + (int)channel;
 
+    /// <summary>Whether a slot shows a picture at rest or in any clip.</summary>
+    public bool Shows(int slot, string picture) => Slots[slot].Shown == picture
+        || Clips.Values.Any(clip => clip.Pictures.Any(shown => shown.Slot == slot && shown.Swaps.Any(swap => swap.Picture == picture)));
+
     public int FindBone(string name) => Bones.FindIndex(bone => bone.Name == name);
     public int FindSlot(string name) => Slots.FindIndex(slot => slot.Name == name);
 }

@@ -76,6 +76,9 @@ public sealed class SkeletonData
                 case "size":
                     data.Size = Number(columns[1]);
                     break;
+                case "skin":
+                    data.skins[columns[1]] = [];
+                    break;
                 case "joint":
                     data.Joints[rig.FindBone(columns[1])] = new(Number(columns[2]), Number(columns[3]));
                     break;
@@ -86,9 +89,7 @@ public sealed class SkeletonData
                     data.cues[columns[1]] = columns[2];
                     break;
                 case "picture":
-                    if (!data.skins.TryGetValue(columns[1], out var pictures))
-                        data.skins[columns[1]] = pictures = [];
-                    pictures[(rig.FindSlot(columns[2]), columns[3])] = new(Rectangle(columns, 4), Rectangle(columns, 8));
+                    data.skins[columns[1]][(rig.FindSlot(columns[2]), columns[3])] = new(Rectangle(columns, 4), Rectangle(columns, 8));
                     break;
             }
         }

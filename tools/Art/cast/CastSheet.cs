@@ -15,7 +15,7 @@ public static class CastSheet
     /// <param name="clips">
     /// Clips parted by commas. "walk@0.2+0.4" shows two moments of one, "walk@*7" seven spread over its length.
     /// </param>
-    public static int Draw(ProjectFolders project, string names, string clips, string target)
+    public static int Draw(ProjectFolders project, string names, string clips, string target, string? skin = null)
     {
         var cast = new CastSources(project);
         var characters = (names == "all" ? cast.Names : names.Split(',')).AsParallel().AsOrdered().Select(name => cast.Load(name, 2)).ToArray();
@@ -34,7 +34,7 @@ public static class CastSheet
             surface.Canvas.Save();
             surface.Canvas.Translate((i % columns + 0.5f) * Cell, (i / columns + 1) * RowHeight - 30);
             surface.Canvas.Scale(cells[i].Character.Size);
-            CastStill.Draw(surface.Canvas, cells[i].Character, cells[i].Clip, cells[i].Time);
+            CastStill.Draw(surface.Canvas, cells[i].Character, cells[i].Clip, cells[i].Time, skin);
             surface.Canvas.Restore();
         }
 

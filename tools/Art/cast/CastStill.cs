@@ -24,6 +24,9 @@ static class CastStill
         entry.TimeScale = 1;
         while (entry.Time < time - Step / 2)
             skeleton.Update(Step);
+        // Nobody blinks in a picture.
+        skeleton.State.Age = 0;
+        skeleton.Pose();
         skeleton.Draw(canvas, SKColors.White);
     }
 

@@ -67,11 +67,13 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
             var slot = rig.FindSlot(slotName);
             if (slot < 0)
                 throw new PictureException(character.Name, $"there is no slot \"{slotName}\"");
-            if (Draw(part.Key, pixelsPerUnit) is not var (pixels, place))
+            var pictures = part.Select(names => names.Picture).Where(picture => rig.Slots[slot].Shown != "none" || rig.Shows(slot, picture)).ToArray();
+            if (pictures.Length == 0)
                 continue;
+            var (pixels, place) = Draw(part.Key, pixelsPerUnit);
             var bone = rig.Slots[slot].Bone;
             place.Offset(joints[bone] - part.Key.Joints[bone]);
-            painted.Add(new(skin, slotName, [.. part.Select(names => names.Picture)], pixels, place));
+            painted.Add(new(skin, slotName, pictures, pixels, place));
         }
 
         return Pack(character, painted, joints, pixelsPerUnit);
@@ -86,7 +88,7 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
         return at < 0 ? [(id, false)] : [(id.Remove(at + 1, 1), false), (id.Remove(at, 1), true)];
     }
 
-    (SKBitmap Pixels, SKRect Place)? Draw(PartSource part, float pixelsPerUnit)
+    (SKBitmap Pixels, SKRect Place) Draw(PartSource part, float pixelsPerUnit)
     {
         var copy = new XElement(part.Group);
         copy.SetAttributeValue("display", null);
@@ -102,8 +104,6 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
         canvas.DrawPicture(svg.Picture);
 
         var crop = Painted(whole);
-        if (crop.IsEmpty)
-            return null;
         var pixels = new SKBitmap(crop.Width, crop.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var cut = new SKCanvas(pixels);
         cut.DrawBitmap(whole, -crop.Left, -crop.Top, SKSamplingOptions.Default);
@@ -126,13 +126,16 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
             (top, bottom) = (Math.Min(top, y), y + 1);
         }
 
-        return right == 0 ? SKRectI.Empty : new(left - 1, top - 1, right + 1, bottom + 1);
+        // An empty part is a clear pixel: a skin hides with it what the default skin shows.
+        return right == 0 ? new(0, 0, 1, 1) : new(left - 1, top - 1, right + 1, bottom + 1);
     }
 
     /// <summary>Lays the parts in rows, tall ones first.</summary>
     Result Pack(CharacterSource character, List<Part> parts, SKPoint[] joints, float pixelsPerUnit)
     {
         var text = new StringBuilder().Append(Invariant($"rig\t{rigName}\nsize\t{character.Size}\n"));
+        foreach (var outfit in character.Outfits)
+            text.Append($"skin\t{outfit.Skin}\n");
         for (var bone = 0; bone < joints.Length; bone++)
             if (joints[bone].X != rig.Bones[bone].Place.X || joints[bone].Y != rig.Bones[bone].Place.Y)
                 text.Append(Invariant($"joint\t{rig.Bones[bone].Name}\t{joints[bone].X}\t{joints[bone].Y}\n"));
