@@ -1,0 +1,31 @@
+namespace Zorla.Sound;
+
+/// <summary>Gives every sound clean ends and the loudness of its kind, so that nothing is too soft and nobody jumps.</summary>
+static class Mastering
+{
+    const double HighestPeak = 0.84;
+
+    static double Target(Kind kind) => kind switch
+    {
+        Kind.Line => -19,
+        Kind.Effect => -23,
+        Kind.Ambience => -38,
+        _ => -27,
+    };
+
+    public static Clip Finish(Clip clip, Recipe recipe)
+    {
+        if (!recipe.Loops)
+        {
+            clip = clip.Trim(decibels: -52, breath: 0.06);
+            clip.FadeIn(recipe.Kind == Kind.Line ? 0.008 : 0.001);
+            clip.FadeOut(recipe.Kind == Kind.Music ? 0.6 : 0.05);
+        }
+        if (clip.Peak == 0)
+            throw new SoundException(recipe.Name, "this sound is silent");
+        var loudness = recipe.Kind == Kind.Effect ? Loudness.Greatest(clip) : Loudness.Typical(clip);
+        var gain = Clip.Gain(Target(recipe.Kind) + recipe.Level - loudness);
+        clip.Amplify(Math.Min(gain, HighestPeak / clip.Peak));
+        return clip;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Zorla.Sound;
+
+/// <summary>The folder content/sounds, where recipes and finished sounds lie side by side.</summary>
+public static class SoundFolder
+{
+    /// <summary>Looks upwards from the current folder, then from the program.</summary>
+    public static string Find()
+    {
+        foreach (var start in new[] { Environment.CurrentDirectory, AppContext.BaseDirectory })
+            for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
+                if (Path.Combine(folder.FullName, "content", "sounds") is var sounds && File.Exists(Path.Combine(sounds, "lines.txt")))
+                    return sounds;
+        throw new SoundException("content/sounds", "not found here or in any folder above");
+    }
+
+    public static string FileOf(Recipe recipe, string folder) => Path.Combine(folder, recipe.Name + ".ogg");
+
+    /// <summary>Makes what has changed and removes what no recipe makes any more. Recordings stay as they are.</summary>
+    public static int Make(RecipeBook book, string folder)
+    {
+        var wanted = book.Recipes.Where(recipe => !recipe.IsIngredient).ToDictionary(recipe => FileOf(recipe, folder));
+        foreach (var file in Directory.GetFiles(folder, "*.ogg", SearchOption.AllDirectories))
+            if (!wanted.ContainsKey(file) && Vorbis.RecipeOf(file) != null)
+                File.Delete(file);
+
+        var changed = wanted.Where(pair => !File.Exists(pair.Key)
+            || Vorbis.RecipeOf(pair.Key) is { } mark && mark != RecipeBook.MarkOf(pair.Value)).ToArray();
+        Parallel.ForEach(changed, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, pair =>
+        {
+            var clip = Mastering.Finish(pair.Value.Make(), pair.Value);
+            Vorbis.Write(clip, RecipeBook.MarkOf(pair.Value), pair.Key);
+            Console.WriteLine($"{pair.Value.Name}  {clip.Seconds:0.0} s");
+        });
+        return changed.Length;
+    }
+
+    public static void List(RecipeBook book, string folder)
+    {
+        foreach (var recipe in book.Recipes.Where(recipe => !recipe.IsIngredient).OrderBy(recipe => recipe.Name, StringComparer.Ordinal))
+        {
+            var clip = Vorbis.Read(FileOf(recipe, folder));
+            Console.WriteLine($"{recipe.Name,-34} {clip.Seconds,5:0.0} s  {(recipe.Loops ? "loop" : "    ")}  "
+                + $"{Loudness.Typical(clip),6:0.0} LUFS  greatest {Loudness.Greatest(clip),6:0.0}  peak {20 * Math.Log10(clip.Peak),6:0.0} dB");
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Text;
+using NVorbis;
+
+namespace Zorla.Sound;
+
+/// <summary>The finished files. Each carries the mark of its recipe; a file without one is a recording that this tool leaves alone.</summary>
+public static class Vorbis
+{
+    const string Mark = "RECIPE";
+    const string Quality = "3";
+
+    public static void Write(Clip clip, string recipe, string file)
+    {
+        var raw = Path.GetTempFileName();
+        try
+        {
+            using (var writer = new BinaryWriter(File.Create(raw)))
+                for (var i = 0; i < clip.Length; i++)
+                    foreach (var channel in clip.Channels)
+                        writer.Write((short)Math.Clamp(Math.Round(channel[i] * 32767.0), short.MinValue, short.MaxValue));
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            Shell.Run("oggenc", "--quiet", "--raw", "--raw-rate", Clip.Rate.ToString(), "--raw-chan", clip.Channels.Length.ToString(),
+                "--quality", Quality, "--serial", "1", "--comment", $"{Mark}={recipe}", "--output", file, raw);
+        }
+        finally
+        {
+            File.Delete(raw);
+        }
+    }
+
+    public static Clip Read(string file)
+    {
+        using var reader = new VorbisReader(file);
+        var samples = new List<float>();
+        var buffer = new float[Clip.Rate];
+        while (reader.ReadSamples(buffer, 0, buffer.Length / reader.Channels * reader.Channels) is var count and > 0)
+            samples.AddRange(buffer.AsSpan(0, count));
+        return new([.. Enumerable.Range(0, reader.Channels)
+            .Select(c => samples.Where((_, i) => i % reader.Channels == c).ToArray())]);
+    }
+
+    /// <summary>The recipe that a file was made from, or none.</summary>
+    public static string? RecipeOf(string file)
+    {
+        using var stream = File.OpenRead(file);
+        var head = new byte[512];
+        var text = Encoding.Latin1.GetString(head, 0, stream.ReadAtLeast(head, head.Length, throwOnEndOfStream: false));
+        var start = text.IndexOf(Mark + "=", StringComparison.Ordinal) + Mark.Length + 1;
+        return start > Mark.Length ? text.Substring(start, RecipeBook.MarkLength) : null;
+    }
+}

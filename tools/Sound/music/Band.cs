@@ -1,0 +1,116 @@
+using System.Buffers.Binary;
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Zorla.Sound;
+
+/// <summary>Players with instruments, who are given notes one by one and then perform them all together with fluidsynth.</summary>
+sealed class Band
+{
+    const string Instruments = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+    const int DrumChannel = 9;
+    const int TicksPerSecond = 1000;
+
+    readonly List<(int Tick, byte[] Message)> events = [];
+    int channels;
+
+    public sealed record Player(int Channel, int? Drum = null);
+
+    /// <param name="side">-1 is left, 1 is right.</param>
+    /// <param name="echo">Share that the room answers, 0 to 1.</param>
+    public Player Hire(string instrument, double side, double echo)
+    {
+        if (Instrument.Drums.TryGetValue(instrument, out var drum))
+            return Settle(new(DrumChannel, drum), side, echo);
+        var program = Array.IndexOf(Instrument.Names, instrument);
+        if (program < 0)
+            throw new SoundException(instrument, "no such instrument; tools/Sound/music/Instrument.cs lists them all");
+        var player = new Player(channels < DrumChannel ? channels : channels + 1);
+        channels++;
+        events.Add((0, [(byte)(0xC0 | player.Channel), (byte)program]));
+        return Settle(player, side, echo);
+    }
+
+    Player Settle(Player player, double side, double echo)
+    {
+        void Control(byte which, double value) =>
+            events.Add((0, [(byte)(0xB0 | player.Channel), which, (byte)Math.Clamp(value, 0, 127)]));
+        Control(7, 100);
+        Control(10, 64 + 63 * side);
+        Control(91, 127 * echo);
+        Control(93, 0);
+        return player;
+    }
+
+    /// <param name="key">60 is the c in the middle of the piano; drums have their own.</param>
+    /// <param name="strength">0 to 127.</param>
+    public void Play(Player player, double at, double seconds, int key, int strength)
+    {
+        var (channel, note) = (player.Channel, (byte)(player.Drum ?? key));
+        events.Add((Tick(at), [(byte)(0x90 | channel), note, (byte)Math.Clamp(strength, 1, 127)]));
+        events.Add((Tick(at + seconds), [(byte)(0x80 | channel), note, 0]));
+    }
+
+    static int Tick(double seconds) => (int)Math.Round(seconds * TicksPerSecond);
+
+    public Clip Perform(double seconds, double room)
+    {
+        var folder = Directory.CreateTempSubdirectory("band").FullName;
+        try
+        {
+            var (notes, sound) = (Path.Combine(folder, "notes.mid"), Path.Combine(folder, "sound.raw"));
+            File.WriteAllBytes(notes, MidiFile(Tick(seconds)));
+            Shell.Run("fluidsynth", "-niq", "-r", Clip.Rate.ToString(), "-g", "0.5", "-T", "raw", "-O", "float", "-F", sound,
+                "-o", "synth.dynamic-sample-loading=1", "-o", "synth.chorus.active=0", "-o", "synth.reverb.damp=0.4",
+                "-o", "synth.reverb.room-size=" + room.ToString(CultureInfo.InvariantCulture), Instruments, notes);
+            var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(sound));
+            var clip = new Clip(2, Clip.Samples(seconds));
+            for (var i = 0; i < Math.Min(clip.Length, samples.Length / 2); i++)
+                (clip.Channels[0][i], clip.Channels[1][i]) = (samples[2 * i], samples[2 * i + 1]);
+            return clip;
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static bool IsStroke(byte[] message) => (message[0] & 0xF0) == 0x90;
+
+    /// <summary>One track in which a tick is a thousandth of a second.</summary>
+    byte[] MidiFile(int end)
+    {
+        var track = new List<byte> { 0, 0xFF, 0x51, 3, 0x07, 0xA1, 0x20 };
+        var now = 0;
+
+        // A key is let go before it is struck again, and at the end every key is: fluidsynth plays on while one is held.
+        foreach (var (at, message) in events.OrderBy(e => e.Tick).ThenBy(e => IsStroke(e.Message)))
+        {
+            if (at > end && IsStroke(message))
+                continue;
+            var tick = Math.Min(at, end);
+            AddTime(tick - now);
+            track.AddRange(message);
+            now = tick;
+        }
+        AddTime(end - now);
+        track.AddRange([0xFF, 0x2F, 0]);
+
+        var head = new byte[22];
+        "MThd"u8.CopyTo(head);
+        head[7] = 6;
+        head[11] = 1;
+        BinaryPrimitives.WriteInt16BigEndian(head.AsSpan(12), TicksPerSecond / 2);
+        "MTrk"u8.CopyTo(head.AsSpan(14));
+        BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(18), track.Count);
+        return [.. head, .. track];
+
+        void AddTime(int ticks)
+        {
+            for (var shift = 21; shift > 0; shift -= 7)
+                if (ticks >> shift != 0)
+                    track.Add((byte)(0x80 | (ticks >> shift) & 0x7F));
+            track.Add((byte)(ticks & 0x7F));
+        }
+    }
+}
