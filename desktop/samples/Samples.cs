@@ -11,6 +11,7 @@ static class Samples
         Scenes.Register("Sample crowd", CrowdSample.Build);
         Scenes.Register("LookInterface", LookInterface.Build);
         Scenes.Register("LookText", LookText.Build);
+        Scenes.Register("LookTweens", LookTweens.Build);
         Scenes.Register("LookMotion", LookMotion.Build);
         Scenes.Register("Cast", root => CastSample.Build(root, "idle"));
         foreach (var clip in new[] { "walk", "jump", "laugh", "cry" })

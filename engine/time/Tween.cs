@@ -279,7 +279,7 @@ public sealed class Tween
         var over = leg >= legs - Game.HalfStep / MathF.Max(length, Game.StepSeconds);
         var progress = over ? (trips == 0 ? 1 : 0) : leg % 2 <= 1 ? leg % 2 : 2 - leg % 2;
         progress = Math.Clamp(progress, 0, 1);
-        var eased = progress is 0 or 1 ? progress : curve?.At(progress) ?? ease.At(progress);
+        var eased = curve != null ? curve.At(progress) : progress is 0 or 1 ? progress : ease.At(progress);
         write(eased);
         if (cancelled)
             return;
