@@ -1,3 +1,4 @@
+using Engine;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -13,6 +14,7 @@ sealed unsafe class GpuCanvas : IDisposable
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRContext context;
+    readonly int thread = Environment.CurrentManagedThreadId;
     GRBackendRenderTarget? target;
     SKSurface? surface;
 
@@ -27,6 +29,7 @@ sealed unsafe class GpuCanvas : IDisposable
         using var functions = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
         context = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("This OpenGL is too old to draw with.");
         context.SetResourceCacheLimit(CacheBytes);
+        Drawing.MakeSurface = MakeSurface;
     }
 
     /// <summary>To be called before the window exists.</summary>
@@ -63,9 +66,14 @@ sealed unsafe class GpuCanvas : IDisposable
 
     public void Dispose()
     {
+        Drawing.MakeSurface = SKSurface.Create;
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();
         SDL_GL_DestroyContext(gl);
     }
+
+    /// <summary>Textures that are painted on lie on the graphics card, unless a scene being built in the background makes them.</summary>
+    SKSurface? MakeSurface(SKImageInfo info) =>
+        (Environment.CurrentManagedThreadId == thread ? SKSurface.Create(context, false, info) : null) ?? SKSurface.Create(info);
 }

@@ -14,7 +14,7 @@ public static class Mixer
     const float VolumeRamp = 50f / Rate;
 
     static readonly List<Voice> Voices = [];
-    static readonly List<Sounding> Heard = [];
+    static readonly List<ISounding> Heard = [];
     static volatile bool isHeard;
     static volatile bool isPaused;
     static float volume = 1;
@@ -81,7 +81,7 @@ public static class Mixer
         Voices.Add(voice);
     }
 
-    internal static void Hear(Sounding sounding)
+    internal static void Hear(ISounding sounding)
     {
         lock (Heard)
             Heard.Add(sounding);

@@ -1,7 +1,14 @@
 namespace Engine;
 
+/// <summary>Something that the sound device hears.</summary>
+interface ISounding
+{
+    /// <summary>Adds the next samples; false when there is nothing more to come.</summary>
+    bool AddTo(Span<float> stereo);
+}
+
 /// <summary>What the sound device hears of a voice: samples read at its pace, with every change of loudness softened.</summary>
-sealed class Sounding(Voice voice, double from)
+sealed class Sounding(Voice voice, double from) : ISounding
 {
     /// <summary>A full change of loudness takes this long, so that nothing clicks.</summary>
     const float RampSeconds = 0.01f;
@@ -23,7 +30,6 @@ sealed class Sounding(Voice voice, double from)
     /// <summary>Fades out at once and is gone.</summary>
     public void End() => ends = true;
 
-    /// <summary>Adds the next samples; false when there is nothing more to come.</summary>
     public bool AddTo(Span<float> stereo)
     {
         var loops = voice.Loops;

@@ -1,0 +1,77 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Tests;
+
+public class VideoTests : GameTest
+{
+    static readonly string RedThenBlue = Path.Combine(AppContext.BaseDirectory, "films/red-then-blue.mp4");
+
+    readonly List<string> said = [];
+
+    VideoPlayer Load(string source)
+    {
+        VideoPlayer made = null!;
+        Load(root => made = root.Child("Canvas").With<Canvas>().Child("Film").Sized(1600, 900).Off().Add<VideoPlayer>());
+        made.PlayingStarted += _ => said.Add("started");
+        made.EndReached += _ => said.Add("ended");
+        made.Failed += (_, _) => said.Add("failed");
+        made.Source = source;
+        return made;
+    }
+
+    [FactWithVideo]
+    public void AFilmPreparedOutOfSightKnowsItsLengthAndPlaysToItsEndOnce()
+    {
+        var film = Load(RedThenBlue);
+        film.Prepare();
+        Assert.True(film.IsPrepared);
+        Assert.Equal((2, 25, 50), (film.Length, film.FrameRate, film.FrameCount));
+        Assert.Equal("red", ColourOf(film));
+
+        film.Object.SetActive(true);
+        film.Play();
+        Seconds(1.75f);
+        Assert.Equal(1.75f, film.Time, 0.02f);
+        Assert.Equal("blue", ColourOf(film));
+        film.Pause();
+        film.Time = 0.2f;
+        Seconds(1);
+        Assert.Equal(0.2f, film.Time);
+        Assert.Equal("red", ColourOf(film));
+
+        film.Play();
+        Seconds(3);
+        Assert.Equal(["started", "ended"], said);
+        Assert.False(film.IsPlaying);
+    }
+
+    [FactWithVideo]
+    public void AFilmThatCannotBePlayedEndsAtOnceSoThatNoGameWaitsForIt()
+    {
+        var film = Load("missing.mp4");
+        film.Prepare();
+        Assert.True(film.IsPrepared);
+        film.Object.SetActive(true);
+        film.Play();
+        Steps(3);
+        Assert.Equal(["failed", "ended"], said);
+        Assert.Single(Errors);
+    }
+
+    static string ColourOf(VideoPlayer film) => film.Texture!.Pixels switch
+    {
+        [> 200, < 50, < 50, ..] => "red",
+        [< 50, < 50, > 200, ..] => "blue",
+        _ => "another",
+    };
+
+    /// <summary>A test that is left out where the system's video library is not installed.</summary>
+    sealed class FactWithVideoAttribute : FactAttribute
+    {
+        public FactWithVideoAttribute()
+        {
+            if (!NativeLibrary.TryLoad("libvlc.so.5", out _))
+                Skip = "needs the packages libvlc5 and vlc-plugin-base";
+        }
+    }
+}
