@@ -30,12 +30,12 @@ static class LookText
         Box(board, "Free", 770, 400).With<Text>(text =>
         {
             (text.FontSize, text.Colour, text.Wraps) = (44, "#7d63c6", false);
-            text.Content = "Not wrapped: it runs out of its box";
+            text.Content = "Not wrapped, so it runs over";
         });
 
         foreach (var anchor in Enum.GetValues<Anchor>())
         {
-            Box(board, $"{anchor}", -760 + (int)anchor % 3 * 330, 120 - (int)anchor / 3 * 190, 310, 170).With<Text>(text =>
+            Box(board, $"{anchor}", -835 + (int)anchor % 3 * 330, 150 - (int)anchor / 3 * 240, 310, 220).With<Text>(text =>
             {
                 (text.FontSize, text.Colour, text.Alignment) = (34, Ink, anchor);
                 text.Content = $"{anchor}\ngyÄé";

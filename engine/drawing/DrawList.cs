@@ -117,10 +117,15 @@ sealed class DrawList(Camera camera)
             return;
         }
         // Text and skeletons draw many pieces: clip them together.
+        canvas.Save();
+        canvas.SetMatrix((shaped.Mask.Transform.Matrix * view).ToSkia());
+        canvas.ClipRect(shaped.Mask.Area);
+        canvas.SetMatrix(place);
         canvas.SaveLayer();
         graphic.Draw(canvas, new(alpha, null));
         using var cut = new SKPaint { Shader = shape, BlendMode = SKBlendMode.DstIn };
         canvas.DrawPaint(cut);
+        canvas.Restore();
         canvas.Restore();
     }
 

@@ -21,7 +21,7 @@ public enum FillWay { None, Horizontal, HorizontalFromRight, Vertical, VerticalF
 /// Shows a sprite in its rectangle. An image that never got a sprite is a plain rectangle in its colour; one whose sprite was
 /// destroyed draws nothing.
 /// </summary>
-public sealed class Image : Graphic
+public class Image : Graphic
 {
     Sprite? sprite;
     ImageStyle style;

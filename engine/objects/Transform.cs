@@ -326,8 +326,7 @@ public sealed class Transform(SceneObject owner)
         if (!arrangeDue && IsArranging)
         {
             arrangeDue = true;
-            foreach (var child in Object.Children)
-                child.Transform.Invalidate();
+            InvalidateChildren();
         }
         if (hasFits)
         {
@@ -397,8 +396,14 @@ public sealed class Transform(SceneObject owner)
             return;
         stale = true;
         Redraw.Request();
-        foreach (var child in Object.Children)
-            child.Transform.Invalidate();
+        InvalidateChildren();
+    }
+
+    void InvalidateChildren()
+    {
+        // No foreach: over the list as others see it, each would make garbage.
+        for (var i = 0; i < Object.Children.Count; i++)
+            Object.Children[i].Transform.Invalidate();
     }
 
     Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
@@ -453,9 +458,9 @@ public sealed class Transform(SceneObject owner)
     {
         if (!hasFits)
             return wanted;
-        foreach (var component in Object.Components)
+        for (var i = 0; i < Object.Components.Count; i++)
         {
-            if (component is IFit { Enabled: true, IsDestroyed: false } fit)
+            if (Object.Components[i] is IFit { Enabled: true, IsDestroyed: false } fit)
                 wanted = fit.Fit(wanted, parentSize);
         }
         return wanted;

@@ -30,8 +30,10 @@ public sealed class PointerData
     /// <summary>The object that takes the drag.</summary>
     public SceneObject? Dragged { get; internal set; }
 
-    /// <summary>The place in the world under the finger, on the plane of the interface.</summary>
-    public Vector3 World => Camera.Main.ToWorld(Position);
+    /// <summary>The place in the world under the finger, as the camera sees it that shows the pressed object, and in its depth.</summary>
+    public Vector3 World => Pressed.Exists()
+        ? Camera.Showing(Pressed).ToWorld(Position, Pressed.Transform.Position.Z)
+        : Camera.Main.ToWorld(Position);
 
     internal SceneObject? Down;
     internal SceneObject? Lifted;
