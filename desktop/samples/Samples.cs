@@ -8,8 +8,8 @@ static class Samples
     public static void Register()
     {
         Scenes.Register("Sample touch", TouchSample.Build);
-        Scenes.Register("Sample crowd", CrowdSample.Build);
         Scenes.Register("LookInterface", LookInterface.Build);
+        Scenes.Register("Stress", Stress.Build);
         Scenes.Register("LookText", LookText.Build);
         Scenes.Register("LookTweens", LookTweens.Build);
         Scenes.Register("LookMotion", LookMotion.Build);
