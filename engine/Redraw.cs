@@ -5,22 +5,26 @@ public static class Redraw
 {
     static long drawn = -1;
 
+    // Scenes are built beside the running game, so both may count at once.
+    static long version;
+    static long orderVersion;
+
     /// <summary>Grows with every visible change.</summary>
-    public static long Version { get; private set; }
+    public static long Version => version;
 
     /// <summary>Grows when other things show than before, or in another order.</summary>
-    internal static long OrderVersion { get; private set; }
+    internal static long OrderVersion => orderVersion;
 
-    public static bool IsDue => drawn != Version;
+    public static bool IsDue => drawn != version;
 
     /// <summary>Something looks different or stands elsewhere.</summary>
-    public static void Request() => Version++;
+    public static void Request() => Interlocked.Increment(ref version);
 
     /// <summary>Something came, went, or changed its place in the drawing order.</summary>
     internal static void RequestOrder()
     {
-        OrderVersion++;
-        Version++;
+        Interlocked.Increment(ref orderVersion);
+        Request();
     }
 
     /// <summary>The picture on the screen shows this version.</summary>

@@ -30,7 +30,7 @@ static class LookText
         Box(board, "Free", 770, 400).With<Text>(text =>
         {
             (text.FontSize, text.Colour, text.Wraps) = (44, "#7d63c6", false);
-            text.Content = "Not wrapped, so it runs over";
+            text.Content = "Not wrapped: it runs over";
         });
 
         foreach (var anchor in Enum.GetValues<Anchor>())

@@ -19,7 +19,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     const float OffFade = 0.1f;
     const float OffOpacity = 0.45f;
 
-    bool isPressed;
+    PointerData? finger;
     float pressed;
     float speed;
     float offSeconds;
@@ -36,18 +36,21 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     /// <summary>Whether a finger has an effect now.</summary>
     public bool Reacts => IsRunning && IsInteractable && CanvasGroup.Allows(Object);
 
+    /// <summary>Under a finger that may still become a tap: not once something else has taken it for a drag.</summary>
+    protected bool IsPressed => finger != null && (!finger.IsDragging || finger.Dragged == null || finger.Dragged == Object);
+
     internal float Opacity => PalesWhenOff
         ? 1 - (1 - OffOpacity) * Math.Clamp((offSeconds - OffShowsAfter) / OffFade, 0, 1)
         : 1;
 
-    public virtual void OnPointerDown(PointerData pointer) => isPressed = Reacts;
+    public virtual void OnPointerDown(PointerData pointer) => finger = Reacts ? pointer : null;
 
-    public virtual void OnPointerUp(PointerData pointer) => isPressed = false;
+    public virtual void OnPointerUp(PointerData pointer) => finger = null;
 
     protected override void OnCreate()
     {
         // A control that nothing lets a finger touch would be dead.
-        if (!Object.FindAll<Graphic>(inactive: true).Exists(graphic => graphic.CatchesTouch))
+        if (Get<Graphic>() != null || !Object.FindAll<Graphic>(inactive: true).Exists(graphic => graphic.CatchesTouch))
             Object.Touchable();
     }
 
@@ -58,7 +61,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         if (Opacity != before)
             Redraw.RequestOrder();
 
-        var goal = isPressed && Squashes ? 1 : 0;
+        var goal = IsPressed && Squashes ? 1 : 0;
         if (pressed == goal && speed == 0)
             return;
         speed += ((goal - pressed) * SpringPull - speed * SpringBrake) * seconds;
@@ -70,7 +73,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     protected override void OnDisable()
     {
-        isPressed = false;
+        finger = null;
         (pressed, speed) = (0, 0);
         Transform.Squeeze = Vector2.One;
     }

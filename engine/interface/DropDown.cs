@@ -13,6 +13,8 @@ public sealed class DropDown : Control, IPointerClick
     Text? label;
     SceneObject? list;
 
+    public DropDown() => Squashes = false;
+
     /// <summary>Comes with the number of the option whenever another one is chosen, by a finger or by code.</summary>
     public event Action<int>? Changed;
 

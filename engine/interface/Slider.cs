@@ -15,6 +15,8 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
     SceneObject? filling;
     float grip;
 
+    public Slider() => Squashes = false;
+
     /// <summary>Comes with the new value, also when code has set it.</summary>
     public event Action<float>? Changed;
 

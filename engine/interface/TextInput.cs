@@ -22,6 +22,8 @@ public sealed class TextInput : Control, IPointerClick
     Colour colour = "#3a2b33";
     Colour hintColour = "#3a2b3380";
 
+    public TextInput() => Squashes = false;
+
     /// <summary>The input that gets what is typed. The window turns the keyboard on while there is one.</summary>
     public static TextInput? Focused
     {
