@@ -31,7 +31,7 @@ public static class ContactSheet
         for (var i = 0; i < files.Length; i++)
         {
             var name = project.NameOf(files[i]);
-            using var picture = PicturePainter.Read(name, composer.Compose(name));
+            using var picture = PicturePainter.Read(name, composer.PutInCharacters(name, composer.Compose(name)));
             var box = SKRect.Create(i % columns * cell, i / columns * (cell + NameHeight), cell, cell);
             box.Inflate(-Gap, -Gap);
             DrawInto(surface.Canvas, picture.Picture!, box);

@@ -21,15 +21,31 @@ public sealed partial class PictureComposer(ProjectFolders project)
     /// <summary>What an element inherits from those around it.</summary>
     sealed record Surroundings(ImmutableDictionary<string, string> Colours, SKMatrix Matrix, ImmutableList<string> Sources);
 
-    public string Compose(string name) => Compose(name, Load(name), ImmutableDictionary<string, string>.Empty);
+    /// <summary>The whole picture, except that characters are only named: they take longest, so they come when it is drawn.</summary>
+    public XElement Compose(string name) => Compose(name, Load(name), ImmutableDictionary<string, string>.Empty);
 
     /// <summary>Composes a picture that is not a file of its own. It is changed on the way.</summary>
-    public string Compose(string name, XElement picture, ImmutableDictionary<string, string> colours)
+    public XElement Compose(string name, XElement picture, ImmutableDictionary<string, string> colours)
     {
         var parts = 0;
         Finish(picture, new Surroundings(colours, SKMatrix.Identity, [name]), ref parts);
-        return picture.ToString(SaveOptions.DisableFormatting);
+        return picture;
     }
+
+    /// <summary>Says what a composed picture shows: equal texts draw equal pixels.</summary>
+    public string Describe(string name, XElement picture) =>
+        picture.ToString(SaveOptions.DisableFormatting) + string.Concat(Characters(picture).Select(use => CastStill.Describe(use, cast.Value, name)));
+
+    /// <summary>Puts the characters into a composed picture.</summary>
+    public XElement PutInCharacters(string name, XElement picture)
+    {
+        foreach (var use in Characters(picture))
+            CastStill.PutIn(use, cast.Value, name);
+        return picture;
+    }
+
+    static List<XElement> Characters(XElement picture) =>
+        [.. picture.Descendants(Svg + "use").Where(use => use.Attribute("href")?.Value.StartsWith("cast:") == true)];
 
     XElement Load(string name)
     {
@@ -58,8 +74,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
 
         if (element.Name == Svg + "use" && element.Attribute("href")?.Value.StartsWith("cast:") == true)
         {
-            var matrix = around.Matrix;
-            CastStill.PutIn(element, cast.Value, MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY)), around.Sources[^1]);
+            element.SetAttributeValue("scale", around.Matrix.MapRadius(1));
             return;
         }
         if (element.Name == Svg + "use" && element.Attribute("href") is { } href && !href.Value.StartsWith('#'))

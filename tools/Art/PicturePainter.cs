@@ -1,13 +1,14 @@
+using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
 
 namespace Zorla.Art;
 
-/// <summary>Turns composed SVG text into pixels.</summary>
+/// <summary>Turns composed SVG into pixels.</summary>
 public static class PicturePainter
 {
     /// <summary>Writes the texture at the picture's own size: one unit becomes one pixel.</summary>
-    public static void Paint(string name, string svg, string texture)
+    public static void Paint(string name, XElement svg, string texture)
     {
         using var picture = Read(name, svg);
         var size = picture.Picture!.CullRect.Size.ToSizeI();
@@ -17,12 +18,12 @@ public static class PicturePainter
     }
 
     /// <summary>The picture ready to be drawn at any size; the caller disposes it.</summary>
-    public static SKSvg Read(string name, string svg)
+    public static SKSvg Read(string name, XElement svg)
     {
         var picture = new SKSvg();
         try
         {
-            if (picture.FromSvg(svg) is not null)
+            if (picture.FromSvg(svg.ToString(SaveOptions.DisableFormatting)) is not null)
                 return picture;
         }
         catch (Exception problem)

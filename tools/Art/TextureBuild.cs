@@ -33,11 +33,11 @@ public sealed class TextureBuild(ProjectFolders project)
             try
             {
                 var picture = composer.Compose(name);
-                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Tool + picture)));
+                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Tool + composer.Describe(name, picture))));
                 var texture = TextureOf(name);
                 if (before.GetValueOrDefault(name) != fingerprint || !File.Exists(texture))
                 {
-                    PicturePainter.Paint(name, picture, texture);
+                    PicturePainter.Paint(name, composer.PutInCharacters(name, picture), texture);
                     Interlocked.Increment(ref drawn);
                 }
                 after[name] = fingerprint;

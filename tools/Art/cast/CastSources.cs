@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
 using Engine;
 
 namespace Zorla.Art;
@@ -15,6 +17,8 @@ public sealed class CastSources
     readonly PictureComposer composer;
     readonly Dictionary<string, (Kind Kind, string File)> characters = [];
     readonly ConcurrentDictionary<(string Name, float PixelsPerUnit), Lazy<SkeletonData>> drawn = [];
+
+    readonly ConcurrentDictionary<string, string> fingerprints = [];
 
     public CastSources(ProjectFolders project)
     {
@@ -52,6 +56,10 @@ public sealed class CastSources
         var (kind, file) = Find(name);
         return new CharacterPainter(composer, kind.Name, kind.Rig, kind.Drawings).Paint(new(file), pixelsPerUnit);
     }
+
+    /// <summary>Changes with anything that can change how the character looks or moves.</summary>
+    internal string Fingerprint(string name) => fingerprints.GetOrAdd(name, _ =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Find(name).Kind.Text + Ingredients(name)))));
 
     /// <summary>Everything that the character's pictures are made of, as one text.</summary>
     internal string Ingredients(string name)

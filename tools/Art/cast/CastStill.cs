@@ -34,9 +34,10 @@ static class CastStill
     /// Turns <c>use href="cast:Zorla/wave@0.5"</c> into a picture. x and y are the point where the character stands; height is
     /// how tall it is, its natural size if none is given; skin="Winter" dresses it.
     /// </summary>
-    public static void PutIn(XElement use, CastSources cast, float scale, string picture)
+    public static void PutIn(XElement use, CastSources cast, string picture)
     {
         var (name, clip, time) = Read(use.Attribute("href")!.Value, picture);
+        var scale = Number(Take(use, "scale")!);
         // Two sharpnesses serve all sizes, so that a character is drawn at most twice for all pictures.
         var character = cast.Load(name, 2);
         var size = Take(use, "height") is { } height ? Number(height) / character.Rig.Box.Y : character.Size;
@@ -56,8 +57,8 @@ static class CastStill
             throw new PictureException(picture, problem.Message);
         }
 
-        using var image = surface.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = surface.PeekPixels();
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.NoFilters, 1))!;
         use.Name = use.Name.Namespace + "image";
         use.SetAttributeValue("href", "data:image/png;base64," + Convert.ToBase64String(data.Span));
         use.SetAttributeValue("x", Number(Take(use, "x") ?? "0") + field.Left * size);
@@ -65,6 +66,10 @@ static class CastStill
         use.SetAttributeValue("width", field.Width * size);
         use.SetAttributeValue("height", field.Height * size);
     }
+
+    /// <summary>What the character is made of, for comparing.</summary>
+    public static string Describe(XElement use, CastSources cast, string picture) =>
+        cast.Fingerprint(Read(use.Attribute("href")!.Value, picture).Name);
 
     static (string Name, string Clip, float Time) Read(string address, string picture)
     {
