@@ -9,6 +9,7 @@ sealed record Options
         Zorla [--window 1280x720] [LINK]                      plays, full screen or in a window
         Zorla --scene NAME [--at SECONDS] [--shot FILE.png]   plays one scene, or draws it at that moment
         Zorla [--scene NAME] [--at SECONDS] --bench FRAMES    measures drawing
+        Zorla --scenes                                        names all scenes
         """;
 
     /// <summary>The scene to begin with instead of the start screen.</summary>
@@ -23,6 +24,9 @@ sealed record Options
     /// <summary>How many frames to measure; the app ends after them.</summary>
     public int Bench { get; private init; }
 
+    /// <summary>Whether to name all scenes, one a line, and end.</summary>
+    public bool NamesScenes { get; private init; }
+
     /// <summary>The size of the window; null means the whole screen.</summary>
     public (int Width, int Height)? Window { get; private init; }
 
@@ -36,6 +40,11 @@ sealed record Options
         for (var i = 0; i < arguments.Length; i++)
         {
             var name = arguments[i];
+            if (name == "--scenes")
+            {
+                options = options with { NamesScenes = true };
+                continue;
+            }
             if (!name.StartsWith("--"))
             {
                 options = options with { Link = name };

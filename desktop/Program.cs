@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Core;
 using QUIB.Activities;
 using Zorla.Desktop;
 
@@ -9,6 +10,13 @@ if (options == null)
 Game.Reset();
 AllScenes.Register();
 Samples.Register();
+BundledContent.Installed = new(Path.Combine(Resources.Home, "build/content"));
+if (options.NamesScenes)
+{
+    foreach (var name in Scenes.Names)
+        Console.WriteLine(name);
+    return 0;
+}
 if (options.Shot is { } file)
     return Trial.Shoot(options, file);
 if (options.Bench > 0)

@@ -19,6 +19,7 @@ sealed unsafe class Window : IDisposable
     readonly PosixSignalRegistration[] endings;
     bool mustDraw = true;
     bool hasShown;
+    bool hasKeyboard;
     volatile bool mustEnd;
 
     public Window((int Width, int Height)? size, bool waitForMonitor = true)
@@ -58,8 +59,8 @@ sealed unsafe class Window : IDisposable
                 Doze();
             else if (!Advance())
                 Rest();
-            else if (Game.NeedsDrawing || mustDraw)
-                Draw();
+            else
+                Show();
         }
     }
 
@@ -127,6 +128,17 @@ sealed unsafe class Window : IDisposable
 
     /// <summary>Waits until all drawing has been done.</summary>
     public void Finish() => canvas.Finish();
+
+    void Show()
+    {
+        if (hasKeyboard != TextInput.Focused.Exists())
+        {
+            hasKeyboard = !hasKeyboard;
+            _ = hasKeyboard ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        }
+        if (Game.NeedsDrawing || mustDraw)
+            Draw();
+    }
 
     /// <summary>Sleeps until the next step is due or something happens.</summary>
     void Rest()
