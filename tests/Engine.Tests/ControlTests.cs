@@ -196,4 +196,25 @@ public class ControlTests : GameTest
         Assert.Equal("Zorlab", Heard);
         Assert.Null(TextInput.Focused);
     }
+
+    [Fact]
+    public void ControlsAtRestAskForNoDrawing()
+    {
+        Strip(3000).Velocity = new(-500, 0);
+        board.Child("Off").At(0, 300).Sized(100, 100).OnClick(() => { }).Get<Button>()!.IsInteractable = false;
+        board.Child("Words").At(0, -300).Sized(300, 100).Label("Hello", 200, Colour.White, text => text.ShrinksToFit = true);
+        board.Child("Row").With<Row>().With<ContentFitter>().Child("In it").Sized(50, 50).Plain(Colour.White);
+        board.Child("Pages").At(600, 0).Sized(100, 100).With<Carousel>();
+        board.Child("Input").At(600, 300).Sized(300, 100).With<TextInput>();
+        Player.Tap("Tile");
+        Player.Wait(5);
+
+        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(256, 144));
+        for (var i = 0; i < 2; i++)
+        {
+            Game.Draw(surface.Canvas, 256, 144);
+            Game.Step();
+        }
+        Assert.False(Game.NeedsDrawing);
+    }
 }
