@@ -1,5 +1,4 @@
 using Engine;
-using KVT.VornPlatform.Core;
 using QUIB.Activities;
 using Zorla.Desktop;
 
@@ -10,7 +9,6 @@ if (options == null)
 Game.Reset();
 AllScenes.Register();
 Samples.Register();
-BundledContent.Installed = new(Path.Combine(Resources.Home, "build/content"));
 if (options.NamesScenes)
 {
     foreach (var name in Scenes.Names)

@@ -1,3 +1,4 @@
+using Engine;
 using KVT.VornPlatform.Bridge.Helpers;
 using KVT.VornPlatform.Core;
 
@@ -8,6 +9,7 @@ public class IoCRegistry : Core.IoC.IoCRegistry
 {
     protected override void RegisterReferences()
     {
+        BundledContent.Installed = new(Path.Combine(Resources.Home, "build/content"));
         Container.RegisterSingleton<IMiscNativeSupport>(_ => new MiscNativeSupport());
         Container.RegisterSingleton<IThemeDataProvider>(services => new ThemeDataProvider(services.Resolve<IStorageController>()));
         Container.RegisterSingleton<IAnalyticsManager>(_ => new AnalyticsManager());

@@ -159,9 +159,7 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
     /// <summary>A clip is found the way a video host tells it: by a list of its encodings.</summary>
     void AddClip(JObject entry, string id, string name)
     {
-        var source = Directory.GetFiles(Path.Combine(project.Root, "content"), $"videos/{name}.*").FirstOrDefault()
-            ?? throw new ContentException($"the clip videos/{name} is missing");
-        var encoding = new JObject { ["width"] = 1280, ["url"] = content.AddressOf(content.Add(source, "clip/" + name)) };
+        var encoding = new JObject { ["width"] = 1280, ["url"] = content.AddressOf(content.Add(VideoFile(name), "clip/" + name)) };
 
         content.Write($"video/{id}/config", new JObject
         {
@@ -214,6 +212,7 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
     string PictureFile(string name) => Existing(PicturePath(name), "picture " + name);
     string PicturePath(string name) => Path.Combine(project.Textures, name + ".png");
     string SoundFile(string name) => Existing(Path.Combine(project.Root, "content", "sounds", name + ".ogg"), "sound " + name);
+    string VideoFile(string name) => Existing(Path.Combine(project.Root, "content", "videos", name + ".webm"), "video " + name);
 
     static string Existing(string file, string what) =>
         File.Exists(file) ? file : throw new ContentException($"the {what} is missing");
