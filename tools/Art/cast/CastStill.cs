@@ -38,33 +38,37 @@ static class CastStill
     {
         var (name, clip, time) = Read(use.Attribute("href")!.Value, picture);
         var scale = Number(Take(use, "scale")!);
-        // Two sharpnesses serve all sizes, so that a character is drawn at most twice for all pictures.
+        // Two sharpnesses serve all sizes, so that a character's parts are drawn at most twice for all pictures.
         var character = cast.Load(name, 2);
         var size = Take(use, "height") is { } height ? Number(height) / character.Rig.Box.Y : character.Size;
         var sharpness = size * scale > 2 ? 4 : 2;
         character = cast.Load(name, sharpness);
+        var pixels = Math.Clamp(size * scale * 1.25f, sharpness / 2f, sharpness);
 
         var field = CharacterPainter.Field;
-        using var surface = SKSurface.Create(new SKImageInfo(field.Width * sharpness, field.Height * sharpness, SKColorType.Rgba8888));
-        surface.Canvas.Scale(sharpness);
-        surface.Canvas.Translate(-field.Left, -field.Top);
+        using var whole = new SKBitmap(new SKImageInfo((int)(field.Width * pixels), (int)(field.Height * pixels), SKColorType.Rgba8888));
+        using var canvas = new SKCanvas(whole);
+        canvas.Scale(pixels);
+        canvas.Translate(-field.Left, -field.Top);
         try
         {
-            Draw(surface.Canvas, character, clip, time, Take(use, "skin"));
+            Draw(canvas, character, clip, time, Take(use, "skin"));
         }
         catch (ArgumentException problem)
         {
             throw new PictureException(picture, problem.Message);
         }
 
-        using var pixels = surface.PeekPixels();
-        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.NoFilters, 1))!;
+        var painted = SKRectI.Intersect(CharacterPainter.Painted(whole), whole.Info.Rect);
+        using var figure = new SKBitmap();
+        whole.ExtractSubset(figure, painted);
+        using var data = figure.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.NoFilters, 1))!;
         use.Name = use.Name.Namespace + "image";
         use.SetAttributeValue("href", "data:image/png;base64," + Convert.ToBase64String(data.Span));
-        use.SetAttributeValue("x", Number(Take(use, "x") ?? "0") + field.Left * size);
-        use.SetAttributeValue("y", Number(Take(use, "y") ?? "0") + field.Top * size);
-        use.SetAttributeValue("width", field.Width * size);
-        use.SetAttributeValue("height", field.Height * size);
+        use.SetAttributeValue("x", Number(Take(use, "x") ?? "0") + (field.Left + painted.Left / pixels) * size);
+        use.SetAttributeValue("y", Number(Take(use, "y") ?? "0") + (field.Top + painted.Top / pixels) * size);
+        use.SetAttributeValue("width", painted.Width / pixels * size);
+        use.SetAttributeValue("height", painted.Height / pixels * size);
     }
 
     /// <summary>What the character is made of, for comparing.</summary>

@@ -21,6 +21,7 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
 
     const int AtlasWidth = 1024;
     const int Margin = 2;
+    const float Glance = 0.25f;
 
     sealed record PartSource(string Id, XElement Group, CharacterSource.Outfit Outfit, SKPoint[] Joints, bool IsMirrored);
 
@@ -98,21 +99,36 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
             part.Group.Parent!.Elements(Svg + "defs"),
             part.IsMirrored ? new XElement(Svg + "g", new XAttribute("transform", "scale(-1 1)"), copy) : copy);
         using var svg = PicturePainter.Read(part.Id, composer.Compose(part.Id, picture, part.Outfit.Colours));
-        using var whole = new SKBitmap(new SKImageInfo((int)(Field.Width * pixelsPerUnit), (int)(Field.Height * pixelsPerUnit), SKColorType.Rgba8888));
-        using var canvas = new SKCanvas(whole);
-        canvas.Scale(pixelsPerUnit);
-        canvas.DrawPicture(svg.Picture);
 
-        var crop = Painted(whole);
+        // Most parts fill little of the field, so a small copy tells where to look.
+        using var glance = Raster(svg.Picture!, SKRectI.Create((int)(Field.Width * Glance), (int)(Field.Height * Glance)), Glance);
+        var rough = Painted(glance);
+        var grow = pixelsPerUnit / Glance;
+        var around = new SKRectI((int)((rough.Left - 1) * grow), (int)((rough.Top - 1) * grow), (int)((rough.Right + 1) * grow), (int)((rough.Bottom + 1) * grow));
+        using var close = Raster(svg.Picture!, around, pixelsPerUnit);
+
+        var crop = Painted(close);
         var pixels = new SKBitmap(crop.Width, crop.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var cut = new SKCanvas(pixels);
-        cut.DrawBitmap(whole, -crop.Left, -crop.Top, SKSamplingOptions.Default);
+        cut.DrawBitmap(close, -crop.Left, -crop.Top, SKSamplingOptions.Default);
+        crop.Offset(around.Location);
         return (pixels, SKRect.Create(crop.Left / pixelsPerUnit + Field.Left, crop.Top / pixelsPerUnit + Field.Top,
             crop.Width / pixelsPerUnit, crop.Height / pixelsPerUnit));
     }
 
+    /// <summary>Draws the given piece of the picture, in pixels of the given scale.</summary>
+    static SKBitmap Raster(SKPicture picture, SKRectI piece, float scale)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(piece.Width, piece.Height, SKColorType.Rgba8888));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(-piece.Left, -piece.Top);
+        canvas.Scale(scale);
+        canvas.DrawPicture(picture);
+        return bitmap;
+    }
+
     /// <summary>The painted part of a bitmap with one clear pixel around it, which keeps edges soft when they are drawn turned.</summary>
-    static SKRectI Painted(SKBitmap bitmap)
+    internal static SKRectI Painted(SKBitmap bitmap)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
