@@ -8,11 +8,18 @@ static class Cast
     static readonly Dictionary<string, Rig> Rigs = [];
     static readonly Dictionary<string, WeakReference<SkeletonData>> Characters = [];
 
-    /// <summary>Null, with one log line, when there is no such character.</summary>
+    /// <summary>Null, with one log line, when there is no such character. Scenes are built beside the game, so two may ask at once.</summary>
     public static SkeletonData? Find(string name)
     {
-        if (Characters.TryGetValue(name, out var known) && known.TryGetTarget(out var living))
-            return living;
+        lock (Characters)
+            return Known(name) ?? Load(name);
+    }
+
+    static SkeletonData? Known(string name) =>
+        Characters.TryGetValue(name, out var known) && known.TryGetTarget(out var living) ? living : null;
+
+    static SkeletonData? Load(string name)
+    {
         if (Resources.FindFile($"cast/{name}.txt") is not { } description || Resources.FindFile($"cast/{name}.png") is not { } picture)
         {
             Log.Error($"There is no character \"{name}\".");

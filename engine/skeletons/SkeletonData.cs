@@ -20,7 +20,7 @@ public sealed class SkeletonData
     {
         Name = name;
         Rig = rig;
-        Atlas = atlas.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        Atlas = atlas.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         Joints = [.. rig.Bones.Select(bone => bone.Place)];
     }
 

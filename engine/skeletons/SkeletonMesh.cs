@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Gathers the parts of one figure as triangles and draws them in a single call.</summary>
 sealed class SkeletonMesh
 {
-    const int BendingCells = 5;
+    const int BendingCells = 4;
     const int LimbCells = 8;
 
     readonly List<SKPoint> places = [];
@@ -47,7 +47,8 @@ sealed class SkeletonMesh
     public void AddBending(SkeletonData.Picture picture, SKColor colour, Vector2 from, Vector2 to, Matrix3x2 first, Matrix3x2 second)
     {
         var axis = (to - from) / (to - from).LengthSquared();
-        AddGrid(picture, colour, BendingCells, BendingCells, (x, y) =>
+        // Along an upright body nothing changes from left to right.
+        AddGrid(picture, colour, from.X == to.X ? 1 : BendingCells, BendingCells, (x, y) =>
         {
             var point = new Vector2(x, y);
             var share = Math.Clamp(Vector2.Dot(point - from, axis), 0, 1);
