@@ -1,0 +1,88 @@
+using SkiaSharp;
+using Zorla.Art;
+
+namespace Art.Tests;
+
+public sealed class TextureBuildTests : IDisposable
+{
+    readonly ProjectFolders project = new(Directory.CreateTempSubdirectory("zorla-art-").FullName);
+
+    public void Dispose() => Directory.Delete(project.Root, recursive: true);
+
+    void Draw(string name, string content)
+    {
+        var file = Path.Combine(project.Sources, name + ".svg");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, $"""<svg xmlns="http://www.w3.org/2000/svg" width="20" height="20">{content}</svg>""");
+    }
+
+    TextureBuild.Result Build() => new TextureBuild(project).Run();
+
+    SKColor Pixel(string name, int x, int y)
+    {
+        using var texture = SKBitmap.Decode(Path.Combine(project.Textures, name + ".png"));
+        return texture.GetPixel(x, y);
+    }
+
+    [Fact]
+    public void A_part_takes_the_colour_set_by_whoever_uses_it()
+    {
+        Draw("part", """<rect width="20" height="20" fill="var(--main, #ff0000)"/>""");
+        Draw("pair", """<use href="part.svg" style="--main: var(--left, #0000ff)"/>""");
+        Draw("scene", """
+            <use href="part.svg" width="10" height="10"/>
+            <use href="pair.svg" x="10" width="10" height="10"/>
+            <g style="--left: #00ff00"><use href="pair.svg" y="10" width="10" height="10"/></g>
+            """);
+
+        Assert.Empty(Build().Problems);
+
+        Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Lime), (Pixel("scene", 5, 5), Pixel("scene", 15, 5), Pixel("scene", 5, 15)));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("translate(20 0) scale(-1 1)")]
+    [InlineData("rotate(180 10 10)")]
+    public void The_light_comes_from_the_upper_left_however_a_shape_is_turned(string transform)
+    {
+        Draw("ball", $"""<g transform="{transform}"><circle cx="10" cy="10" r="10" fill="#808080" shade="4" light="4"/></g>""");
+
+        Build();
+
+        var (bright, plain, dark) = (Pixel("ball", 4, 4).Green, Pixel("ball", 10, 10).Green, Pixel("ball", 15, 16).Green);
+        Assert.True(bright > plain && plain > dark, $"{bright} {plain} {dark}");
+    }
+
+    [Fact]
+    public void A_changed_part_redraws_exactly_the_pictures_that_show_it()
+    {
+        Draw("part", """<rect width="20" height="20" fill="#ff0000"/>""");
+        Draw("with", """<use href="part.svg"/>""");
+        Draw("without", """<rect width="20" height="20" fill="#ff0000"/>""");
+        Assert.Equal(3, Build().Drawn);
+        Assert.Equal(0, Build().Drawn);
+
+        Draw("part", """<rect width="20" height="20" fill="#00ff00"/>""");
+
+        Assert.Equal(2, Build().Drawn);
+        Assert.Equal(SKColors.Lime, Pixel("with", 10, 10));
+    }
+
+    [Theory]
+    [InlineData("<rect")]
+    [InlineData("""<use href="missing.svg"/>""")]
+    [InlineData("""<use href="broken.svg"/>""")]
+    [InlineData("""<rect width="20" height="20" fill="url(#none)" shade="3"/>""")]
+    public void A_broken_picture_is_named_and_holds_up_no_other(string content)
+    {
+        Draw("broken", content);
+        Draw("sound", """<rect width="20" height="20" fill="#ff0000"/>""");
+
+        var problem = Assert.Single(Build().Problems);
+
+        Assert.Contains(".svg: ", problem);
+        Assert.DoesNotContain('\n', problem);
+        Assert.Equal(SKColors.Red, Pixel("sound", 10, 10));
+    }
+}
