@@ -27,6 +27,10 @@ sealed class DrawList(Camera camera)
     /// <summary>A mask with those above it.</summary>
     sealed record Clip(Mask Mask, Clip? Above);
 
+    // Sorted, group by group.
+    readonly List<Item> tree = [];
+
+    // The same from the lowest up, without groups.
     readonly List<Item> items = [];
     readonly List<Canvas> canvases = [];
     readonly Stack<List<Item>> spare = [];
@@ -40,29 +44,73 @@ sealed class DrawList(Camera camera)
     public void Draw(SKCanvas canvas, in Matrix4x4 toDevice, IReadOnlyCollection<SceneObject>? without = null)
     {
         Collect();
+        DrawGround(canvas, toDevice);
+        Draw(canvas, camera.View * toDevice, 0, items.Count, without);
+    }
+
+    /// <summary>Draws onto a canvas of that size, as far as possible with what the backdrop has kept.</summary>
+    public void Draw(SKCanvas canvas, Matrix4x4 toDevice, Backdrop backdrop, int width, int height)
+    {
+        Collect();
         var view = camera.View * toDevice;
-        var clip = default(Clip);
-        canvas.Save();
-        Draw(items, canvas, view, ref clip, without);
-        canvas.Restore();
+        backdrop.Begin(camera.Background, camera.LastPicture);
+        foreach (ref var item in CollectionsMarshal.AsSpan(items))
+        {
+            var graphic = item.Graphic!;
+            if (item.Clip != null || graphic.Looks is not { } looks
+                || !backdrop.Add(new(graphic, (graphic.Transform.Matrix * view).ToSkia(), graphic.Transform.Rect, item.Alpha, looks)))
+                break;
+        }
+        if (backdrop.End((float)width * height))
+        {
+            backdrop.Keep(width, height, kept =>
+            {
+                kept.Clear(SKColors.Black);
+                DrawGround(kept, toDevice);
+                Draw(kept, view, 0, backdrop.Wanted, null);
+            });
+        }
+
+        if (backdrop.Count > 0)
+            backdrop.Draw(canvas);
+        else
+            DrawGround(canvas, toDevice);
+        Draw(canvas, view, backdrop.Count, items.Count, null);
     }
 
     /// <summary>The topmost graphic that catches a finger there.</summary>
     public Graphic? Hit(Vector2 screenPoint)
     {
         Collect();
-        return Hit(items, camera.View, new(screenPoint.X, Screen.Height - screenPoint.Y));
+        var view = camera.View;
+        var point = new Vector2(screenPoint.X, Screen.Height - screenPoint.Y);
+        for (var i = items.Count - 1; i >= 0; i--)
+        {
+            var item = items[i];
+            var graphic = item.Graphic!;
+            if (!item.Touchable || !graphic.CatchesTouch || graphic.IsDestroyed || !graphic.IsRunning)
+                continue;
+            if (Own(graphic.Transform, view, point) is { } own && graphic.Covers(own) && IsInside(item.Clip, view, point))
+                return graphic;
+        }
+        return null;
     }
 
-    static void Draw(List<Item> list, SKCanvas canvas, in Matrix4x4 view, ref Clip? clip, IReadOnlyCollection<SceneObject>? without)
+    void DrawGround(SKCanvas canvas, in Matrix4x4 toDevice)
     {
-        foreach (ref var item in CollectionsMarshal.AsSpan(list))
+        canvas.SetMatrix(toDevice.ToSkiaPixels());
+        if (camera.LastPicture is { } last)
+            canvas.DrawImage(last.Image, SKRect.Create(Screen.Width, Screen.Height), Paints.Smooth);
+        else if (camera.Background is { } background)
+            canvas.DrawPaint(Paints.Plain(background, null));
+    }
+
+    void Draw(SKCanvas canvas, in Matrix4x4 view, int from, int to, IReadOnlyCollection<SceneObject>? without)
+    {
+        var clip = default(Clip);
+        canvas.Save();
+        foreach (ref var item in CollectionsMarshal.AsSpan(items)[from..to])
         {
-            if (item.Group != null)
-            {
-                Draw(item.Group, canvas, view, ref clip, without);
-                continue;
-            }
             var graphic = item.Graphic!;
             if (item.Alpha <= 0 || graphic.Alpha <= 0 || graphic.IsDestroyed || without != null && IsWithin(graphic.Object, without))
                 continue;
@@ -77,7 +125,7 @@ sealed class DrawList(Camera camera)
                     if (it.Mask.Shape != null)
                         continue;
                     canvas.SetMatrix((it.Mask.Transform.Matrix * view).ToSkia());
-                    it.Mask.ClipTo(canvas);
+                    canvas.ClipRect(it.Mask.Area, antialias: true);
                 }
             }
 
@@ -95,16 +143,18 @@ sealed class DrawList(Camera camera)
                 Log.Error($"{graphic} could not be drawn and is switched off", error);
             }
         }
+        canvas.Restore();
     }
 
     static void DrawShaped(Graphic graphic, SKCanvas canvas, SKMatrix place, in Matrix4x4 view, float alpha, Clip? clip)
     {
+        var scale = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / place.Persp2;
         var shaped = clip;
         while (shaped is { Mask.Shape: null })
             shaped = shaped.Above;
         if (shaped == null)
         {
-            graphic.Draw(canvas, new(alpha, null));
+            graphic.Draw(canvas, new(alpha, null, scale));
             return;
         }
         if (!shaped.Mask.Shape.Exists() || !place.TryInvert(out var back))
@@ -113,7 +163,7 @@ sealed class DrawList(Camera camera)
         using var shape = shaped.Mask.Shader(back.PreConcat((shaped.Mask.Transform.Matrix * view).ToSkia()));
         if (graphic is Image)
         {
-            graphic.Draw(canvas, new(alpha, shape));
+            graphic.Draw(canvas, new(alpha, shape, scale));
             return;
         }
         // Text and skeletons draw many pieces: clip them together.
@@ -122,31 +172,11 @@ sealed class DrawList(Camera camera)
         canvas.ClipRect(shaped.Mask.Area);
         canvas.SetMatrix(place);
         canvas.SaveLayer();
-        graphic.Draw(canvas, new(alpha, null));
+        graphic.Draw(canvas, new(alpha, null, scale));
         using var cut = new SKPaint { Shader = shape, BlendMode = SKBlendMode.DstIn };
         canvas.DrawPaint(cut);
         canvas.Restore();
         canvas.Restore();
-    }
-
-    static Graphic? Hit(List<Item> list, in Matrix4x4 view, Vector2 point)
-    {
-        for (var i = list.Count - 1; i >= 0; i--)
-        {
-            var item = list[i];
-            if (item.Group != null)
-            {
-                if (Hit(item.Group, view, point) is { } inside)
-                    return inside;
-                continue;
-            }
-            var graphic = item.Graphic!;
-            if (!item.Touchable || !graphic.CatchesTouch || graphic.IsDestroyed || !graphic.IsRunning)
-                continue;
-            if (Own(graphic.Transform, view, point) is { } own && graphic.Covers(own) && IsInside(item.Clip, view, point))
-                return graphic;
-        }
-        return null;
     }
 
     static bool IsInside(Clip? clip, in Matrix4x4 view, Vector2 point)
@@ -201,6 +231,7 @@ sealed class DrawList(Camera camera)
             spare.Push(list);
         }
         used.Clear();
+        tree.Clear();
         items.Clear();
         canvases.Clear();
         sortsByDepth = false;
@@ -208,9 +239,10 @@ sealed class DrawList(Camera camera)
         foreach (var scene in Scenes.Loaded)
         {
             if (scene.IsLoaded)
-                Visit(scene.Root, items, null, alpha: 1, touchable: true, seen: camera != Camera.Overlay, inCanvas: false);
+                Visit(scene.Root, tree, null, alpha: 1, touchable: true, seen: camera != Camera.Overlay, inCanvas: false);
         }
-        Sort(items);
+        Sort(tree);
+        Flatten(tree);
         // Placing canvases counts as no change of its own.
         version = Redraw.Version;
         orderVersion = Redraw.OrderVersion;
@@ -296,6 +328,17 @@ sealed class DrawList(Camera camera)
         used.Add(group);
         list.Add(new() { Layer = SortingLayers.PlaceOf(layer), Order = order, Place = places++, Group = group, Of = it });
         return group;
+    }
+
+    void Flatten(List<Item> list)
+    {
+        foreach (var item in list)
+        {
+            if (item.Group != null)
+                Flatten(item.Group);
+            else
+                items.Add(item);
+        }
     }
 
     static void Sort(List<Item> list)

@@ -7,6 +7,7 @@ namespace Engine;
 public static class Drawing
 {
     static readonly Dictionary<Camera, DrawList> Lists = [];
+    static readonly Backdrop Backdrop = new();
 
     /// <summary>
     /// Makes surfaces for drawing into textures. The window sets one that draws on its graphics card; without a window plain
@@ -27,16 +28,20 @@ public static class Drawing
         canvas.Clear(SKColors.Black);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(left, top, Screen.Width * scale, Screen.Height * scale));
+        var isFirst = true;
         foreach (var camera in Camera.InOrder)
         {
             if (!camera.IsRunning)
                 continue;
             if (camera.Target.Exists())
                 Render(camera, camera.Target);
+            else if (isFirst)
+                ListOf(camera).Draw(canvas, toDevice, Backdrop, width, height);
             else
-                Draw(camera, canvas, toDevice, null);
+                ListOf(camera).Draw(canvas, toDevice);
+            isFirst &= camera.Target.Exists();
         }
-        Draw(Camera.Overlay, canvas, toDevice, null);
+        ListOf(Camera.Overlay).Draw(canvas, toDevice);
         canvas.Restore();
         canvas.ResetMatrix();
         Redraw.Done(version);
@@ -55,7 +60,7 @@ public static class Drawing
             texture.Paint(canvas =>
             {
                 canvas.Clear(SKColors.Transparent);
-                Draw(camera, canvas, Matrix4x4.Identity, without.Count == 0 ? null : without);
+                ListOf(camera).Draw(canvas, Matrix4x4.Identity, without.Count == 0 ? null : without);
             });
         }
         finally
@@ -78,16 +83,10 @@ public static class Drawing
         return null;
     }
 
-    internal static void Reset() => Lists.Clear();
-
-    static void Draw(Camera camera, SKCanvas canvas, in Matrix4x4 toDevice, IReadOnlyCollection<SceneObject>? without)
+    internal static void Reset()
     {
-        canvas.SetMatrix(toDevice.ToSkiaPixels());
-        if (camera.LastPicture is { } last)
-            canvas.DrawImage(last.Image, SKRect.Create(Screen.Width, Screen.Height), Paints.Smooth);
-        else if (camera.Background is { } background)
-            canvas.DrawPaint(Paints.Plain(background, null));
-        ListOf(camera).Draw(canvas, toDevice, without);
+        Lists.Clear();
+        Backdrop.Dispose();
     }
 
     static DrawList ListOf(Camera camera)

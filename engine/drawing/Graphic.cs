@@ -17,6 +17,7 @@ public abstract class Graphic : Component, IFade
     Colour colour = Colour.White;
     string sortingLayer = SortingLayers.Default;
     int sortingOrder;
+    int changes;
 
     /// <summary>Multiplies what is drawn.</summary>
     public Colour Colour
@@ -71,13 +72,23 @@ public abstract class Graphic : Component, IFade
     protected internal static SKRect ToSkia(Box box) => new(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y);
 
     /// <summary>Changes a visible property and asks for a new picture when it differs.</summary>
-    protected static void Set<T>(ref T field, T value)
+    protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
+        changes++;
         Redraw.Request();
     }
+
+    /// <summary>
+    /// As long as this number stays, the graphic looks the same apart from its place and size. Null for what may look different
+    /// in any frame.
+    /// </summary>
+    protected internal virtual long? Looks => null;
+
+    /// <summary>How often <see cref="Set"/> has changed something.</summary>
+    protected int Changes => changes;
 
     /// <summary>Gives a likeness the look that all graphics share.</summary>
     protected T Like<T>(T copy) where T : Graphic
@@ -92,4 +103,5 @@ public abstract class Graphic : Component, IFade
 /// <summary>What a graphic needs to know of its surroundings while it draws.</summary>
 /// <param name="Alpha">Product of all canvas groups above.</param>
 /// <param name="Shape">A picture whose shape clips the graphic, as a shader in the graphic's own units; null for most.</param>
-public readonly record struct Brush(float Alpha, SKShader? Shape);
+/// <param name="Scale">How many pixels of the screen one own unit takes.</param>
+public readonly record struct Brush(float Alpha, SKShader? Shape, float Scale = 1);

@@ -119,6 +119,9 @@ public class Image : Graphic
         }
     }
 
+    protected internal override long? Looks =>
+        sprite == null ? Changes : sprite.IsDestroyed ? null : (long)Changes << 32 | (uint)sprite.Texture.Changes;
+
     protected internal override Component CopyLook() => Like(new Image
     {
         sprite = sprite, style = style, fill = fill, fillAmount = fillAmount, keepsRatio = keepsRatio, isGrey = isGrey,
@@ -178,8 +181,21 @@ public class Image : Graphic
         var paint = Paints.Picture(tint, isGrey, asShadow);
         if (style == ImageStyle.Sliced)
             DrawSliced(canvas, picture, source, area, sampling, paint);
+        else if (source.Size == new SKSize(picture.Width, picture.Height) && !sprite.Texture.IsSharp && Textures.ReadyFor(picture) is { } ready)
+            DrawReady(canvas, ready, source, area, brush.Scale, paint);
         else
             canvas.DrawImage(picture, source, area, sampling, paint);
+    }
+
+    static void DrawReady(SKCanvas canvas, ReadyPicture ready, SKRect source, SKRect area, float scale, SKPaint paint)
+    {
+        var (x, y) = (area.Width / source.Width, area.Height / source.Height);
+        if (ready.For(scale * MathF.Min(x, y)) is not { } picture)
+            return;
+        var seen = ready.Seen;
+        paint.IsAntialias = !ready.HasSoftEdges;
+        canvas.DrawImage(picture, SKRect.Create(area.Left + seen.Left * x, area.Top + seen.Top * y, seen.Width * x, seen.Height * y), Paints.Smooth, paint);
+        paint.IsAntialias = true;
     }
 
     void DrawAsShader(SKCanvas canvas, in Brush brush, SKRect area, SKRect source, Colour tint, SKSamplingOptions sampling)

@@ -11,6 +11,9 @@ static class Paints
 
     public static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest);
 
+    /// <summary>Puts a finished picture in place of what was there.</summary>
+    public static readonly SKPaint Replacing = new() { BlendMode = SKBlendMode.Src };
+
     const int MostTints = 256;
 
     static readonly SKPaint PicturePaint = new() { IsAntialias = true };

@@ -32,6 +32,9 @@ public sealed class Texture : IMortal
     /// <summary>Drawn with hard pixels instead of smooth ones.</summary>
     public bool IsSharp { get; set; }
 
+    /// <summary>Grows with every change of the pixels.</summary>
+    internal int Changes { get; private set; }
+
     internal SKImage Image => painted?.Image ?? (image ??= Upload());
 
     /// <summary>Reads the encoded picture again: its translucent pixels lose a little when they are made ready for drawing.</summary>
@@ -70,6 +73,7 @@ public sealed class Texture : IMortal
         image = null;
         painted?.Dispose();
         painted = null;
+        Changes++;
         Redraw.Request();
     }
 
@@ -91,6 +95,7 @@ public sealed class Texture : IMortal
         painted.Paint(painting);
         image = null;
         pixels = null;
+        Changes++;
         Redraw.Request();
     }
 

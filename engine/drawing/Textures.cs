@@ -9,7 +9,7 @@ static class Textures
 {
     static readonly Dictionary<string, WeakReference<SKImage>> Files = [];
     static readonly List<SKImage> Recent = [];
-    static readonly ConditionalWeakTable<SKImage, Weight> Weights = [];
+    static readonly ConditionalWeakTable<SKImage, ReadyPicture> Ready = [];
 
     /// <summary>A new handle on the file's picture; null with one log line when it is damaged.</summary>
     public static Texture? FromFile(string file)
@@ -40,16 +40,19 @@ static class Textures
         if (codec == null)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var pixels = SKData.Create(info.BytesSize);
+        var pixels = SKData.Create(info.BytesSize);
         if (codec.GetPixels(info, pixels.Data) != SKCodecResult.Success)
             return null;
         // What covers everything below it is drawn without mixing, which is a good deal faster.
         if (codec.Info.IsOpaque || IsOpaque(pixels.AsSpan()))
             info = info.WithAlphaType(SKAlphaType.Opaque);
         var image = SKImage.FromPixels(info, pixels, info.RowBytes);
-        Weights.Add(image, new(info.BytesSize64));
+        Ready.Add(image, new(image, pixels));
         return image;
     }
+
+    /// <summary>The decoded picture in its best form for drawing; none for pictures that came another way.</summary>
+    public static ReadyPicture? ReadyFor(SKImage image) => Ready.TryGetValue(image, out var ready) ? ready : null;
 
     /// <summary>Decodes into memory of that size and kind; false when it cannot be done.</summary>
     public static bool Decode(ReadOnlySpan<byte> data, SKImageInfo info, nint pixels)
@@ -93,19 +96,5 @@ static class Textures
         foreach (var pixel in MemoryMarshal.Cast<byte, uint>(pixels))
             all &= pixel;
         return all >> 24 == 255;
-    }
-
-    /// <summary>Tells the garbage collector how much memory hangs on a small object.</summary>
-    sealed class Weight
-    {
-        readonly long bytes;
-
-        public Weight(long bytes)
-        {
-            this.bytes = bytes;
-            GC.AddMemoryPressure(bytes);
-        }
-
-        ~Weight() => GC.RemoveMemoryPressure(bytes);
     }
 }

@@ -1,0 +1,87 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A decoded picture as drawing likes it best: without the empty margins, which cost as much as the rest, and in sizes that
+/// halve, so that a small view of it is as smooth as a large one.
+/// </summary>
+sealed class ReadyPicture
+{
+    const int Levels = 5;
+
+    // A margin that is smaller than this part of the picture is not worth a picture of its own.
+    const float LeastGain = 0.06f;
+
+    readonly SKImage?[] levels = new SKImage?[Levels];
+    readonly long bytes;
+
+    /// <param name="pixels">The picture's own, row by row from the top, premultiplied.</param>
+    public ReadyPicture(SKImage whole, SKData pixels)
+    {
+        Seen = SKRectI.Create(whole.Width, whole.Height);
+        bytes = whole.Info.BytesSize64;
+        GC.AddMemoryPressure(bytes);
+        levels[0] = whole;
+        if (whole.AlphaType == SKAlphaType.Opaque)
+            return;
+
+        var seen = FindSeen(pixels, whole.Width, whole.Height);
+        // One empty pixel all around keeps the edges soft.
+        var around = SKRectI.Inflate(seen, 1, 1);
+        HasSoftEdges = Seen.Contains(around);
+        around.Intersect(Seen);
+        if ((float)around.Width * around.Height > (1 - LeastGain) * whole.Width * whole.Height)
+            return;
+        Seen = around;
+        var row = whole.Width * 4;
+        var start = around.Top * row + around.Left * 4;
+        var length = (around.Height - 1) * row + around.Width * 4;
+        levels[0] = around.Width <= 0 || around.Height <= 0 ? null
+            : SKImage.FromPixels(whole.Info.WithSize(around.Width, around.Height), pixels.Subset((ulong)start, (ulong)length), row);
+    }
+
+    ~ReadyPicture() => GC.RemoveMemoryPressure(bytes);
+
+    /// <summary>The part of the whole picture that is drawn, in its pixels from the upper left.</summary>
+    public SKRectI Seen { get; }
+
+    /// <summary>Nothing is cut off at the edges, so they need no smoothing.</summary>
+    public bool HasSoftEdges { get; }
+
+    /// <summary>The seen part for a view of that scale; none for an empty picture.</summary>
+    public SKImage? For(float scale)
+    {
+        var level = 0;
+        for (; scale < 0.5f && level < Levels - 1 && levels[level] is { Width: > 8, Height: > 8 } larger; scale *= 2)
+            levels[++level] ??= Halve(larger);
+        return levels[level];
+    }
+
+    static SKImage Halve(SKImage picture)
+    {
+        var info = picture.Info.WithSize((picture.Width + 1) / 2, (picture.Height + 1) / 2);
+        using var half = new SKBitmap(info);
+        using (var pixels = half.PeekPixels())
+            picture.ScalePixels(pixels, Paints.Smooth);
+        half.SetImmutable();
+        return SKImage.FromBitmap(half);
+    }
+
+    /// <summary>The smallest rectangle around everything that is not fully transparent.</summary>
+    static SKRectI FindSeen(SKData pixels, int width, int height)
+    {
+        var all = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        var (left, top, right, bottom) = (width, height, 0, 0);
+        for (var y = 0; y < height; y++)
+        {
+            var row = all.Slice(y * width, width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return right == 0 ? default : new(left, top, right, bottom);
+    }
+}
