@@ -32,6 +32,12 @@ public sealed class FileServer : IDisposable
     /// <summary>Paths whose answer breaks off in the middle.</summary>
     public HashSet<string> CutShort { get; } = [];
 
+    /// <summary>Paths whose answer stops coming in the middle, without an end.</summary>
+    public HashSet<string> Stalling { get; } = [];
+
+    /// <summary>How many requests for a path are refused before it is answered.</summary>
+    public Dictionary<string, int> Unavailable { get; } = [];
+
     public List<string> Requests
     {
         get
@@ -66,6 +72,14 @@ public sealed class FileServer : IDisposable
             lock (requests)
                 requests.Add(path);
 
+            if (Unavailable.GetValueOrDefault(path) > 0)
+            {
+                Unavailable[path]--;
+                context.Response.StatusCode = (int)HttpStatusCode.ServiceUnavailable;
+                context.Response.Close();
+                continue;
+            }
+
             if (Files.GetValueOrDefault(path) is not { } body)
             {
                 context.Response.StatusCode = (int)HttpStatusCode.NotFound;
@@ -75,11 +89,12 @@ public sealed class FileServer : IDisposable
 
             context.Response.ContentLength64 = body.Length;
 
-            if (CutShort.Contains(path))
+            if (CutShort.Contains(path) || Stalling.Contains(path))
             {
                 await context.Response.OutputStream.WriteAsync(body.AsMemory(0, body.Length / 2));
                 await context.Response.OutputStream.FlushAsync();
-                context.Response.Abort();
+                if (CutShort.Contains(path))
+                    context.Response.Abort();
             }
             else
             {

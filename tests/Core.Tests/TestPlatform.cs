@@ -18,9 +18,13 @@ sealed class TestPlatform : IDisposable
 
     /// <param name="continues">The run before, whose files this one finds.</param>
     public TestPlatform(TestPlatform? continues = null, HttpMessageHandler? http = null, params string[] scenes)
+        : this(FolderAfter(continues), http, scenes)
     {
-        continues?.Device.Preferences.SaveNow();
-        Folder = continues?.Folder ?? Directory.CreateTempSubdirectory("zorla-").FullName;
+    }
+
+    public TestPlatform(string folder, HttpMessageHandler? http = null, params string[] scenes)
+    {
+        Folder = folder;
         Device = new(Folder, scenes);
 
         lock (startLock)
@@ -71,6 +75,12 @@ sealed class TestPlatform : IDisposable
     {
         Device.Preferences.SaveNow();
         Directory.Delete(Folder, recursive: true);
+    }
+
+    static string FolderAfter(TestPlatform? run)
+    {
+        run?.Device.Preferences.SaveNow();
+        return run?.Folder ?? Directory.CreateTempSubdirectory("zorla-").FullName;
     }
 
     void Note(EventArgs args)

@@ -21,14 +21,10 @@ public sealed class VornHttpClient : IVornHttpClient
     {
     }
 
-    public VornHttpClient(HttpMessageHandler handler) : this(handler, TimeSpan.FromSeconds(TimeoutInSeconds))
+    public VornHttpClient(HttpMessageHandler handler, TimeSpan? timeout = null)
     {
-    }
-
-    internal VornHttpClient(HttpMessageHandler handler, TimeSpan timeout)
-    {
-        this.timeout = timeout;
-        client = new HttpClient(handler) { Timeout = timeout };
+        this.timeout = timeout ?? TimeSpan.FromSeconds(TimeoutInSeconds);
+        client = new HttpClient(handler) { Timeout = this.timeout };
     }
 
     /// <summary>Whether any request has not yet been answered to its caller.</summary>

@@ -1,0 +1,106 @@
+namespace KVT.VornPlatform.Core.Tests;
+
+public sealed class AssetDownloadTests : IDisposable
+{
+    readonly FileServer server = new();
+    readonly TestPlatform run = new();
+    readonly List<string> events = [];
+
+    public AssetDownloadTests()
+    {
+        for (int number = 0; number < 10; number++)
+            server[$"activity/1/{number}.png"] = "picture " + number;
+        Store.AssetListProgress += (id, fraction) => events.Add($"{id} {fraction:0.##}");
+        Store.AssetListReady += (id, hasFailed) => events.Add($"{id} ready {(hasFailed ? "in part" : "in full")}");
+    }
+
+    IStorageControllerCore Store => run.Hub.StorageControllerCore;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        run.Dispose();
+    }
+
+    [Fact]
+    public async Task OnlyMissingFilesAreFetchedAndEachOfThemOnce()
+    {
+        var first = Pictures(0, 1, 2, 3, 4);
+        await Store.GetAssetList([.. first, .. first, first[0] + "?h=256"], "first");
+        Assert.Equal(5, server.Requests.Count);
+        Assert.Equal("picture 3", File.ReadAllText(Store.GetFullPath(first[3])));
+
+        events.Clear();
+        await Store.GetAssetList(Pictures(0, 1, 2, 3, 4, 5, 6, 7, 8, 9), "1");
+        Assert.Equal(["1 0.1", "1 0.2", "1 0.3", "1 0.4", "1 0.5", "1 ready in full"], events);
+        Assert.Equal(10, Store.EverythingDownloaded.Count);
+        Assert.Equal(0, Store.ConcurrentConnections);
+    }
+
+    [Theory]
+    [InlineData(3, ResponseType.Successful)]
+    [InlineData(4, ResponseType.Error)]
+    public async Task AListForgivesThreeFailedFilesButNeverCallsItselfComplete(int missing, ResponseType outcome)
+    {
+        string[] addresses = [.. Pictures(0, 1), .. Enumerable.Range(0, missing).Select(number => server.Url + "missing/" + number)];
+
+        Assert.Equal(outcome, (await Store.GetAssetList(addresses, "1")).ResponseType);
+        Assert.Equal("1 ready in part", events[^1]);
+
+        // What has used up its attempts is not asked for again, and has not arrived either.
+        int requests = server.Requests.Count;
+        Assert.Equal(outcome, (await Store.GetAssetList(addresses, "1")).ResponseType);
+        Assert.Equal("1 ready in part", events[^1]);
+        Assert.Equal(requests, server.Requests.Count);
+    }
+
+    [Fact]
+    public async Task ABrokenTransferLeavesNoFileAndIsTriedAgain()
+    {
+        string picture = Pictures(0)[0];
+        server.CutShort.Add("activity/1/0.png");
+        Assert.Equal(ResponseType.Error, (await Store.DownloadAsset(picture)).ResponseType);
+        Assert.Empty(Directory.GetFiles(run.Folder, "*.png*", SearchOption.AllDirectories));
+        Assert.Contains(picture, Assert.Single(run.ErrorLog.Reports));
+
+        server.CutShort.Clear();
+        Assert.Equal(ResponseType.Successful, (await Store.DownloadAsset(picture)).ResponseType);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("thumb/1.png")]
+    [InlineData("/etc/hostname")]
+    [InlineData("file:///etc/hostname")]
+    [InlineData("ftp://127.0.0.1/activity/1/9.png")]
+    [InlineData("http://127.0.0.1:1/%2E%2E/%2E%2E/outside.png")]
+    [InlineData("http://127.0.0.1:1/..\\..\\outside.png")]
+    public async Task WhatIsNoAddressOfTheContentFailsAlone(string address)
+    {
+        Assert.Equal(ResponseType.Successful, (await Store.GetAssetList([address, .. Pictures(0)], "1")).ResponseType);
+
+        Assert.Equal("1 ready in part", events[^1]);
+        Assert.True(File.Exists(Store.GetFullPath(Pictures(0)[0])));
+        if (Uri.TryCreate(address, UriKind.Absolute, out _))
+            Assert.StartsWith(Store.LocalDataDirectoryPath + "/", Path.GetFullPath(Store.GetFullPath(address)));
+    }
+
+    [Fact]
+    public async Task DeletingEverythingKeepsTheCatalogueAndForgetsWhatWasStored()
+    {
+        Assert.False(Store.DeletePersistentData());
+
+        await Store.GetAssetList(Pictures(0, 1), "1");
+        Store.SaveLocalJson("all", "[]");
+        run.Hub.PlayerPrefsManager.SetUpdateTimeOfActivity("1", "5");
+        Assert.Equal("picture 0picture 1".Length, Store.GetActivityDirectoryFileSize());
+
+        Assert.True(Store.DeletePersistentData());
+        Assert.Equal(0, Store.GetActivityDirectoryFileSize());
+        Assert.Equal("", run.Hub.PlayerPrefsManager.GetUpdateTimeOfActivity("1"));
+        Assert.Equal("[]", Store.GetLocalJson("all"));
+        Assert.Throws<ArgumentException>(() => Store.SaveLocalJson("../all", "[]"));
+    }
+
+    string[] Pictures(params int[] numbers) => [.. numbers.Select(number => $"{server.Url}activity/1/{number}.png")];
+}
