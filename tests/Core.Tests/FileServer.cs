@@ -87,19 +87,25 @@ public sealed class FileServer : IDisposable
                 continue;
             }
 
-            context.Response.ContentLength64 = body.Length;
+            _ = Send(context.Response, body, endsAbruptly: CutShort.Contains(path), stalls: Stalling.Contains(path));
+        }
+    }
 
-            if (CutShort.Contains(path) || Stalling.Contains(path))
-            {
-                await context.Response.OutputStream.WriteAsync(body.AsMemory(0, body.Length / 2));
-                await context.Response.OutputStream.FlushAsync();
-                if (CutShort.Contains(path))
-                    context.Response.Abort();
-            }
-            else
-            {
-                context.Response.Close(body, willBlock: false);
-            }
+    static async Task Send(HttpListenerResponse response, byte[] body, bool endsAbruptly, bool stalls)
+    {
+        try
+        {
+            response.ContentLength64 = body.Length;
+            await response.OutputStream.WriteAsync(endsAbruptly || stalls ? body.AsMemory(0, body.Length / 2) : body);
+            await response.OutputStream.FlushAsync();
+            if (endsAbruptly)
+                response.Abort();
+            else if (!stalls)
+                response.Close();
+        }
+        catch (Exception hungUp) when (hungUp is HttpListenerException or IOException or ObjectDisposedException)
+        {
+            // The client went away before the end, as some tests want it to.
         }
     }
 }

@@ -4,7 +4,7 @@ namespace KVT.VornPlatform.Core.Tests;
 
 public sealed class KilledProcessTests : IDisposable
 {
-    const int Kills = 12;
+    static readonly string[] kinds = ["preferences.json", "all.txt", "*.png"];
 
     readonly string folder = Directory.CreateTempSubdirectory("zorla-").FullName;
     readonly FileServer server = new();
@@ -23,15 +23,14 @@ public sealed class KilledProcessTests : IDisposable
             server[picture] = new string(picture[^5], 1_000_000);
 
         int interrupted = 0;
-        for (int kill = 0; kill < Kills; kill++)
+        foreach (string kind in (string[])[.. kinds, .. kinds])
         {
-            StartAndKill([folder, .. pictures.Select(picture => server.Url + picture)], afterMilliseconds: 20 + 17 * kill);
+            StartAndKill(during: kind, [folder, .. pictures.Select(picture => server.Url + picture)]);
             interrupted += Files("*" + NewFile.UnfinishedSuffix).Length;
 
             var nextRun = new TestPlatform(folder);
 
-            Assert.Empty(Directory.GetFiles(
-                nextRun.Device.GetPersistantDataPath(), "*" + NewFile.UnfinishedSuffix, SearchOption.AllDirectories));
+            Assert.DoesNotContain(Files("*" + NewFile.UnfinishedSuffix), file => file.StartsWith(nextRun.Device.GetPersistantDataPath()));
             Assert.Empty(Files("*.damaged"));
             var preferences = nextRun.Hub.PlayerPrefsManager;
             Assert.Equal(preferences.GetInt("left"), preferences.GetInt("right"));
@@ -45,17 +44,12 @@ public sealed class KilledProcessTests : IDisposable
 
     string[] Files(string pattern) => Directory.GetFiles(folder, pattern, SearchOption.AllDirectories);
 
-    static void StartAndKill(string[] arguments, int afterMilliseconds)
+    /// <summary>Kills the program as soon as a file of that kind is seen growing, though it may have ended by then.</summary>
+    void StartAndKill(string during, string[] arguments)
     {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(RestlessProgram).Assembly.Location, .. arguments])
-        {
-            RedirectStandardOutput = true,
-        })!;
-        while (program.StandardOutput.ReadLine() is not (RestlessProgram.HasBegun or null))
-        {
-        }
-        Thread.Sleep(afterMilliseconds);
-        Assert.False(program.HasExited);
+        Array.ForEach(Files("*" + NewFile.UnfinishedSuffix), File.Delete);
+        using var program = Process.Start("dotnet", [typeof(RestlessProgram).Assembly.Location, .. arguments]);
+        Assert.True(SpinWait.SpinUntil(() => Files(during + NewFile.UnfinishedSuffix).Length > 0, TimeSpan.FromSeconds(30)));
         program.Kill();
         program.WaitForExit();
     }

@@ -3,7 +3,6 @@ namespace KVT.VornPlatform.Core.Tests;
 /// <summary>Saves and downloads without a pause in a process of its own, until that is killed.</summary>
 static class RestlessProgram
 {
-    public const string HasBegun = "begun";
     public const int TextLength = 500_000;
 
     /// <param name="arguments">The folder to work in, then the addresses to download.</param>
@@ -11,7 +10,6 @@ static class RestlessProgram
     {
         var run = new TestPlatform(arguments[0]);
         var store = run.Hub.StorageControllerCore;
-        Console.WriteLine(HasBegun);
 
         for (int round = run.Hub.PlayerPrefsManager.GetInt("left"); ; round++)
         {
