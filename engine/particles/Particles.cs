@@ -111,8 +111,10 @@ public sealed class Particles : Graphic
     {
         if (!IsAlive)
             return;
+        var flew = flying.Count > 0;
         Advance(seconds);
-        Redraw.Request();
+        if (flew || flying.Count > 0)
+            Redraw.Request();
     }
 
     protected internal override Component CopyLook() => Like(new Particles { Look = look, Rate = Rate, Duration = Duration, StartsAtOnce = IsEmitting });

@@ -1,0 +1,177 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+/// <summary>What the screen shows, pixel by pixel.</summary>
+public class DrawingTests : GameTest
+{
+    const int Width = 160, Height = 90;
+
+    static Sprite Plain(byte red, byte green, byte blue)
+    {
+        var texture = Texture.Create(8, 8);
+        for (var i = 0; i < texture.Pixels.Length; i += 4)
+            (texture.Pixels[i], texture.Pixels[i + 1], texture.Pixels[i + 2], texture.Pixels[i + 3]) = (red, green, blue, 255);
+        texture.Apply();
+        return new(texture);
+    }
+
+    static SKColor[] Frame()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Game.Draw(surface.Canvas, Width, Height);
+        using var bitmap = SKBitmap.FromImage(surface.Snapshot());
+        return bitmap.Pixels;
+    }
+
+    static SKColor Middle() => Frame()[Height / 2 * Width + Width / 2];
+
+    public static TheoryData<string, Action<SceneObject>> Changes => new()
+    {
+        { "colour", board => board.FindBelow("Hill")!.Get<Image>()!.Colour = "#ff0000" },
+        { "place", board => board.FindBelow("Hill")!.At(300, 40) },
+        { "size about the middle", board => board.FindBelow("Hill")!.Sized(400, 400) },
+        { "pixels", board =>
+        {
+            var texture = board.FindBelow("Sky")!.Get<Image>()!.Sprite!.Texture;
+            texture.Pixels.Fill(90);
+            texture.Apply();
+        } },
+        { "painting", board => board.FindBelow("Sky")!.Get<Image>()!.Sprite!.Texture.Paint(canvas => canvas.Clear(SKColors.Pink)) },
+        { "switched off", board => board.FindBelow("Hill")!.SetActive(false) },
+        { "destroyed", board => board.FindBelow("Sky")!.Destroy() },
+        { "texture destroyed", board => board.FindBelow("Sky")!.Get<Image>()!.Sprite!.Texture.Destroy() },
+        { "something new in between", board => board.Child("Cloud").Sized(500, 500).With<Image>(it => it.Sprite = Plain(9, 9, 9)).SiblingIndex = 1 },
+        { "faded group", board => board.GetOrAdd<CanvasGroup>().Alpha = 0.5f },
+        { "masked", board => board.FindBelow("Sky")!.Sized(300, 300).Add<Mask>() },
+        { "camera", _ => Camera.Main.Transform.Position = new(1, 1, 0) },
+        { "background", _ => Camera.Main.Background = "#123456" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Changes))]
+    public void AChangeShowsAtOnceAfterALongStillTime(string what, Action<SceneObject> change)
+    {
+        SceneObject board = null!;
+        Load(root =>
+        {
+            board = root.Child("Board").With<Canvas>();
+            board.Child("Sky").Stretched().With<Image>(it => it.Sprite = Plain(100, 180, 240));
+            board.Child("Hill").At(0, -300).Sized(900, 700).With<Image>(it => it.Sprite = Plain(60, 160, 60))
+                .Child("Tree").Sized(200, 200).Plain("#204010");
+            board.Child("Ball").Sized(100, 100).Plain("#ffffff");
+        });
+        for (var i = 0; i < 40; i++)
+        {
+            board.FindBelow("Ball")!.At(i, 0);
+            Game.Step();
+            Frame();
+        }
+
+        change(board);
+        Game.Step();
+        Assert.True(Game.NeedsDrawing, what);
+        // A picture of the same view into a texture keeps nothing from before.
+        var fresh = Texture.Create(Width, Height);
+        Drawing.Render(Camera.Main, fresh);
+        var frame = Frame();
+        using var expected = SKBitmap.Decode(fresh.ToPng());
+        Assert.Equal(expected.Pixels, frame);
+    }
+
+    [Fact]
+    public void NothingIsDrawnWhileNothingChanges()
+    {
+        Load(root => root.Child("Board").With<Canvas>().Child("Sky").Stretched().Plain("#ffffff").With<Animator>().With<Particles>());
+        Steps(3);
+        Frame();
+        Steps(30);
+        Assert.False(Game.NeedsDrawing);
+    }
+
+    [Fact]
+    public void PixelsComeBackExactlyAsTheyWereWritten()
+    {
+        var texture = Texture.Create(16, 16);
+        var random = new Random(5);
+        random.NextBytes(texture.Pixels);
+        var written = texture.Pixels.ToArray();
+        texture.Apply();
+        Assert.Equal(written, texture.Pixels);
+
+        // Also through a file, where nearly transparent colours would suffer most.
+        var read = Texture.Decode(texture.ToPng())!;
+        Assert.Equal(written, read.Pixels);
+
+        // The first row is the lowest.
+        using var file = SKBitmap.Decode(texture.ToPng(), new SKImageInfo(16, 16, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        Assert.Equal(written[..4], file.GetPixelSpan().Slice(15 * 16 * 4, 4).ToArray());
+
+        // A handle keeps what it shows when another one is painted over or destroyed.
+        var other = texture.Share();
+        texture.Paint(canvas => canvas.Clear(SKColors.Red));
+        Assert.Equal([255, 0, 0, 255], texture.Pixels[..4].ToArray());
+        texture.Destroy();
+        Assert.Equal(written, other.Pixels);
+    }
+
+    [Fact]
+    public void APictureTakenInMidStepShowsWhatWasJustChangedAndAdvancesNothing()
+    {
+        SceneObject page = null!, menu = null!;
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            page = board.Child("Page").Stretched().Plain("#ff0000").Off();
+            menu = board.Child("Menu").Stretched().Plain("#0000ff");
+        });
+        var step = Game.StepNumber;
+        page.SetActive(true);
+        var picture = Texture.Create(64, 36);
+        Drawing.Render(Camera.Main, picture, without: [menu]);
+        Assert.Equal([255, 0, 0, 255], picture.Pixels[..4].ToArray());
+        Assert.Equal(step, Game.StepNumber);
+        Assert.Equal(new SKColor(0, 0, 255), Middle());
+    }
+
+    [Fact]
+    public void ACameraCanKeepItsLastPictureBehindWhatIsStillDrawn()
+    {
+        SceneObject game = null!;
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            game = board.Child("Game").Stretched().Plain("#ff0000");
+            board.Child("Medal").At(Anchor.TopLeft).Sized(400, 400).Plain("#ffff00");
+        });
+        Camera.Main.KeepsPicture = true;
+        game.SetActive(false);
+        Assert.Equal(new SKColor(255, 0, 0), Middle());
+        Camera.Main.KeepsPicture = false;
+        Assert.Equal(new SKColor(0, 0, 0), Middle());
+    }
+
+    [Fact]
+    public void ThingsInTheDepthShrinkAndAreCoveredByNearerOnes()
+    {
+        SceneObject road = null!;
+        Load(root =>
+        {
+            root.Child("Eye").Add<Camera>(it => it.FieldOfView = 60).Transform.LocalPosition = new(0, 0, -10);
+            road = root.Child("Road").With<SortingGroup>(it => it.ByDepth = true);
+            road.Child("Near").Sized(2, 2).Plain("#ff0000");
+            road.Child("Far").Sized(8, 8).Plain("#0000ff").Transform.LocalPosition = new(0, 0, 10);
+            road.Child("Behind").Sized(50, 50).Plain("#ffffff").Transform.LocalPosition = new(0, 0, -20);
+        });
+        Assert.Equal(new SKColor(255, 0, 0), Middle());
+
+        var blue = Frame().Count(pixel => pixel == new SKColor(0, 0, 255));
+        // At distance 20, 8 units of height are 8 / (2 * 20 * tan 30) of the view; the nearer one hides 2 / (2 * 10 * tan 30).
+        var (far, near) = (8 / (40 * MathF.Tan(MathF.PI / 6)) * Height, 2 / (20 * MathF.Tan(MathF.PI / 6)) * Height);
+        Assert.InRange(blue, far * far - near * near - 150, far * far - near * near + 150);
+
+        road.FindChild("Far")!.Transform.LocalPosition = new(0, 0, -5);
+        Assert.Equal(new SKColor(0, 0, 255), Middle());
+    }
+}
