@@ -12,11 +12,13 @@ static class CastStill
     const float LeadIn = 0.5f;
 
     /// <summary>Draws with the feet at the canvas's origin. The clip is played up to the moment, so ears and tails swing as they would.</summary>
-    public static void Draw(SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null)
+    public static void Draw(SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null, bool standsOnGround = true)
     {
         var skeleton = new Skeleton(character);
         if (skin is not null)
             skeleton.SetSkin(skin);
+        if (!standsOnGround)
+            skeleton.Wear("shadow", "none");
         var entry = skeleton.State.SetAnimation(0, clip, loop: false);
         entry.TimeScale = 0;
         entry.Time = MathF.Max(0, time - LeadIn);
@@ -32,7 +34,7 @@ static class CastStill
 
     /// <summary>
     /// Turns <c>use href="cast:Zorla/wave@0.5"</c> into a picture. x and y are the point where the character stands; height is
-    /// how tall it is, its natural size if none is given; skin="Winter" dresses it.
+    /// how tall it is, its natural size if none is given; skin="Winter" dresses it; shadow="none" lets it stand on nothing.
     /// </summary>
     public static void PutIn(XElement use, CastSources cast, string picture)
     {
@@ -52,7 +54,7 @@ static class CastStill
         canvas.Translate(-field.Left, -field.Top);
         try
         {
-            Draw(canvas, character, clip, time, Take(use, "skin"));
+            Draw(canvas, character, clip, time, Take(use, "skin"), Take(use, "shadow") != "none");
         }
         catch (ArgumentException problem)
         {
