@@ -8,6 +8,9 @@ public sealed class Skeleton
 {
     const float MaxSwing = 0.7f;
 
+    // What has turned so far to the side that only its edge would show, such as the far cheek, is left out.
+    const float HiddenFacing = 0.22f;
+
     readonly SkeletonData data;
     readonly Rig rig;
     readonly float[] channels;
@@ -17,6 +20,7 @@ public sealed class Skeleton
     readonly Vector2[] tipSpeeds;
     readonly Dictionary<int, string> worn = [];
     readonly int[] order;
+    readonly float[] facing;
     readonly SkeletonMesh mesh = new();
     bool settled;
 
@@ -29,6 +33,7 @@ public sealed class Skeleton
         bones = new Matrix3x2[rig.Bones.Count];
         tips = new Vector2[bones.Length];
         tipSpeeds = new Vector2[bones.Length];
+        facing = new float[bones.Length];
         order = [.. Enumerable.Range(0, pictures.Length)];
         State = new(data);
         Pose(0);
@@ -109,7 +114,9 @@ public sealed class Skeleton
         if (bone is { Depth: { } depth, Parent: >= 0 })
         {
             var above = bone.Parent * (int)BoneChannel.Count;
-            (place.X, var width) = Around(place.X, depth, channels[above + (int)BoneChannel.Turn]);
+            var turn = channels[above + (int)BoneChannel.Turn];
+            facing[index] = depth > 0 ? MathF.Cos(MathF.Atan2(place.X, depth) + float.DegreesToRadians(turn)) : 1;
+            (place.X, var width) = Around(place.X, depth, turn);
             (place.Y, var height) = Around(place.Y, depth, channels[above + (int)BoneChannel.Nod]);
             size *= new Vector2(width, height);
         }
@@ -169,6 +176,8 @@ public sealed class Skeleton
             var name = worn.GetValueOrDefault(slot) ?? pictures[slot];
             var picture = data.Find(Skin, slot, name) ?? data.Find(SkeletonData.DefaultSkin, slot, name);
             var alpha = rig.Slots[slot].Alpha + channels[rig.Channel(slot, SlotChannel.Alpha)];
+            if (rig.Bones[rig.Slots[slot].Bone].Depth is not null)
+                alpha *= Math.Clamp((facing[rig.Slots[slot].Bone] - HiddenFacing) / 0.15f, 0, 1);
             if (picture is null || alpha <= 0)
                 continue;
             Add(slot, picture, tint.WithAlpha((byte)(255 * MathF.Min(1, alpha))));
