@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Activities;
 using Zorla.Desktop;
 
@@ -25,7 +26,7 @@ if (copy == null)
     return 0;
 
 Game.IsRealTime = options.At == 0;
-Game.LaunchLink = options.Link ?? "";
+LaunchLink.Set(options.Link ?? "");
 if (options.Scene == null || Scenes.Load(options.Scene) == null)
     Scenes.Load(AllScenes.First);
 Trial.Pass(options.At);
@@ -38,7 +39,8 @@ copy.Listen(link =>
     window.ComeToFront();
     if (link == "")
         return;
-    Game.LaunchLink = link;
+    // The app looks for a link each time it comes back to the front.
+    LaunchLink.Set(link);
     Game.Pause(true);
     Game.Pause(false);
 });

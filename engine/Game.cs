@@ -63,7 +63,6 @@ public static class Game
         SortingLayers.Set();
         Calls.Clear();
         StepNumber = 0;
-        LaunchLink = "";
         IsPaused = IsQuitting = HasJustLoaded = frameOpen = false;
         Paused = null;
         Quitting = null;
@@ -153,12 +152,6 @@ public static class Game
         IsPaused = Mixer.IsPaused = paused;
         Redraw.Request();
     }
-
-    /// <summary>
-    /// The address with which the app was started, or to which a later start asks a running app to go; a pause and its end
-    /// announce the latter. Whoever follows it empties it.
-    /// </summary>
-    public static string LaunchLink { get; set; } = "";
 
     public static void Quit()
     {
