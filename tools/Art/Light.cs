@@ -50,6 +50,7 @@ static class Light
         shape.AddAfterSelf(new XElement(shape.Name.Namespace + "path",
             new XAttribute("d", edge.ToSvgPathData()),
             new XAttribute("fill", tone),
+            new XAttribute("stroke", "none"),
             paint == "none" ? new XAttribute("fill-opacity", width > 0 ? 0.15 : 0.35) : null,
             shape.Attributes().Where(attribute => attribute.Name.LocalName is "transform" or "opacity" or "clip-path")));
     }

@@ -19,7 +19,10 @@ public sealed partial class PictureComposer(ProjectFolders project)
     readonly Lazy<CastSources> cast = new(() => new(project));
 
     /// <summary>What an element inherits from those around it.</summary>
-    sealed record Surroundings(ImmutableDictionary<string, string> Colours, SKMatrix Matrix, ImmutableList<string> Sources);
+    /// <param name="Colours">Set anywhere around the element.</param>
+    /// <param name="OwnColours">Those set in the element's own file. Parts get only these, so a red cake does not turn its cherries red.</param>
+    sealed record Surroundings(
+        ImmutableDictionary<string, string> Colours, ImmutableDictionary<string, string> OwnColours, SKMatrix Matrix, ImmutableList<string> Sources);
 
     /// <summary>The whole picture, except that characters are only named: they take longest, so they come when it is drawn.</summary>
     public XElement Compose(string name) => Compose(name, Load(name), ImmutableDictionary<string, string>.Empty);
@@ -28,7 +31,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
     public XElement Compose(string name, XElement picture, ImmutableDictionary<string, string> colours)
     {
         var parts = 0;
-        Finish(picture, new Surroundings(colours, SKMatrix.Identity, [name]), ref parts);
+        Finish(picture, new Surroundings(colours, colours, SKMatrix.Identity, [name]), ref parts);
         return picture;
     }
 
@@ -102,8 +105,8 @@ public sealed partial class PictureComposer(ProjectFolders project)
         if (element.Attribute("style") is not { } style)
             return around;
         var set = Setting().Matches(style.Value).Select(match =>
-            KeyValuePair.Create(match.Groups["name"].Value, match.Groups["value"].Value.Trim()));
-        around = around with { Colours = outer.SetItems(set) };
+            KeyValuePair.Create(match.Groups["name"].Value, match.Groups["value"].Value.Trim())).ToList();
+        around = around with { Colours = outer.SetItems(set), OwnColours = around.OwnColours.SetItems(set) };
         style.Value = Setting().Replace(style.Value, "");
         if (string.IsNullOrWhiteSpace(style.Value))
             style.Remove();
@@ -133,7 +136,12 @@ public sealed partial class PictureComposer(ProjectFolders project)
             use.Attribute(used)?.Remove();
         var content = new XElement(Svg + "g", new XAttribute("transform", Transforms.Write(place)), part.Attributes("fill"), part.Nodes());
         use.Add(content);
-        Finish(content, around with { Sources = around.Sources.Add(name) }, ref parts);
+        Finish(content, around with
+        {
+            Colours = around.OwnColours,
+            OwnColours = ImmutableDictionary<string, string>.Empty,
+            Sources = around.Sources.Add(name),
+        }, ref parts);
     }
 
     static SKRect ViewBox(XElement picture)
