@@ -39,6 +39,10 @@ public sealed class Clip
                 channel[i] *= (float)gain;
     }
 
+    /// <summary>This clip with another one behind it, after a pause.</summary>
+    public Clip Then(Clip next, double pause) =>
+        new([.. Channels.Zip(next.Channels, (first, second) => (float[])[.. first, .. new float[Samples(pause)], .. second])]);
+
     /// <summary>Adds another clip from a moment on. What reaches past the end is left out, or goes on at the start if it wraps.</summary>
     public void Mix(Clip other, double at, double gain, bool wrap = false)
     {

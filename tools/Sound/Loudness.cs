@@ -21,18 +21,19 @@ public static class Loudness
 
     static double Level(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
 
+    /// <summary>The power of each stretch of 0.4 s; they overlap by three quarters.</summary>
     static IEnumerable<double> Blocks(Clip clip)
     {
-        var block = Clip.Samples(BlockSeconds);
-        var heard = clip.Channels.Select(HearingFilter).ToArray();
-        for (var start = 0; start == 0 || start + block <= clip.Length; start += block / 4)
+        var quarter = Clip.Samples(BlockSeconds / 4);
+        var powers = new double[Math.Max(4, clip.Length / quarter + 1)];
+        foreach (var channel in clip.Channels)
         {
-            var power = 0.0;
-            foreach (var channel in heard)
-                for (var i = start; i < Math.Min(start + block, channel.Length); i++)
-                    power += channel[i] * channel[i] * (heard.Length == 1 ? 2 : 1);
-            yield return power / block;
+            var heard = HearingFilter(channel);
+            for (var i = 0; i < heard.Length; i++)
+                powers[i / quarter] += heard[i] * heard[i] / quarter / 4 * (clip.Channels.Length == 1 ? 2 : 1);
         }
+        for (var i = 0; i + 4 <= powers.Length; i++)
+            yield return powers[i] + powers[i + 1] + powers[i + 2] + powers[i + 3];
     }
 
     /// <summary>The head strengthens high sounds, and ears hardly notice very low ones.</summary>

@@ -18,7 +18,7 @@ static class Mastering
         if (!recipe.Loops)
         {
             clip = clip.Trim(decibels: -52, breath: 0.06);
-            clip.FadeIn(recipe.Kind == Kind.Line ? 0.008 : 0.001);
+            clip.FadeIn(recipe.Kind == Kind.Line ? 0.008 : 0.002);
             clip.FadeOut(recipe.Kind == Kind.Music ? 0.6 : 0.05);
         }
         if (clip.Peak == 0)

@@ -7,7 +7,8 @@ public enum Kind { Line, Effect, Ambience, Music }
 /// <param name="Text">All that decides how it sounds. If this changes, it is made again.</param>
 /// <param name="Level">Decibels above or below what is usual for its kind.</param>
 /// <param name="Loops">Its end leads into its beginning.</param>
-public sealed record Recipe(string Name, Kind Kind, string Text, double Level, bool Loops, Func<Clip> Make)
+/// <param name="Words">What is said, if it is a line.</param>
+public sealed record Recipe(string Name, Kind Kind, string Text, double Level, bool Loops, Func<Clip> Make, string? Words = null)
 {
     /// <summary>A name that begins with _ is only an ingredient of other sounds.</summary>
     public bool IsIngredient => Path.GetFileName(Name)[0] == '_';

@@ -11,7 +11,7 @@ public sealed class RecipeBook
     /// <summary>Raise one of these after a change to the tool that all sounds of the kind should follow.</summary>
     static readonly Dictionary<Kind, int> Editions = new()
     {
-        [Kind.Line] = 1, [Kind.Effect] = 1, [Kind.Ambience] = 1, [Kind.Music] = 1,
+        [Kind.Line] = 2, [Kind.Effect] = 2, [Kind.Ambience] = 2, [Kind.Music] = 2,
     };
 
     readonly Dictionary<string, Recipe> recipes = [];
@@ -62,7 +62,7 @@ public sealed class RecipeBook
     {
         var (name, who, words) = (row[0], row[1], row[2]);
         var voice = voices.TryGetValue(who, out var found) ? found : throw new FormatException($"voices.txt has no {who}");
-        Add(new($"{bank}/{name}", Kind.Line, $"{voice} {words}", 0, false, () => Speech.Say(words, voice)));
+        Add(new($"{bank}/{name}", Kind.Line, $"{voice} {words}", 0, false, () => Speech.Say(words, voice), words));
     }
 
     void AddTune(string file, string name)

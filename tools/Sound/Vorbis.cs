@@ -31,12 +31,12 @@ public static class Vorbis
     public static Clip Read(string file)
     {
         using var reader = new VorbisReader(file);
-        var samples = new List<float>();
-        var buffer = new float[Clip.Rate];
-        while (reader.ReadSamples(buffer, 0, buffer.Length / reader.Channels * reader.Channels) is var count and > 0)
-            samples.AddRange(buffer.AsSpan(0, count));
-        return new([.. Enumerable.Range(0, reader.Channels)
-            .Select(c => samples.Where((_, i) => i % reader.Channels == c).ToArray())]);
+        var channels = Enumerable.Range(0, reader.Channels).Select(_ => new List<float>((int)reader.TotalSamples)).ToArray();
+        var buffer = new float[4096 * reader.Channels];
+        while (reader.ReadSamples(buffer, 0, buffer.Length) is var count and > 0)
+            for (var i = 0; i < count; i++)
+                channels[i % channels.Length].Add(buffer[i]);
+        return new([.. channels.Select(channel => channel.ToArray())]);
     }
 
     /// <summary>The recipe that a file was made from, or none.</summary>

@@ -41,7 +41,7 @@ sealed class Effect
 
     readonly record struct Moment(double At, string Value, double Tune);
 
-    static readonly string[] Settings = ["at", "for", "every", "times", "level", "attack", "width", "vary", "side", "echo", "swell", "colour"];
+    static readonly string[] Settings = ["at", "for", "every", "times", "level", "attack", "width", "vary", "scatter", "side", "echo", "swell", "colour"];
 
     public void Add(string line)
     {
@@ -85,7 +85,7 @@ sealed class Effect
         var dry = new Clip(IsWide ? 2 : 1, Clip.Samples(loop ?? sounds.Max(sound => sound.At + sound.Clip.Seconds) + (room > 0 ? Room.Seconds : 0)));
         foreach (var (at, clip) in sounds)
             dry.Mix(layer.What == "sound" ? clip : clip.From(layer["side", 0], dry.Channels.Length), at, 1, wrap: loop != null);
-        return room > 0 && layer.What != "sound" ? Room.Answer(dry, room, wrap: loop != null) : dry;
+        return room > 0 && (layer.What != "sound" || loop != null) ? Room.Answer(dry, room, wrap: loop != null) : dry;
     }
 
     bool IsWide => Kind != Kind.Effect;
@@ -109,17 +109,23 @@ sealed class Effect
         return IsWide ? played : played.Middle();
     }
 
-    /// <summary>Values come one after the other, "every" so many seconds; with "times" and no "every" they are strewn over the loop.</summary>
+    /// <summary>
+    /// The values come one after the other, "every" so many seconds and so many "times". A loop can hear the whole of it
+    /// again and again: "scatter" is how often, at uneven intervals.
+    /// </summary>
     IEnumerable<Moment> MomentsOf(Layer layer, Random random)
     {
         var values = layer.Values.Length == 0 ? ["x"] : layer.Values;
-        var times = (int)layer["times", 1] * values.Length;
-        var strewn = loop != null && times > 1 && !layer.Settings.ContainsKey("every");
-        for (var i = 0; i < times; i++)
+        var rounds = (int)layer["scatter", 1];
+        for (var round = 0; round < rounds; round++)
         {
-            var tune = Math.Pow(2, layer["vary", 0] * (random.NextDouble() * 2 - 1) / 12);
-            var at = strewn ? (i + random.NextDouble()) * loop!.Value / times : layer["at", 0] + i * layer["every", 0.09];
-            yield return new(at, values[i % values.Length], tune);
+            var start = layer["at", 0] + (rounds == 1 ? 0 : (round + random.NextDouble() * 0.9) * loop!.Value / rounds);
+            var tune = layer["vary", 0] * (random.NextDouble() * 2 - 1);
+            for (var i = 0; i < (int)layer["times", 1] * values.Length; i++)
+            {
+                var each = tune + layer["vary", 0] * (random.NextDouble() - 0.5) * (rounds == 1 ? 2 : 0.3);
+                yield return new(start + i * layer["every", 0.09], values[i % values.Length], Math.Pow(2, each / 12));
+            }
         }
     }
 

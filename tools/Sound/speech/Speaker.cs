@@ -11,7 +11,20 @@ static class Speaker
     const int ColourSize = 45;
 
     /// <summary>One stretch of frames for each sentence.</summary>
-    public static SpeechFrames[] Read(string[] sentences, double speed, string folder)
+    public static SpeechFrames[] Read(string[] sentences, double speed)
+    {
+        var folder = Directory.CreateTempSubdirectory("speech").FullName;
+        try
+        {
+            return Read(sentences, speed, folder);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static SpeechFrames[] Read(string[] sentences, double speed, string folder)
     {
         var script = new StringBuilder("""
             (voice_cmu_us_slt_arctic_hts)

@@ -2,34 +2,29 @@ using System.Text.RegularExpressions;
 
 namespace Zorla.Sound;
 
-/// <summary>Lets a character say a line, sentence by sentence.</summary>
+/// <summary>Lets a character say a line, sentence by sentence. Words in brackets are uttered instead: (giggle) Again!</summary>
 static partial class Speech
 {
     const double Pause = 0.22;
 
-    [GeneratedRegex(@"[^.!?]+[.!?]*")]
+    [GeneratedRegex(@"\((?<sound>\w+)\)|[^.!?(]+[.!?]*")]
     private static partial Regex Sentence();
 
     public static Clip Say(string words, Voice voice)
     {
-        var sentences = Sentence().Matches(words).Select(match => match.Value.Trim()).ToArray();
-        var folder = Directory.CreateTempSubdirectory("speech").FullName;
-        try
+        var sentences = Sentence().Matches(words).Where(match => match.Value.Trim() != "").ToArray();
+        var outbursts = sentences.Select(match => match.Groups["sound"] is { Success: true } sound
+            ? Outburst.Named(sound.Value) ?? throw new SoundException(words, $"nobody knows how to {sound.Value}") : null).ToArray();
+        var texts = sentences.Select((match, i) => outbursts[i]?.Vowel ?? match.Value.Trim()).ToArray();
+
+        var line = new Clip(1, 0);
+        var read = Speaker.Read(texts, voice.Speed);
+        for (var i = 0; i < read.Length; i++)
         {
-            var spoken = Speaker.Read(sentences, voice.Speed, folder)
-                .Select((frames, i) => Throat.Speak(Delivery.Shape(frames, voice, sentences[i][^1]), voice).Trim(-45, 0.04)).ToArray();
-            var line = new Clip(1, spoken.Sum(sentence => sentence.Length + Clip.Samples(Pause)));
-            var at = 0.0;
-            foreach (var sentence in spoken)
-            {
-                line.Mix(sentence, at, 1);
-                at += sentence.Seconds + Pause;
-            }
-            return line;
+            var frames = outbursts[i]?.Utter(read[i]) ?? read[i];
+            var spoken = Throat.Speak(Delivery.Shape(frames, voice, texts[i][^1]), voice).Trim(-45, 0.04);
+            line = line.Then(spoken, i == 0 ? 0 : Pause);
         }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        return line;
     }
 }

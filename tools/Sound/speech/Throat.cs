@@ -7,6 +7,7 @@ static class Throat
 {
     const double ToneTop = 9000;
     const double AirStart = 2500, AirFull = 9500;
+    const double Presence = 0.8;
     const int Window = 512, Hop = 128;
 
     public static Clip Speak(SpeechFrames speech, Voice voice)
@@ -24,6 +25,14 @@ static class Throat
         return Math.Min(1, breath * 0.25 + x * x * (3 - 2 * x) * (0.75 + breath * 0.25));
     }
 
+    /// <summary>The speaker's throat, shortened or lengthened, with the consonants' range lifted: small speakers swallow it.</summary>
+    static (double Strength, double Phase) Colour(SpeechFrames speech, int frame, double hertz, Voice voice)
+    {
+        var (strength, phase) = SpeechFrames.At(speech.Colour[frame], hertz * voice.Size);
+        var presence = Math.Clamp(Math.Log2(hertz / 900 + 0.01), 0, 2) / 2 * Math.Clamp(Math.Log2(8000 / (hertz + 1)), 0, 1);
+        return (strength + Presence * presence, phase);
+    }
+
     static void AddTones(SpeechFrames speech, Voice voice, float[] sound)
     {
         var pitch = Bridge(speech.Pitch);
@@ -35,7 +44,7 @@ static class Throat
             for (var k = 1; k <= tones && k * pitch[i] < ToneTop; k++)
             {
                 var hertz = k * pitch[i];
-                var (level, angle) = SpeechFrames.At(speech.Colour[i], hertz * voice.Size);
+                var (level, angle) = Colour(speech, i, hertz, voice);
                 phase[i][k] = angle;
                 if (speech.Pitch[i] > 0)
                     strength[i][k] = 2 * Math.Exp(level) * Math.Sqrt(pitch[i] / (2 * SpeechFrames.Band) * (1 - Air(hertz, voice.Breath)));
@@ -97,7 +106,7 @@ static class Throat
             for (var b = 0; b <= Window; b++)
             {
                 var hertz = (double)b * Clip.Rate / bins.Length;
-                var level = Math.Exp(SpeechFrames.At(speech.Colour[frame], hertz * voice.Size).Strength);
+                var level = Math.Exp(Colour(speech, frame, hertz, voice).Strength);
                 if (speech.Pitch[frame] > 0)
                     level *= Math.Sqrt(Air(hertz, voice.Breath));
                 bins[b] *= level;

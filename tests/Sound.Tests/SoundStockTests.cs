@@ -1,0 +1,53 @@
+namespace Zorla.Sound.Tests;
+
+/// <summary>Reads every sound that the sources in content/sounds promise.</summary>
+public class SoundStockTests
+{
+    static readonly string Folder = SoundFolder.Find();
+    static readonly Dictionary<string, Recipe> Recipes =
+        RecipeBook.Read(Folder).Recipes.Where(recipe => !recipe.IsIngredient).ToDictionary(recipe => recipe.Name);
+
+    public static TheoryData<string> Names => [.. Recipes.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Is_made_from_its_present_recipe_and_whole(string name)
+    {
+        var recipe = Recipes[name];
+        var file = SoundFolder.FileOf(recipe, Folder);
+        Assert.True(File.Exists(file), "There is no such sound yet: run tools/Sound.");
+        Assert.True(Vorbis.RecipeOf(file) is null || Vorbis.RecipeOf(file) == RecipeBook.MarkOf(recipe), "The recipe has changed: run tools/Sound.");
+
+        var clip = Vorbis.Read(file);
+        Assert.InRange(Loudness.Greatest(clip), -45, -12);
+        Assert.InRange(clip.Peak, 0.01, 0.95);
+        if (recipe.Loops)
+        {
+            Assert.InRange(clip.Seconds, 15, 65);
+            Assert.True(Seam(clip) <= LargestStep(clip), "The loop clicks where it begins again.");
+        }
+        else
+        {
+            Assert.True(Strength(clip, 0, 0.0003) < 0.1 * clip.Peak, "It begins with a click.");
+            Assert.True(Strength(clip, clip.Seconds - 0.01, 0.01) < 0.02 * clip.Peak, "It is cut off at the end.");
+        }
+    }
+
+    [Fact]
+    public void A_line_takes_as_long_as_its_words()
+    {
+        foreach (var recipe in Recipes.Values.Where(recipe => recipe.Kind == Kind.Line))
+        {
+            var words = recipe.Words!.Split(' ').Length;
+            Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / words, 0.15, 1.3);
+        }
+    }
+
+    static float Strength(Clip clip, double from, double seconds) =>
+        clip.Cut(Clip.Samples(from), Clip.Samples(seconds)).Peak;
+
+    static float Seam(Clip loop) => loop.Channels.Max(channel => MathF.Abs(channel[0] - channel[^1]));
+
+    static float LargestStep(Clip clip) =>
+        clip.Channels.Max(channel => Enumerable.Range(1, channel.Length - 1).Max(i => MathF.Abs(channel[i] - channel[i - 1])));
+}
