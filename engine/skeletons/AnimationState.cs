@@ -158,6 +158,12 @@ public sealed class AnimationState(SkeletonData data)
         }
     }
 
+    internal void SkipBlend()
+    {
+        blendStarts = false;
+        blendLeft = 0;
+    }
+
     /// <summary>Poses the skeleton as the tracks stand now.</summary>
     internal void Apply(float[] channels, string[] pictures)
     {

@@ -60,7 +60,7 @@ public sealed class RigReader
                         clip = null;
                         break;
                     case "clip" or "undertone":
-                        clip = new(words[1], Number(words[2]));
+                        clip = new(words[1], Number(words[2]) is > 0 and var length ? length : throw Error("a clip needs a length"));
                         loops = words.Contains("loop");
                         pose = null;
                         if (words[0] == "undertone")

@@ -22,7 +22,7 @@ public sealed class Skeleton
     readonly int[] order;
     readonly float[] facing;
     readonly SkeletonMesh mesh = new();
-    bool settled;
+    bool tipsHang;
 
     public Skeleton(SkeletonData data)
     {
@@ -51,17 +51,21 @@ public sealed class Skeleton
     public void SetSkin(string name) =>
         Skin = data.HasSkin(name) ? name : throw new ArgumentException($"{data.Name} has no skin \"{name}\".");
 
-    /// <summary>Puts another of the character's pictures on a slot, whatever clips say: another hat, other shoes. None gives the slot back.</summary>
-    public void Wear(string slot, string? picture)
+    /// <summary>Takes what one slot wears from another skin: only the hat of "Winter". Null gives the slot back to the figure's own skin.</summary>
+    /// <exception cref="ArgumentException">There is no such slot or skin; nothing has changed.</exception>
+    public void Wear(string slot, string? skin)
     {
         var index = rig.FindSlot(slot);
         if (index < 0)
             throw new ArgumentException($"{data.Name} has no slot \"{slot}\".");
-        if (picture is null)
+        if (skin is null)
             worn.Remove(index);
         else
-            worn[index] = picture;
+            worn[index] = data.HasSkin(skin) ? skin : throw new ArgumentException($"{data.Name} has no skin \"{skin}\".");
     }
+
+    /// <summary>Where a bone is now, seen from the ground between the feet; null when there is none of that name.</summary>
+    public Matrix3x2? Find(string bone) => rig.FindBone(bone) is >= 0 and var index ? bones[index] : null;
 
     /// <summary>Lets time pass. False when the figure stood still.</summary>
     public bool Update(float seconds)
@@ -77,8 +81,8 @@ public sealed class Skeleton
     public Skeleton Copy()
     {
         var copy = new Skeleton(data) { Skin = Skin };
-        foreach (var (slot, picture) in worn)
-            copy.worn[slot] = picture;
+        foreach (var (slot, skin) in worn)
+            copy.worn[slot] = skin;
         channels.CopyTo(copy.channels, 0);
         pictures.CopyTo(copy.pictures, 0);
         copy.State.Follow(State);
@@ -88,6 +92,14 @@ public sealed class Skeleton
 
     /// <summary>Takes the pose that the tracks ask for now, without any time passing.</summary>
     public void Pose() => Pose(0);
+
+    /// <summary>Stands in its pose at once instead of easing over from the one before, as after a time out of sight.</summary>
+    public void Settle()
+    {
+        State.SkipBlend();
+        tipsHang = false;
+        Pose();
+    }
 
     void Pose(float seconds)
     {
@@ -102,7 +114,7 @@ public sealed class Skeleton
                 bones[i] = Matrix3x2.CreateRotation(Swing(i, spring, bone.Stiffness, seconds)) * bones[i];
         }
 
-        settled |= seconds > 0;
+        tipsHang |= seconds > 0;
     }
 
     Matrix3x2 Local(int index, Bone bone)
@@ -149,7 +161,7 @@ public sealed class Skeleton
     {
         var joint = bones[index].Translation;
         var rest = Vector2.Transform(spring, bones[index]);
-        if (!settled || Vector2.DistanceSquared(tips[index], rest) > 150 * 150)
+        if (!tipsHang || Vector2.DistanceSquared(tips[index], rest) > 150 * 150)
         {
             tips[index] = rest;
             tipSpeeds[index] = Vector2.Zero;
@@ -173,8 +185,8 @@ public sealed class Skeleton
         SortSlots();
         foreach (var slot in order)
         {
-            var name = worn.GetValueOrDefault(slot) ?? pictures[slot];
-            var picture = data.Find(Skin, slot, name) ?? data.Find(SkeletonData.DefaultSkin, slot, name);
+            var picture = data.Find(worn.GetValueOrDefault(slot) ?? Skin, slot, pictures[slot])
+                ?? data.Find(SkeletonData.DefaultSkin, slot, pictures[slot]);
             var alpha = rig.Slots[slot].Alpha + channels[rig.Channel(slot, SlotChannel.Alpha)];
             if (rig.Bones[rig.Slots[slot].Bone].Depth is not null)
                 alpha *= Math.Clamp((facing[rig.Slots[slot].Bone] - HiddenFacing) / 0.15f, 0, 1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -63,6 +64,19 @@ public sealed class SkeletonGraphic : Graphic
             Transform.Size = Skeleton.NativeSize;
     }
 
+    /// <summary>Where a bone is now, in own units, and how far it is turned; null when there is none of that name.</summary>
+    public (Vector2 Place, float Angle)? PlaceOf(string bone)
+    {
+        if (Skeleton?.Find(bone) is not { } matrix)
+            return null;
+        var area = Area;
+        return (new(area.MidX + matrix.M31 * Scale, -area.Bottom - matrix.M32 * Scale),
+            -float.RadiansToDegrees(MathF.Atan2(matrix.M12, matrix.M11)));
+    }
+
+    /// <summary>Own units for one unit of the drawings.</summary>
+    float Scale => (Area.Height > 0 ? Area.Height : Skeleton!.NativeSize.Y) / Skeleton!.Data.Rig.Box.Y;
+
     protected internal override Component CopyLook()
     {
         var copy = Like(new SkeletonGraphic { character = character, TimeScale = TimeScale, Loop = Loop });
@@ -70,6 +84,8 @@ public sealed class SkeletonGraphic : Graphic
             copy.Skeleton = Skeleton.Copy();
         return copy;
     }
+
+    protected override void OnEnable() => Skeleton?.Settle();
 
     protected override void OnAnimate(float seconds)
     {
@@ -82,10 +98,9 @@ public sealed class SkeletonGraphic : Graphic
         if (Skeleton is null)
             return;
         var area = Area;
-        var scale = (area.Height > 0 ? area.Height : Skeleton.NativeSize.Y) / Skeleton.Data.Rig.Box.Y;
         canvas.Save();
         canvas.Translate(area.MidX, area.Bottom);
-        canvas.Scale(scale);
+        canvas.Scale(Scale);
         Skeleton.Pose();
         Skeleton.Draw(canvas, Colour.Fade(brush.Alpha));
         canvas.Restore();
