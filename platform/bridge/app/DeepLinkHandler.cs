@@ -57,7 +57,8 @@ public sealed class DeepLinkHandler : BehaviourSingletonDoNotDestroy<DeepLinkHan
     /// <summary>A link is taken once, whatever becomes of it.</summary>
     void TakeLink()
     {
-        string link = LaunchLink.Take();
+        string link = Game.LaunchLink;
+        Game.LaunchLink = "";
         OnDeepLinkActivated(link);
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace KVT.VornPlatform.Bridge;
@@ -6,7 +7,7 @@ namespace KVT.VornPlatform.Bridge;
 public static class AppFolders
 {
     static string? root;
-    static string? passing;
+    static bool isPassing;
 
     static AppFolders()
     {
@@ -15,13 +16,18 @@ public static class AppFolders
     }
 
     /// <summary>
-    /// Everything lies below it. A run without a window, such as a test or a trial of one scene, begins with an empty
-    /// folder that goes with it, unless it is given one.
+    /// Everything lies below it. A run that begins without a window, such as a test or a trial of one scene, has an empty
+    /// folder that goes with it, unless it is given one. Set to none, the folder is chosen anew.
     /// </summary>
+    [AllowNull]
     public static string Root
     {
-        get => root ?? (Game.IsRealTime ? root = OfUser() : passing ??= Directory.CreateTempSubdirectory("Zorla-").FullName);
-        set => root = value;
+        get => root ??= Choose();
+        set
+        {
+            DeletePassing();
+            root = value;
+        }
     }
 
     /// <summary>Downloaded content only: a parent may delete all of it.</summary>
@@ -32,14 +38,22 @@ public static class AppFolders
     /// <summary>A folder for what the child makes, such as "drawings"; made when it is asked for.</summary>
     public static string For(string kind) => Directory.CreateDirectory(Path.Combine(Root, kind)).FullName;
 
-    static string OfUser() => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zorla");
+    static string Choose()
+    {
+        isPassing = !Game.IsRealTime;
+        return isPassing
+            ? Directory.CreateTempSubdirectory("Zorla-").FullName
+            : Path.Combine(Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zorla");
+    }
 
     static void DeletePassing()
     {
         Preferences.Close();
-        if (passing is not null && Directory.Exists(passing))
-            Directory.Delete(passing, recursive: true);
-        passing = null;
+        if (!isPassing)
+            return;
+        Directory.Delete(root!, recursive: true);
+        root = null;
+        isPassing = false;
     }
 }

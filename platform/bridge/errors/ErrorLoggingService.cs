@@ -6,11 +6,6 @@ namespace KVT.VornPlatform.Bridge;
 /// <summary>Writes the failures that services swallow to the log, with the scene in which they happened.</summary>
 public sealed class ErrorLoggingService : IErrorLoggingService
 {
-    public void LogException(string exception, IReadOnlyList<string>? messages = null)
-    {
-        var lines = new List<string> { $"in scene \"{AppController.Instance?.currentSceneName}\": {exception}" };
-        lines.AddRange(messages ?? []);
-        lines.Add($"|| stack trace {Environment.StackTrace}");
-        Log.Error(string.Join(Environment.NewLine + "    ", lines));
-    }
+    public void LogException(string exception, IReadOnlyList<string>? messages = null) => Log.Error(
+        string.Join(Environment.NewLine + "    ", [$"{exception} (in scene \"{AppController.Instance?.currentSceneName}\")", .. messages ?? []]));
 }

@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core.Tests;
 
 namespace App.Tests.Platform;
 
@@ -52,15 +53,20 @@ public class NavigationTests : PlatformTest
     [Fact]
     public void TheFirstSceneIsReadyOnlyAfterTheStartButtonAndTheCatalogue()
     {
+        using var server = new FileServer();
+        server["all.json"] = """[{"id":"1","__type":"base_activity_data","build":"1.0"}]""";
+        server["play.json"] = """[{"id":"1"}]""";
+        app.DataManager.BaseProdUrl = server.Url;
+
         app.LoadFirstScene();
+        app.OnStartButtonPressed();
         Seconds(1);
         Assert.Equal("Map", Scenes.Current.Name);
         Assert.DoesNotContain("ready Map", said);
 
-        app.OnStartButtonPressed();
         app.DataManager.Initialize(null, ["play"]);
         Seconds(1);
-        Assert.Equal(app.AppPreloadComplete, said.Contains("ready Map"));
+        Assert.Contains("ready Map", said);
     }
 
     [Fact]

@@ -1,0 +1,92 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+using QUIB.Framework;
+
+namespace App.Tests.Platform;
+
+public class StartUpTests : PlatformTest
+{
+    [Fact]
+    public void TheFirstControllerStaysAndLaterOnesRemoveThemselves()
+    {
+        var app = Start(it => it.customIoCRegistry = typeof(ZorlaIoCRegistry).Name);
+        Assert.NotNull(app.Container.Resolve<IZorlaDataObjectsFactory>());
+
+        Start();
+
+        Assert.Same(app, AppController.Instance);
+        Assert.Single(Scenes.FindAll<AppController>(inactive: true));
+        Assert.Equal("Start", app.currentSceneName);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ConsoleLinesOfAnyThreadReachTheLog()
+    {
+        Start();
+        Console.Write("half a ");
+        Console.WriteLine("line");
+        var thread = new Thread(() => Console.WriteLine("{0} hedgehogs", 3));
+        thread.Start();
+        thread.Join();
+
+        Assert.Contains("info half a line", Lines);
+        Assert.Contains("info 3 hedgehogs", Lines);
+    }
+
+    [Fact]
+    public void WhatIsStoredInOneRunIsThereInTheNext()
+    {
+        string folder = Directory.CreateTempSubdirectory("zorla-").FullName;
+        try
+        {
+            AppFolders.Root = folder;
+            Start().PlayerPrefsManager.EmailAddress = "a@example.com";
+            Preferences.SetInt("FuzzyFelt/Farm/Background", 2);
+            Steps(1);
+            Game.Reset();
+
+            Assert.Equal("a@example.com", Start().PlayerPrefsManager.EmailAddress);
+            Assert.Equal(2, Preferences.GetInt("FuzzyFelt/Farm/Background"));
+        }
+        finally
+        {
+            Game.Reset();
+            AppFolders.Root = null;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void EventsWaitForAllAnalyticsServicesAndArriveInOrder()
+    {
+        var app = Start(build: root => root.Child("Analytics")
+            .With<AnalyticsInitializer>()
+            .With<AnalyticServicesEventsBroadcaster>()
+            .With<AnalyticsServiceSwrve>()
+            .With<AnalyticsServiceFirebase>(service => service.AllowedAnalyticsEventTypes = AnalyticsEventType.Trigger));
+        Steps(2);
+        app.AnalyticsManager.LogEvent("Pop Up Revealed", new() { ["A b"] = "Level 2" }, AnalyticsEventType.Trigger);
+        app.AnalyticsManager.StartTimedEvent("play", AnalyticsEventType.Trigger);
+        Seconds(2);
+        app.AnalyticsManager.StopTimedEvent("play");
+
+        Assert.Equal(
+        [
+            "Updated Swrve User property : environment to prod",
+            "Updated Swrve User property : app_bundle_version to 10000",
+            "Updated Swrve User property : taxonomy_version to 1.0.0",
+            "Logged Swrve Event app_open with  parameters",
+            "Logged Swrve Event pop_up_revealed with 1 parameters",
+            "Logged Swrve Event play with 1 parameters",
+        ], Sent("Swrve"));
+        Assert.Equal(["Logged Firebase Event pop_up_revealed with 1 parameters", "Logged Firebase Event play with 1 parameters"],
+            Sent("Firebase"));
+    }
+
+    IEnumerable<string> Sent(string service) => Lines
+        .Where(line => line.Contains($"[AnalyticsService{service}] [") && !line.Contains("NOT") && line.Contains(" : "))
+        .Select(line => line[(line.IndexOf(" : ") + 3)..])
+        .Where(line => !line.EndsWith("Started"));
+}
