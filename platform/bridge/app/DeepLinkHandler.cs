@@ -57,8 +57,7 @@ public sealed class DeepLinkHandler : BehaviourSingletonDoNotDestroy<DeepLinkHan
     /// <summary>A link is taken once, whatever becomes of it.</summary>
     void TakeLink()
     {
-        string link = Game.LaunchLink;
-        Game.LaunchLink = "";
+        string link = LaunchLink.Take();
         OnDeepLinkActivated(link);
     }
 

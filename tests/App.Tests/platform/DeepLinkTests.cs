@@ -14,7 +14,7 @@ public class DeepLinkTests : PlatformTest
     public void ALinkIsHandedOverOnce(string link, string? expected)
     {
         var heard = new List<string>();
-        Game.LaunchLink = link;
+        LaunchLink.Set(link);
         Start(build: root => root.Child("Links").With<DeepLinkHandler>(links => links.ProcessDeepLink += (_, query) =>
             heard.Add(string.Join(' ', query.AllKeys.Select(key => $"{key}:{query[key]}")))));
         Steps(2);
