@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+namespace KVT.VornPlatform.Bridge;
+
+/// <summary>Fades a dialog's body while it drifts in from the left or out to the right.</summary>
+public class AccountModalTransition : Transition
+{
+    const float Way = 100;
+
+    public CanvasGroup? group;
+
+    protected override void SetupProps()
+    {
+        base.SetupProps();
+        group ??= target!.Get<CanvasGroup>();
+    }
+
+    public override void Reveal(bool instant = false)
+    {
+        NoteReveal();
+        SetupProps();
+        if (!group.Exists())
+            return;
+        group.Object.Transform.LocalPosition = new(-Way, 0, 0);
+        Tween.Alpha(group, 1, transitionTime).OnComplete(ShowCompletely);
+        Tween.MoveLocal(group.Object, Vector3.Zero, transitionTime).Ease(Ease.InOutSine);
+    }
+
+    public override void Conceal(bool instant = false)
+    {
+        if (!group.Exists())
+            return;
+        group.BlocksTouch = false;
+        Tween.Alpha(group, 0, transitionTime).OnComplete(OnConcealComplete);
+        Tween.MoveLocal(group.Object, new Vector3(Way, 0, 0), transitionTime).Ease(Ease.InOutSine);
+    }
+
+    void ShowCompletely()
+    {
+        group!.BlocksTouch = true;
+        OnRevealComplete();
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace KVT.VornPlatform.Bridge;
+
+/// <summary>Slides a card in and out.</summary>
+public class CardTransition : Transition
+{
+    /// <summary>Whether the own object is switched off while the card is hidden.</summary>
+    public bool EnableDisableObject;
+
+    public override void Reveal(bool instant = false)
+    {
+        if (EnableDisableObject)
+            Object.SetActive(true);
+        base.Reveal(instant);
+        Tween.MoveLocal(target!, originPosition, transitionTime).Ease(easing).OnComplete(OnRevealComplete);
+    }
+
+    public override void Conceal(bool instant = false)
+    {
+        base.Conceal(instant);
+        if (target == null)
+            return;
+        var hidden = originPosition + concealPositionOffset;
+        if (instant)
+            target.Transform.LocalPosition = hidden;
+        else
+            Tween.MoveLocal(target, hidden, transitionTime).Ease(easing).OnComplete(OnConcealComplete);
+    }
+
+    protected override void OnConcealComplete()
+    {
+        base.OnConcealComplete();
+        if (EnableDisableObject)
+            Object.SetActive(false);
+    }
+
+    public void OnOpenButtonSelected() => Reveal();
+
+    public void OnCloseButtonSelected() => Conceal();
+}
