@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities;
 
@@ -6,9 +7,10 @@ namespace QUIB.Activities;
 public static class AllScenes
 {
     /// <summary>The scene in which the app begins.</summary>
-    public const string First = "Start";
+    public const string First = StartSceneController.SceneName;
 
     public static void Register()
     {
+        Scenes.Register(StartSceneController.SceneName, StartScene.Build);
     }
 }

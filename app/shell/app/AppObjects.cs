@@ -1,0 +1,31 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>What the whole run shares: the app controller and its services, the top menu, sounds, and the black between scenes.</summary>
+public static class AppObjects
+{
+    public const string MapScene = "ScrollingMap";
+
+    /// <summary>Builds them into the first scene, which they outlive. The app controller comes first: all others ask it for services.</summary>
+    public static void AddTo(SceneObject root)
+    {
+        var app = root.Child("App");
+        var black = app.Child("Curtain").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Black))
+            .Child("Black").Stretched().Plain(Colour.Black)
+            .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
+        app.With<ZorlaAppController>(it =>
+        {
+            it.customIoCRegistry = nameof(ZorlaIoCRegistry);
+            it.sceneToLoadOnStart = it.baseScene = MapScene;
+            it.fadePanel = black;
+        });
+
+        root.Child("Analytics").With<AnalyticsServiceSwrve>().With<AnalyticsServiceFirebase>()
+            .With<AnalyticServicesEventsBroadcaster>().With<AnalyticsInitializer>();
+        root.Child("Links").With<DeepLinkHandler>().With<CustomDeepLinkImplementation>();
+        SoundPlayers.AddTo(root.Child("Sounds").With<GlobalAudioManager>());
+        TopMenu.AddTo(root);
+    }
+}

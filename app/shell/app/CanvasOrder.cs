@@ -1,0 +1,11 @@
+namespace QUIB.Framework;
+
+/// <summary>How the overlay canvases that outlive scenes lie above each other; those of scenes stay below all of them.</summary>
+public static class CanvasOrder
+{
+    public const int TopMenu = 1000;
+    public const int StartCover = 1100;
+    public const int Black = 1200;
+    public const int Gate = 1300;
+    public const int Dialog = 1400;
+}

@@ -1,0 +1,38 @@
+using System.Collections.Specialized;
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>Follows links that name a scene, to try one out.</summary>
+public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestroy<CustomDeepLinkImplementation>
+{
+    protected override void OnStart() => DeepLinkHandler.Instance.ProcessDeepLink += ParseDeepLink;
+
+    void ParseDeepLink(string deepLinkUrl, NameValueCollection query)
+    {
+        Log.Info("Inside Custom DeepLink");
+        var scene = query["scene"];
+        if (string.IsNullOrWhiteSpace(scene))
+        {
+            Log.Info("Scene Name is empty. Cannot load scene");
+            return;
+        }
+        // The start screen leads on once only, so nothing would lead away from it again.
+        if (!Scenes.CanLoad(scene) || scene == StartSceneController.SceneName)
+        {
+            Log.Warning($"The link to the scene \"{scene}\" leads nowhere.");
+            return;
+        }
+        Log.Info("Loading scene... " + scene);
+        var app = AppController.Instance!;
+        if (Scenes.Current.Name == StartSceneController.SceneName)
+        {
+            // Content comes first; then the start screen opens this scene in place of the map.
+            app.sceneToLoadOnStart = scene;
+            return;
+        }
+        if (Scenes.Load(scene) is { } load)
+            load.Completed += _ => app.Application.CurrentSceneId = scene;
+    }
+}

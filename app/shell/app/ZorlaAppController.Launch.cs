@@ -1,0 +1,185 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Framework;
+
+/// <summary>From a tap on the map or on a tile to the activity's scene.</summary>
+public sealed partial class ZorlaAppController
+{
+    const string ACTIVITY_PLAYS_PREFIX = "ACTIVITY_PLAYS_";
+    const string ACTIVITY_DATE_PREFIX = "ACTIVITY_DATE_";
+    const float LaunchLockSeconds = 1.5f;
+
+    // The scene of each kind of activity.
+    public string puzzleGameScene = ActivityScenes.ByType["game_template_puzzle"];
+    public string woodBlockPuzzleGameScene = ActivityScenes.ByType["game_template_block"];
+    public string randomWoodBlockPuzzleGameScene = ActivityScenes.ByType["game_template_block_random"];
+    public string sortingGameScene = ActivityScenes.ByType["game_template_sorting"];
+    public string matchingGameScene = ActivityScenes.ByType["game_template_matching"];
+    public string colouringGameScene = ActivityScenes.ByType["colouring"];
+    public string differenceGameScene = ActivityScenes.ByType["game_template_difference"];
+    public string dressGameScene = ActivityScenes.ByType["game_template_dress"];
+    public string fuzzyFeltGameScene = ActivityScenes.ByType["game_template_fuzzyfelt"];
+    public string connectTheDotsGameScene = ActivityScenes.ByType["game_template_connect"];
+    public string buildWithZorlaGameScene = ActivityScenes.ByType["game_template_build_with_kelto"];
+    public string smoothieMakerGameScene = ActivityScenes.ByType["game_template_smoothie_maker"];
+    public string videoPlayerScene = ActivityScenes.VideoPlayer;
+    public string downloadVideoPlayerScene = "DownloadVideoPlayer";
+    public string singalongScene = ActivityScenes.VideoPlayer;
+    public string preloaderScene = PreloaderSceneController.SceneName;
+    public string zuvededodivScene = "ZuveDedodiv";
+    public string shadowGame = ActivityScenes.ByType["game_template_shadow"];
+    public string LaundryGameScene = ActivityScenes.ByType["laundry"];
+    public string ShoppingGameScene = ActivityScenes.ByType["game_template_shopping"];
+    public string TeaPartyGameScene = ActivityScenes.ByType["game_template_teaparty"];
+    public string PaintWithZorlaScene = ActivityScenes.ByType["game_template_paint_with_zorla"];
+    public string HideAndSeekGameScene = ActivityScenes.ByType["game_template_hide_and_seek"];
+
+    /// <summary>A chosen activity needs the network, and there is none.</summary>
+    public static event Action? OfflineContentRequested;
+
+    /// <summary>Whether content that is not on the device may be fetched now.</summary>
+    public static bool IsOnline => Instance is { simulateOffline: false, MiscNativeSupport: { } device }
+        && device.GetInternetReachabilityStatus() == InternetReachabilityStatus.NetVerified
+        && device.GetCurrentNetworkConnection() switch
+        {
+            NetworkReachability.ReachableViaLocalAreaNetwork => true,
+            NetworkReachability.ReachableViaCarrierDataNetwork => device.IsCellularDataAccessAllowedByApp(),
+            _ => false,
+        };
+
+    public IActivityDataObject? CurrentActivityData => activityData;
+
+    /// <summary>The record that was current before the last launch.</summary>
+    public IActivityDataObject? LastActivityData { get; private set; }
+
+    /// <summary>Set for a moment after each launch; tiles ignore taps meanwhile.</summary>
+    public bool LoadingActivity { get; private set; }
+
+    /// <summary>Launches since the start or the last pause.</summary>
+    public int ActivitiesThisSession { get; private set; }
+
+    void OnMapItemSelected(string id)
+    {
+        var category = id switch
+        {
+            "ArtHouse" => "create",
+            "Band" => "sing",
+            "DudedaRuded" => "home",
+            "Playground" => "play",
+            "School" => "learn",
+            "Theatre" => "watch",
+            _ => "",
+        };
+        if (category != "")
+            SelectedGallery = category;
+        NavigateTo(zuvededodivScene);
+        session["visited_" + id] = "true";
+        var visits = session.TryGetValue("gallery_count_" + category, out var count) ? int.Parse(count) : 0;
+        session["gallery_count_" + category] = (visits + 1).ToString();
+    }
+
+    void OnGalleryItemSelected(IActivityDataObject record) => NavigateToActivityScene(record, false, false);
+
+    /// <summary>Opens an activity, by way of the preloader when its files have yet to come.</summary>
+    public void NavigateToActivityScene(IActivityDataObject? record, bool overrideAvailabilityCheck, bool bypassSameSceneCheck)
+    {
+        if (record == null || LoadingActivity || sceneTransitionInProgress)
+            return;
+        LoadingActivity = true;
+        Delay(LaunchLockSeconds, DeactivateActivityLoadBlocker);
+
+        if (FindWay(record, overrideAvailabilityCheck) is not { } scene)
+        {
+            Log.Warning("ZorlaAppController :: No type routing detected for or user offline for online activity " + record.Id);
+            return;
+        }
+        LastActivityData = activityData;
+        activityData = record;
+        CountPlay(record);
+        DataManager.CurrentActivity = record;
+        // Another activity of the same kind plays in the same scene, which has to be loaded again for it.
+        var isReload = scene == Application.CurrentSceneId || bypassSameSceneCheck && LevelIsAvailable(scene);
+        NavigateTo(scene, isReload);
+        ActivitiesThisSession++;
+    }
+
+    public void DeactivateActivityLoadBlocker() => LoadingActivity = false;
+
+    /// <summary>The scene to open for an activity now; none when there is none or the network is missing.</summary>
+    string? FindWay(IActivityDataObject record, bool overrideAvailabilityCheck)
+    {
+        var scene = GetSceneFromDataType(record);
+        if (scene == null || record.IsAvailableOffline())
+            return scene;
+        if (!IsOnline)
+        {
+            OfflineContentRequested.Raise();
+            return null;
+        }
+        return overrideAvailabilityCheck || record is VideoDataObject ? scene : preloaderScene;
+    }
+
+    void CountPlay(IActivityDataObject record)
+    {
+        PlayerPrefsManager.SetActivityBeenViewed(record, true);
+        var plays = ACTIVITY_PLAYS_PREFIX + record.Id;
+        Preferences.SetInt(plays, Preferences.GetInt(plays) + 1);
+        Preferences.SetString(ACTIVITY_DATE_PREFIX + record.Id, DateTime.UtcNow.Ticks.ToString());
+    }
+
+    public string? GetSceneFromDataType(IActivityDataObject? record) => record switch
+    {
+        GameTemplatePuzzleObject => puzzleGameScene,
+        GameTemplateWoodBlockPuzzleObject => woodBlockPuzzleGameScene,
+        GameTemplateRandomWoodBlockPuzzleObject => randomWoodBlockPuzzleGameScene,
+        GameTemplateColouringObject => colouringGameScene,
+        GameTemplateMatchingObject => matchingGameScene,
+        GameTemplateDifferenceObject => differenceGameScene,
+        GameTemplateFuzzyFeltObject => fuzzyFeltGameScene,
+        GameTemplateConnectTheDotsObject => connectTheDotsGameScene,
+        GameTemplateDressUpObject => dressGameScene,
+        GameTemplateSortingObject => sortingGameScene,
+        GameTemplateShadowObject => shadowGame,
+        GameTemplateBuildWithKeltoObject => buildWithZorlaGameScene,
+        GameTemplateLaundryObject => LaundryGameScene,
+        GameTemplateSmoothieMakerObject => smoothieMakerGameScene,
+        GameTemplateShoppingObject => ShoppingGameScene,
+        GameTemplateTeaPartyObject => TeaPartyGameScene,
+        GameTemplateHideAndSeekObject => HideAndSeekGameScene,
+        GameTemplatePaintWithZorlaObject => PaintWithZorlaScene,
+        VideoDataObject video => GetVideoScene(video),
+        ReadDataObject book => NameOrNone(book.readId),
+        GameCustomDataObject game => NameOrNone(game.gameId),
+        _ => null,
+    };
+
+    protected override string GetActivitySceneName(IActivityDataObject? record) => GetSceneFromDataType(record) ?? "";
+
+    string GetVideoScene(VideoDataObject video) =>
+        Application.StorageControllerCore.IsVideoAssetDownloaded(video.Id) ? downloadVideoPlayerScene
+        : DataManager.GetActivityCategory(video) == "sing" ? singalongScene
+        : videoPlayerScene;
+
+    static string? NameOrNone(string? scene) => string.IsNullOrWhiteSpace(scene) ? null : scene;
+
+    void OnSceneReady(string scene)
+    {
+        if (scene == preloaderScene && activityData != null)
+            _ = DataManager.PreloadActivityAsync(activityData.Id);
+    }
+
+    void OnPreloaderSequenceComplete() => NavigateToActivityScene(activityData, true, false);
+
+    /// <summary>Keeps activities and the preloader out, so that the way back leads to where the first activity was chosen.</summary>
+    protected override void AddSceneToHistory(string scene)
+    {
+        if (LastActivityData != null && scene == GetSceneFromDataType(LastActivityData))
+            Log.Warning("[ZorlaAppController][AddSceneToHistory] Prevented activity " + scene + " from being added to history");
+        else if (scene != preloaderScene && scene != GetActivitySceneName(activityData))
+            base.AddSceneToHistory(scene);
+        else
+            Log.Warning("[ZorlaAppController][AddSceneToHistory] Prevented preloader and/or " + scene + " from being added to history");
+    }
+}

@@ -1,0 +1,135 @@
+using System.Collections.Specialized;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Framework;
+
+/// <summary>The ways on from an activity: next, again and back; and the ways in through a link.</summary>
+public sealed partial class ZorlaAppController
+{
+    const int MostSuggestions = 5;
+    const string ConfigurationScene = "Configuration";
+    const int SecondsToWaitForMenu = 120;
+
+    /// <summary>The activity of a link that came before the catalogue.</summary>
+    string deepLinkActivityId = "";
+
+    Routine? link;
+
+    public IActivityDataObject? NextActivityData => GetNextActivity(activityData, 0);
+
+    // On
+
+    public void OnNextPressed(int nextIndex) => GoToNextActivity(activityData, nextIndex);
+
+    public void GoToNextActivity(IActivityDataObject? record, int nextIndex)
+    {
+        var next = GetSuggestedActivity(null, out _, nextIndex) ?? GetNextActivity(record, nextIndex);
+        if (next == null)
+            Log.Error("ZorlaAppController :: Next navigation failed somehow");
+        else
+            NavigateToActivityScene(next, false, true);
+    }
+
+    /// <summary>
+    /// The activity that a record, or else the current one, suggests at an index. Suggestions that are not in the catalogue are
+    /// passed over and counted.
+    /// </summary>
+    public IActivityDataObject? GetSuggestedActivity(ActivityDataObject? record, out int skipped, int index)
+    {
+        skipped = 0;
+        record ??= activityData as ActivityDataObject;
+        if (record?.SuggestedActivities is not { } suggestions)
+            return null;
+        for (var at = index; at < Math.Min(suggestions.Count, MostSuggestions); at++)
+        {
+            if (DataManager.GetActivityDataObject(suggestions[at]) is ActivityDataObject found)
+                return found;
+            skipped++;
+        }
+        return null;
+    }
+
+    /// <summary>What comes after a record, or else the current one, in the gallery shown last.</summary>
+    public IActivityDataObject? GetNextActivity(IActivityDataObject? record, int nextIndex) =>
+        GallerySceneController.GetLastActivities(true, record ?? activityData)?.ElementAtOrDefault(nextIndex);
+
+    // Again
+
+    void OnReplayPressed() => ReplayActivity();
+
+    /// <summary>Loads the activity's scene again. That is no new play.</summary>
+    public void ReplayActivity() => NavigateTo(Application.CurrentSceneId, bypassSameSceneCheck: true);
+
+    // Back and elsewhere
+
+    void OnBackButtonSelected() => NavigateBack();
+
+    void OnConfigSelected() => NavigateTo(ConfigurationScene);
+
+    void OnSceneClosed() => AdditiveUnLoad();
+
+    /// <summary>Tells the gallery that something it shows needs the network.</summary>
+    public static void ShowOfflineModal() => OfflineContentRequested.Raise();
+
+    // In
+
+    /// <summary>Leaves the start screen: for the activity of the link that the app was started with, or else for the map.</summary>
+    public override void LoadFirstScene()
+    {
+        if (deepLinkActivityId != "" && DataManager.GetValidActivityObject(deepLinkActivityId) is { } record)
+            FollowLink(record);
+        // A link that leads nowhere must not leave the child on the start screen.
+        if (!sceneTransitionInProgress)
+            Run(LevelLoaderProcess(sceneToLoadOnStart, firstScene: true, forward: true));
+    }
+
+    void ParseDeepLink(string deepLinkUrl, NameValueCollection query)
+    {
+        var id = query["activity"]?.Trim() ?? "";
+        if (id == "")
+            return;
+        if (DataManager.GetValidActivityObject(id) is { } record)
+        {
+            FollowLink(record);
+            return;
+        }
+        deepLinkActivityId = id;
+        MapController.firstRun = false;
+    }
+
+    void FollowLink(IActivityDataObject record)
+    {
+        Log.Info("[LoadFirstScene] Loading deeplink activity " + record.Id);
+        MapController.firstRun = false;
+        Run(menuControllerReveal());
+        link?.Stop();
+        link = Run(LaunchWhenFree(record));
+    }
+
+    /// <summary>A link that comes in the middle of a scene change waits for its end.</summary>
+    IEnumerator<Wait> LaunchWhenFree(IActivityDataObject record)
+    {
+        while (LoadingActivity || sceneTransitionInProgress)
+            yield return Wait.Frame;
+        NavigateToActivityScene(record, false, false);
+    }
+
+    /// <summary>The map, which else brings the top menu in, was left out.</summary>
+    static IEnumerator<Wait> menuControllerReveal()
+    {
+        yield return Wait.Seconds(0.5f);
+        Log.Info("[ZorlaAppController] menuControllerReveal start");
+        for (var second = 0; second < SecondsToWaitForMenu; second++)
+        {
+            yield return Wait.Seconds(1);
+            if (!MenuController.instance.Exists())
+                continue;
+            MenuController.instance.Reveal();
+            Log.Info("[ZorlaAppController] menuControllerReveal finish");
+            yield break;
+        }
+        Log.Warning("[ZorlaAppController] menuControllerReveal exceeded");
+    }
+}

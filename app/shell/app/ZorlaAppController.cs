@@ -1,0 +1,158 @@
+using Engine;
+using Kestova.Framework;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Leads the app from its start to its end: loads the catalogue, opens the gallery of a place on the map and the scene of a
+/// chosen activity, and covers every change of scene with a black fade.
+/// </summary>
+public sealed partial class ZorlaAppController : AppController
+{
+    /// <summary>Long enough for the fade to end and the last sounds to fall silent.</summary>
+    const float BlackSeconds = 1;
+
+    const float PollSeconds = 0.1f;
+    const string TripScene = "MotorhomeGame";
+    const string SceneControllerTag = "SceneController";
+
+    static readonly IReadOnlyList<string> CategoryFilterList = ["play", "watch", "create"];
+
+    /// <summary>Shown when there is no content at all.</summary>
+    public Blueprint? FirstLaunchOfflineModal;
+
+    /// <summary>Shown when only old content could be loaded.</summary>
+    public Blueprint? UnableToUpdateModal;
+
+    CanvasGroup? fade;
+
+    public new static ZorlaAppController? Instance => AppController.Instance as ZorlaAppController;
+
+    /// <summary>How far the catalogue is; galleries wait for it.</summary>
+    public PreLoadingStatus LastPreloadStatus { get; private set; }
+
+    /// <summary>The catalogue's category of the place that the child chose on the map.</summary>
+    public static string SelectedGallery { get; set; } = "";
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (this.Exists() && Scenes.Current.Name == StartSceneController.SceneName)
+            StartSceneController.loadMapRequested += LoadFirstScene;
+    }
+
+    protected override void OnStart()
+    {
+        fade = fadePanel?.Get<CanvasGroup>();
+        base.OnStart();
+        DataManager.PreloadingApp += OnCatalogueProgress;
+        DataManager.Initialize(ActivityRecords.Creators(Container.Resolve<IZorlaDataObjectsFactory>()), CategoryFilterList);
+        Scenes.SceneLoaded += HaltTweening;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        StartSceneController.loadMapRequested -= LoadFirstScene;
+        if (AppController.Instance == this)
+            StopListening();
+    }
+
+    protected override void SetupListeners()
+    {
+        base.SetupListeners();
+        StartSceneController.loadMapRequested += OnStartButtonPressed;
+        MapController.mapItemSelected += OnMapItemSelected;
+        MenuController.configButtonSelected += OnConfigSelected;
+        MenuController.backButtonSelected += OnBackButtonSelected;
+        GalleryItemController.selected += OnGalleryItemSelected;
+        ActivityCompleteController.replayPressed += OnReplayPressed;
+        sceneReady += OnSceneReady;
+        PreloaderSceneController.sequenceComplete += OnPreloaderSequenceComplete;
+        OverlaySceneController.closed += OnSceneClosed;
+        DeepLinkHandler.Instance.ProcessDeepLink += ParseDeepLink;
+    }
+
+    void StopListening()
+    {
+        StartSceneController.loadMapRequested -= OnStartButtonPressed;
+        MapController.mapItemSelected -= OnMapItemSelected;
+        MenuController.configButtonSelected -= OnConfigSelected;
+        MenuController.backButtonSelected -= OnBackButtonSelected;
+        GalleryItemController.selected -= OnGalleryItemSelected;
+        ActivityCompleteController.replayPressed -= OnReplayPressed;
+        sceneReady -= OnSceneReady;
+        PreloaderSceneController.sequenceComplete -= OnPreloaderSequenceComplete;
+        OverlaySceneController.closed -= OnSceneClosed;
+    }
+
+    void OnCatalogueProgress(object? sender, PreloadingAppEventArgs progress)
+    {
+        LastPreloadStatus = progress.Status;
+        if (progress.Status != PreLoadingStatus.Error)
+            return;
+        var dialog = progress.Source == DataSource.Internal ? FirstLaunchOfflineModal : UnableToUpdateModal;
+        dialog?.CopyTo<ModalController>(Object).Reveal();
+    }
+
+    protected override IEnumerator<Wait> LevelLoaderProcess(string scene, bool firstScene, bool forward)
+    {
+        // From here on, not only from the load itself: a second press during the fade must not start a second load.
+        BeginTransition();
+        if (!firstScene)
+        {
+            FadeToBlack();
+            yield return Wait.Seconds(BlackSeconds);
+            if (currentSceneName.Equals(TripScene, StringComparison.OrdinalIgnoreCase))
+                EndTrip();
+        }
+        var load = Run(base.LevelLoaderProcess(scene, firstScene, forward));
+        EndTransition();
+        yield return load;
+        // Whoever heard that the scene is ready may have asked for the next one, which uncovers the screen in its turn.
+        if (!sceneTransitionInProgress)
+            FadeFromBlack();
+    }
+
+    /// <summary>What leads the trip outlives its scenes and would go on in the next one.</summary>
+    static void EndTrip()
+    {
+        foreach (var controller in Scenes.WithTag(SceneControllerTag))
+        {
+            controller.SetActive(false);
+            controller.Destroy();
+        }
+    }
+
+    void FadeToBlack() => Fade(1);
+
+    void FadeFromBlack() => Fade(0);
+
+    void Fade(float alpha)
+    {
+        if (!fade.Exists())
+            return;
+        Tween.CancelAll(fade.Object);
+        fadeTransitioning = true;
+        fade.Object.SetActive(true);
+        // The panel covers the change of scene, at which all other tweens are cancelled.
+        Tween.Alpha(fade, alpha, fadeTime).AcrossScenes().OnComplete(() => fadeTransitioning = false);
+    }
+
+    protected override IEnumerator<Wait> WaitForAdditiveScenesConcealed()
+    {
+        var controllers = Scenes.FindAll<AdditiveSceneController>();
+        while (!CheckAdditivesConcealed(controllers))
+            yield return Wait.Seconds(PollSeconds);
+    }
+
+    static bool CheckAdditivesConcealed(List<AdditiveSceneController> controllers) => controllers.TrueForAll(it => it.concealed);
+
+    static void HaltTweening(Scene scene, LoadMode mode)
+    {
+        if (mode == LoadMode.Single)
+            Tween.CancelAll();
+    }
+}

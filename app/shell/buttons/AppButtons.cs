@@ -1,0 +1,17 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+public static class AppButtons
+{
+    /// <summary>
+    /// Makes a button of the app, with the sound that belongs to its name: <c>bar.Child("Home").Picture("ui/button/home").OnTap(GoHome)</c>.
+    /// </summary>
+    public static SceneObject OnTap(this SceneObject it, Action call) => it.OnTap<ButtonController>(call);
+
+    public static SceneObject OnTap<T>(this SceneObject it, Action call) where T : ButtonController, new()
+    {
+        it.GetOrAdd<T>();
+        return it.OnClick(call);
+    }
+}

@@ -1,0 +1,21 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>The app's top menu: it comes in when the map's first introduction has ended, and then stays.</summary>
+public sealed class ZorlaMenuController : MenuController
+{
+    protected override void StartListening()
+    {
+        Log.Info("[MenuController][ZorlaMenuController] StartListening");
+        base.StartListening();
+        ScrollingMapController.ScrollingMapIntroComplete += Reveal;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        ScrollingMapController.ScrollingMapIntroComplete -= Reveal;
+    }
+}

@@ -1,0 +1,153 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Shows how far the catalogue is, then hands over to the map. Its cover outlives the first scene: the map loads underneath, a
+/// greeting may come in between, and only then the map begins.
+/// </summary>
+public sealed class StartSceneController : SceneController
+{
+    public const string SceneName = "Start";
+
+    const string ThemeProgress = "EVENT_MAP_PRELOAD_APP";
+    const string ThumbnailProgress = "EVENT_PRELOAD_APP";
+    const float NearlyAllThumbnails = 0.95f;
+    const float SecondsToStatus = 1;
+    const float StatusFadeSeconds = 1;
+    const float SecondsOnceLoaded = 1;
+
+    /// <summary>The greeting comes once the cover has gone.</summary>
+    const float SecondsToGreeting = 1.15f;
+
+    readonly List<string> loadingAliasNames = ["Finding Mr.Plonkus", "Buttoning up Coats", "Feeding The Chickens"];
+
+    bool hasCatalogue;
+
+    public Transition? transition;
+    public CanvasGroup? appLoadStatusGroup;
+    public Text? appLoadStatusText;
+    public Image? loadingBarFG;
+
+    public static event Action? loadMapRequested;
+
+    /// <summary>The start is over and the map may begin. It does not come when a link led elsewhere.</summary>
+    public static event Action? enterMapRequested;
+
+    public new static event Action? started;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Object.KeepAcrossScenes();
+        transition ??= Get<Transition>();
+        AppController.Instance!.DataManager.PreloadingApp += OnCatalogueProgress;
+        Delay(SecondsToStatus, FadeInStatusText);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        AppController.Instance!.PlayerPrefsManager.IncreaseAppOpenCount();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        AppController.Instance!.DataManager.PreloadingApp -= OnCatalogueProgress;
+    }
+
+    protected override void StartListening()
+    {
+        AppController.Instance!.StorageController.StorageControllerCore.AssetListProgress += UpdatePercent;
+        base.StartListening();
+    }
+
+    protected override void StopListening()
+    {
+        AppController.Instance!.StorageController.StorageControllerCore.AssetListProgress -= UpdatePercent;
+        base.StopListening();
+    }
+
+    void OnCatalogueProgress(object? sender, PreloadingAppEventArgs progress)
+    {
+        if (progress.Status != PreLoadingStatus.Complete || hasCatalogue)
+            return;
+        hasCatalogue = true;
+        Run(EnterApp());
+    }
+
+    void FadeInStatusText()
+    {
+        if (!appLoadStatusGroup.Exists())
+            return;
+        Tween.Alpha(appLoadStatusGroup, 1, StatusFadeSeconds);
+        if (!hasCatalogue && loadingBarFG.Exists())
+            loadingBarFG.FillAmount = 0;
+    }
+
+    void UpdatePercent(string contentType, float percentDone)
+    {
+        var (index, percent) = contentType switch
+        {
+            ThemeProgress => (0, percentDone),
+            ThumbnailProgress when percentDone < NearlyAllThumbnails => (1, percentDone),
+            _ => (2, 1),
+        };
+        if (loadingBarFG.Exists())
+            loadingBarFG.FillAmount = percent;
+        SetStatusText(index, percent);
+    }
+
+    void SetStatusText(int loadingIndex, float percentDone)
+    {
+        if (!appLoadStatusText.Exists())
+            return;
+        appLoadStatusText.Content = loadingAliasNames[loadingIndex] + (percentDone > 0 ? $" {(int)(percentDone * 100)}%" : "");
+    }
+
+    /// <summary>From the complete catalogue to the map's beginning.</summary>
+    IEnumerator<Wait> EnterApp()
+    {
+        loadMapRequested.Raise();
+        started.Raise();
+        yield return Wait.Until(IsFirstSceneLoaded);
+        var isGreetingDue = WelcomeBackSceneController.ShowWelcomeBackScene();
+        yield return Wait.Seconds(SecondsOnceLoaded);
+        if (isGreetingDue)
+            yield return AppController.Instance!.DisplayPopUpScene(WelcomeBackSceneController.SceneName, GreetSoon);
+        Uncover();
+        AppController.Instance!.PlayerPrefsManager.SaveAll();
+        yield return Wait.EndOfFrame;
+        enterMapRequested.Raise();
+    }
+
+    static bool IsFirstSceneLoaded() =>
+        Scenes.Loaded.Any(scene => scene.IsLoaded && scene.Name == AppController.Instance!.sceneToLoadOnStart);
+
+    void GreetSoon(Scene scene)
+    {
+        Uncover();
+        if (scene.Root.Find<OverlaySceneController>() is not { } greeting)
+            return;
+        greeting.revealOnStart = false;
+        greeting.unloadOnClose = true;
+        Tween.Delay(greeting.Object, SecondsToGreeting, greeting.Reveal);
+    }
+
+    void Uncover()
+    {
+        transition?.Conceal();
+        if (appLoadStatusGroup.Exists())
+            Tween.Alpha(appLoadStatusGroup, 0, StatusFadeSeconds).OnComplete(appLoadStatusGroup.Object.Destroy);
+    }
+
+    protected override void SceneReadyForTransition(string scene)
+    {
+        base.SceneReadyForTransition(scene);
+        if (!scene.Contains(AppController.Instance!.sceneToLoadOnStart))
+            Object.Destroy();
+    }
+}
