@@ -71,18 +71,18 @@ public sealed class Clip
         }
     }
 
-    /// <summary>Drops what is quieter than the limit at both ends, but leaves a breath of it.</summary>
-    public Clip Trim(double decibels, double breath)
+    /// <summary>Drops silence at the end, and at the beginning too if asked; what is quieter than the limit counts as silence.</summary>
+    public Clip Trim(double decibels, double breath, bool bothEnds = false)
     {
         var limit = Gain(decibels) * Peak;
         bool Heard(int i) => Channels.Any(channel => MathF.Abs(channel[i]) > limit);
         var first = 0;
-        while (first < Length && !Heard(first))
+        while (bothEnds && first < Length && !Heard(first))
             first++;
         var last = Length - 1;
         while (last > first && !Heard(last))
             last--;
-        var start = Math.Max(0, first - Samples(breath / 4));
-        return Cut(start, Math.Min(Length, last + Samples(breath)) - start);
+        first = Math.Max(0, first - Samples(breath / 4));
+        return Cut(first, Math.Min(Length, last + Samples(breath)) - first);
     }
 }

@@ -8,13 +8,15 @@ sealed class Effect
     readonly double? loop;
     readonly double room;
 
-    /// <param name="header">Its name and settings: "mapPlayground loop 24 room 0.3 level -2".</param>
+    /// <param name="header">
+    /// Its name and settings: "mapPlayground loop 24 room 0.3 level -2". "like line" or "like music" gives it the loudness of those.
+    /// </param>
     public Effect(string bank, string header)
     {
         var words = Source.Words(header);
         (this.bank, Name, Text) = (bank, $"{bank}/{words[0]}", header);
         (loop, room, Level) = (Source.Setting(words, "loop"), Source.Setting(words, "room") ?? 0, Source.Setting(words, "level") ?? 0);
-        Kind = loop != null ? Kind.Ambience : words.Contains("film") ? Kind.Music : Kind.Effect;
+        Kind = loop != null ? Kind.Ambience : Array.IndexOf(words, "like") is var i and > 0 ? Enum.Parse<Kind>(words[i + 1], ignoreCase: true) : Kind.Effect;
     }
 
     public string Name { get; }

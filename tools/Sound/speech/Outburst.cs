@@ -15,7 +15,7 @@ sealed record Outburst(string Vowel, int Puffs, double Puff, double Sung, double
     const double BreathLevel = -2.2;
 
     // An excited voice is brighter than a calm one, and breath alone is brighter still.
-    const float Effort = 0.35f, Whisper = 1.1f;
+    const float Effort = 0.55f, Whisper = 1.1f;
 
     static readonly Dictionary<string, Outburst> All = new()
     {
@@ -23,7 +23,7 @@ sealed record Outburst(string Vowel, int Puffs, double Puff, double Sung, double
         ["laugh"] = new("ha", 5, 0.19, 0.6, [6, 9, 6, 4, 1]),
         ["chuckle"] = new("hoe", 4, 0.25, 0.62, [2, 4, 1, -2]),
         ["gasp"] = new("ha", 1, 0.38, 0, [0]),
-        ["whee"] = new("he", 1, 0.9, 0.94, [3, 9, 12, 11, 5]),
+        ["whee"] = new("he", 1, 0.75, 0.94, [3, 9, 12, 11, 5]),
         ["ooh"] = new("who", 1, 0.55, 0.9, [3, 6, 7, 2]),
         ["cry"] = new("ha", 3, 0.62, 0.8, [5, 8, 6, 7, 4, 5, 1], Trembling: 0.7),
     };

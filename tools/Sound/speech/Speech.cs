@@ -22,7 +22,7 @@ static partial class Speech
         for (var i = 0; i < read.Length; i++)
         {
             var frames = outbursts[i]?.Utter(read[i]) ?? read[i];
-            var spoken = Throat.Speak(Delivery.Shape(frames, voice, texts[i][^1]), voice).Trim(-45, 0.04);
+            var spoken = Throat.Speak(Delivery.Shape(frames, voice, texts[i][^1]), voice).Trim(-45, 0.04, bothEnds: true);
             line = line.Then(spoken, i == 0 ? 0 : Pause);
         }
         return line;
