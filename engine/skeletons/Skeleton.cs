@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>One living figure: its pose, its skin, and how it is drawn. The origin is the ground between its feet, y down.</summary>
 public sealed class Skeleton
 {
+    /// <summary>What a slot wears that shows no picture: <c>Wear("shadow", Skeleton.Nothing)</c> for a figure in a car.</summary>
+    public const string Nothing = "none";
+
     const float MaxSwing = 0.7f;
 
     // What has turned so far to the side that only its edge would show, such as the far cheek, is left out.
@@ -51,7 +54,10 @@ public sealed class Skeleton
     public void SetSkin(string name) =>
         Skin = data.HasSkin(name) ? name : throw new ArgumentException($"{data.Name} has no skin \"{name}\".");
 
-    /// <summary>Takes what one slot wears from another skin: only the hat of "Winter". Null gives the slot back to the figure's own skin.</summary>
+    /// <summary>
+    /// Takes what one slot wears from another skin, such as only the hat of "Winter"; <see cref="Nothing"/> leaves it bare, and null
+    /// gives it back to the figure's own skin.
+    /// </summary>
     /// <exception cref="ArgumentException">There is no such slot or skin; nothing has changed.</exception>
     public void Wear(string slot, string? skin)
     {
@@ -61,7 +67,7 @@ public sealed class Skeleton
         if (skin is null)
             worn.Remove(index);
         else
-            worn[index] = data.HasSkin(skin) ? skin : throw new ArgumentException($"{data.Name} has no skin \"{skin}\".");
+            worn[index] = skin == Nothing || data.HasSkin(skin) ? skin : throw new ArgumentException($"{data.Name} has no skin \"{skin}\".");
     }
 
     /// <summary>Where a bone is now, seen from the ground between the feet; null when there is none of that name.</summary>
@@ -185,8 +191,10 @@ public sealed class Skeleton
         SortSlots();
         foreach (var slot in order)
         {
-            var picture = data.Find(worn.GetValueOrDefault(slot) ?? Skin, slot, pictures[slot])
-                ?? data.Find(SkeletonData.DefaultSkin, slot, pictures[slot]);
+            var skin = worn.GetValueOrDefault(slot) ?? Skin;
+            if (skin == Nothing)
+                continue;
+            var picture = data.Find(skin, slot, pictures[slot]) ?? data.Find(SkeletonData.DefaultSkin, slot, pictures[slot]);
             var alpha = rig.Slots[slot].Alpha + channels[rig.Channel(slot, SlotChannel.Alpha)];
             if (rig.Bones[rig.Slots[slot].Bone].Depth is not null)
                 alpha *= Math.Clamp((facing[rig.Slots[slot].Bone] - HiddenFacing) / 0.15f, 0, 1);

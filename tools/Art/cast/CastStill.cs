@@ -18,7 +18,7 @@ static class CastStill
         if (skin is not null)
             skeleton.SetSkin(skin);
         if (!standsOnGround)
-            skeleton.Wear("shadow", "none");
+            skeleton.Wear("shadow", Skeleton.Nothing);
         var entry = skeleton.State.SetAnimation(0, clip, loop: false);
         entry.TimeScale = 0;
         entry.Time = MathF.Max(0, time - LeadIn);
