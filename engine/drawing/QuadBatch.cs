@@ -15,6 +15,8 @@ sealed class QuadBatch
     int count;
     int filled;
 
+    float widths;
+    float sourceWidths;
     SKImage? picture;
     SKShader? shader;
 
@@ -35,11 +37,14 @@ sealed class QuadBatch
         sources[at + 1] = new(source.Right, source.Top);
         sources[at + 2] = new(source.Right, source.Bottom);
         sources[at + 3] = new(source.Left, source.Bottom);
+        widths += right.Length() * 2;
+        sourceWidths += source.Width;
         colours[at] = colours[at + 1] = colours[at + 2] = colours[at + 3] = colour;
     }
 
     /// <summary>Draws what was added and begins anew.</summary>
-    public void Draw(SKCanvas canvas, SKImage from)
+    /// <param name="scale">How many pixels of the screen one unit takes.</param>
+    public void Draw(SKCanvas canvas, SKImage from, float scale)
     {
         // What is left of a fuller picture shrinks to nothing.
         if (filled > count)
@@ -48,16 +53,20 @@ sealed class QuadBatch
         count = 0;
         if (filled == 0)
             return;
-        if (picture != from)
-        {
-            shader?.Dispose();
-            picture = from;
-            shader = from.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Fine);
-        }
         var paint = Paints.Picture(Colour.White, isGrey: false, asShadow: false);
-        paint.Shader = shader;
+        paint.Shader = Textures.ReadyFor(from)?.ShaderFor(scale * widths / sourceWidths) ?? PlainShader(from);
+        widths = sourceWidths = 0;
         canvas.DrawVertices(SKVertexMode.Triangles, places, sources, colours, SKBlendMode.Modulate, corners, paint);
         paint.Shader = null;
+    }
+
+    SKShader PlainShader(SKImage from)
+    {
+        if (picture == from)
+            return shader!;
+        shader?.Dispose();
+        picture = from;
+        return shader = from.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Fine);
     }
 
     void Grow()

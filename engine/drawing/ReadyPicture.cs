@@ -14,6 +14,7 @@ sealed class ReadyPicture
     const float LeastGain = 0.06f;
 
     readonly SKImage?[] levels = new SKImage?[Levels];
+    readonly SKShader?[] shaders = new SKShader?[Levels];
     readonly long bytes;
 
     /// <param name="pixels">The picture's own, row by row from the top, premultiplied.</param>
@@ -50,12 +51,25 @@ sealed class ReadyPicture
     public bool HasSoftEdges { get; }
 
     /// <summary>The seen part for a view of that scale; none for an empty picture.</summary>
-    public SKImage? For(float scale)
+    public SKImage? For(float scale) => levels[LevelFor(scale)];
+
+    /// <summary>The picture to paint with, placed by the pixels of the whole one; none for an empty picture.</summary>
+    public SKShader? ShaderFor(float scale)
+    {
+        var level = LevelFor(scale);
+        if (levels[level] is not { } picture)
+            return null;
+        var place = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
+            .PreConcat(SKMatrix.CreateScale((float)Seen.Width / picture.Width, (float)Seen.Height / picture.Height));
+        return shaders[level] ??= picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Smooth, place);
+    }
+
+    int LevelFor(float scale)
     {
         var level = 0;
         for (; scale < 0.5f && level < Levels - 1 && levels[level] is { Width: > 8, Height: > 8 } larger; scale *= 2)
             levels[++level] ??= Halve(larger);
-        return levels[level];
+        return level;
     }
 
     static SKImage Halve(SKImage picture)

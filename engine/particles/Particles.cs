@@ -217,7 +217,7 @@ public sealed class Particles : Graphic
                 it.Colour.A * tint.A * Math.Clamp(look.Fade.At(life), 0, 1));
             batch.Add(Down(center), Down(Vector2.TransformNormal(right, toOwn)), -Down(Vector2.TransformNormal(up, toOwn)), it.Source, colour);
         }
-        batch.Draw(canvas, picture.Image);
+        batch.Draw(canvas, picture.Image, brush.Scale);
     }
 
     static Vector2 Down(Vector2 it) => new(it.X, -it.Y);

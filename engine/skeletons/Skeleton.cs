@@ -182,8 +182,8 @@ public sealed class Skeleton
         return Math.Clamp(MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)), -MaxSwing, MaxSwing);
     }
 
-    /// <summary>Draws the figure with its feet at the canvas's origin.</summary>
-    public void Draw(SKCanvas canvas, SKColor tint)
+    /// <summary>Draws the figure with its feet at the canvas's origin; scale tells how many pixels one of its units takes.</summary>
+    public void Draw(SKCanvas canvas, SKColor tint, float scale = 1)
     {
         if (tint.Alpha == 0)
             return;
@@ -211,7 +211,7 @@ public sealed class Skeleton
             canvas.SaveLayer(mesh.Bounds, layer);
         }
 
-        mesh.Draw(canvas, data.Atlas);
+        mesh.Draw(canvas, data.AtlasFor(scale));
         if (fading)
             canvas.Restore();
     }

@@ -15,12 +15,15 @@ public sealed class SkeletonData
     readonly Dictionary<string, Dictionary<(int Slot, string Name), Picture>> skins = [];
     readonly Dictionary<string, string> aliases = [];
     readonly Dictionary<string, string> cues = [];
+    readonly SKImage atlas;
+    readonly SKShader plainAtlas;
 
     SkeletonData(string name, Rig rig, SKImage atlas)
     {
         Name = name;
         Rig = rig;
-        Atlas = atlas.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        this.atlas = atlas;
+        plainAtlas = atlas.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Fine);
         Joints = [.. rig.Bones.Select(bone => bone.Place)];
     }
 
@@ -35,7 +38,11 @@ public sealed class SkeletonData
 
     public IEnumerable<string> Skins => skins.Keys;
 
-    internal SKShader Atlas { get; }
+    /// <summary>All pictures to paint with, for a figure whose units take so many pixels of the screen.</summary>
+    internal SKShader AtlasFor(float scale) => Textures.ReadyFor(atlas)?.ShaderFor(scale / PixelsPerUnit) ?? plainAtlas;
+
+    /// <summary>How finely the pictures are drawn.</summary>
+    float PixelsPerUnit => field > 0 ? field : field = skins.Values.SelectMany(skin => skin.Values).Max(picture => picture.Source.Width / picture.Place.Width);
 
     /// <summary>Where this character's bones sit: mostly where the rig has them.</summary>
     internal Vector2[] Joints { get; }

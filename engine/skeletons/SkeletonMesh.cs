@@ -40,21 +40,49 @@ sealed class SkeletonMesh
         corners.Clear();
     }
 
+    /// <summary>Tells where a point of a picture goes. A structure instead of a function: figures are drawn in each frame.</summary>
+    interface IBend
+    {
+        Vector2 Place(Vector2 point);
+    }
+
+    readonly record struct Stiff(Matrix3x2 Matrix) : IBend
+    {
+        public Vector2 Place(Vector2 point) => Vector2.Transform(point, Matrix);
+    }
+
+    readonly record struct Bending(Vector2 From, Vector2 To, Vector2 Axis, Matrix3x2 First, Matrix3x2 Second) : IBend
+    {
+        public Vector2 Place(Vector2 point)
+        {
+            var share = Math.Clamp(Vector2.Dot(point - From, Axis), 0, 1);
+            share = share * share * (3 - 2 * share);
+            return Vector2.Lerp(Vector2.Transform(point - From, First), Vector2.Transform(point - To, Second), share);
+        }
+    }
+
+    readonly record struct Limb(Vector2 Joint, float Length, Vector2 Begin, Vector2 Middle, Vector2 End) : IBend
+    {
+        public Vector2 Place(Vector2 point)
+        {
+            var along = (point.Y - Joint.Y) / Length;
+            var t = Math.Clamp(along, 0, 1);
+            var direction = Vector2.Lerp(Middle - Begin, End - Middle, t);
+            direction = Vector2.Normalize(direction.LengthSquared() > 1e-4f ? direction : End == Begin ? Vector2.UnitY : End - Begin);
+            var place = Vector2.Lerp(Vector2.Lerp(Begin, Middle, t), Vector2.Lerp(Middle, End, t), t);
+            return place + direction * ((along - t) * Length) + new Vector2(direction.Y, -direction.X) * (point.X - Joint.X);
+        }
+    }
+
     public void AddStiff(SkeletonData.Picture picture, SKColor colour, Matrix3x2 matrix) =>
-        AddGrid(picture, colour, 1, 1, (x, y) => Vector2.Transform(new(x, y), matrix));
+        AddGrid(picture, colour, 1, 1, new Stiff(matrix));
 
     /// <summary>Bends a picture between two joints: what lies at the first follows the first bone, what lies at the second the second.</summary>
     public void AddBending(SkeletonData.Picture picture, SKColor colour, Vector2 from, Vector2 to, Matrix3x2 first, Matrix3x2 second)
     {
         var axis = (to - from) / (to - from).LengthSquared();
         // Along an upright body nothing changes from left to right.
-        AddGrid(picture, colour, from.X == to.X ? 1 : BendingCells, BendingCells, (x, y) =>
-        {
-            var point = new Vector2(x, y);
-            var share = Math.Clamp(Vector2.Dot(point - from, axis), 0, 1);
-            share = share * share * (3 - 2 * share);
-            return Vector2.Lerp(Vector2.Transform(point - from, first), Vector2.Transform(point - to, second), share);
-        });
+        AddGrid(picture, colour, from.X == to.X ? 1 : BendingCells, BendingCells, new Bending(from, to, axis, first, second));
     }
 
     /// <summary>Lays a picture that hangs straight down from its joint along a curve between two points.</summary>
@@ -69,25 +97,17 @@ sealed class SkeletonMesh
         var height = MathF.Sqrt(0.375f * distance * slack + 0.1f * slack * slack); // of a flat arc as long as the limb
         height *= Math.Clamp(2.5f * Vector2.Dot(side, new(bow, 0.35f * MathF.Abs(bow))), -1, 1);
         var middle = (begin + end) / 2 + side * (2 * height);
-        AddGrid(picture, colour, 1, LimbCells, (x, y) =>
-        {
-            var along = (y - joint.Y) / length;
-            var t = Math.Clamp(along, 0, 1);
-            var direction = Vector2.Lerp(middle - begin, end - middle, t);
-            direction = direction.LengthSquared() > 1e-4f ? Vector2.Normalize(direction) : span / distance;
-            var point = Vector2.Lerp(Vector2.Lerp(begin, middle, t), Vector2.Lerp(middle, end, t), t);
-            return point + direction * ((along - t) * length) + new Vector2(direction.Y, -direction.X) * (x - joint.X);
-        });
+        AddGrid(picture, colour, 1, LimbCells, new Limb(joint, length, begin, middle, end));
     }
 
-    void AddGrid(SkeletonData.Picture picture, SKColor colour, int across, int down, Func<float, float, Vector2> bend)
+    void AddGrid<TBend>(SkeletonData.Picture picture, SKColor colour, int across, int down, TBend bend) where TBend : struct, IBend
     {
         var first = places.Count;
         for (var row = 0; row <= down; row++)
             for (var column = 0; column <= across; column++)
             {
                 var (u, v) = ((float)column / across, (float)row / down);
-                var place = bend(picture.Place.Left + u * picture.Place.Width, picture.Place.Top + v * picture.Place.Height);
+                var place = bend.Place(new(picture.Place.Left + u * picture.Place.Width, picture.Place.Top + v * picture.Place.Height));
                 places.Add(new(place.X, place.Y));
                 sources.Add(new(picture.Source.Left + u * picture.Source.Width, picture.Source.Top + v * picture.Source.Height));
                 colours.Add(colour);
@@ -98,7 +118,8 @@ sealed class SkeletonMesh
             {
                 var corner = (ushort)(first + row * (across + 1) + column);
                 var below = (ushort)(corner + across + 1);
-                corners.AddRange([corner, (ushort)(corner + 1), below, (ushort)(corner + 1), below, (ushort)(below + 1)]);
+                ReadOnlySpan<ushort> cell = [corner, (ushort)(corner + 1), below, (ushort)(corner + 1), below, (ushort)(below + 1)];
+                corners.AddRange(cell);
             }
     }
 
