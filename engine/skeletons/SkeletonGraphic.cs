@@ -102,7 +102,7 @@ public sealed class SkeletonGraphic : Graphic
         canvas.Translate(area.MidX, area.Bottom);
         canvas.Scale(Scale);
         Skeleton.Pose();
-        Skeleton.Draw(canvas, Colour.Fade(brush.Alpha), brush.Scale * scale);
+        Skeleton.Draw(canvas, Colour.Fade(brush.Alpha), brush.Scale * Scale);
         canvas.Restore();
     }
 }
