@@ -36,11 +36,9 @@ public class SoundStockTests
     [Fact]
     public void A_line_takes_as_long_as_its_words()
     {
-        foreach (var recipe in Recipes.Values.Where(recipe => recipe.Kind == Kind.Line))
-        {
-            var words = recipe.Words!.Split(' ').Length;
-            Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / words, 0.15, 1.3);
-        }
+        foreach (var recipe in Recipes.Values)
+            if (recipe.Words is { } words)
+                Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / words.Split(' ').Length, 0.15, 1.3);
     }
 
     static float Strength(Clip clip, double from, double seconds) =>
