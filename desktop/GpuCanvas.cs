@@ -23,11 +23,11 @@ sealed unsafe class GpuCanvas : IDisposable
         this.window = window;
         gl = SDL_GL_CreateContext(window);
         if (gl == null)
-            throw new InvalidOperationException($"OpenGL does not start: {SDL_GetError()}");
+            throw new PlatformNotSupportedException($"OpenGL does not start: {SDL_GetError()}");
         SDL_GL_SetSwapInterval(waitForMonitor ? 1 : 0);
         // Looking up EGL's own functions crashes in an X11 window.
         using var functions = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
-        context = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("This OpenGL is too old to draw with.");
+        context = GRContext.CreateGl(functions) ?? throw new PlatformNotSupportedException("This OpenGL is too old to draw with.");
         context.SetResourceCacheLimit(CacheBytes);
         Drawing.MakeSurface = MakeSurface;
     }

@@ -10,39 +10,60 @@ if (options == null)
 Game.Reset();
 AllScenes.Register();
 Samples.Register();
-if (options.NamesScenes)
+try
+{
+    return options switch
+    {
+        { NamesScenes: true } => NameScenes(),
+        { Shot: { } file } => Trial.Shoot(options, file),
+        { Bench: > 0 } => Trial.Measure(options),
+        _ => Play(),
+    };
+}
+catch (PlatformNotSupportedException error)
+{
+    Log.Error(error.Message);
+    return 1;
+}
+
+static int NameScenes()
 {
     foreach (var name in Scenes.Names)
         Console.WriteLine(name);
     return 0;
 }
-if (options.Shot is { } file)
-    return Trial.Shoot(options, file);
-if (options.Bench > 0)
-    return Trial.Measure(options);
 
-using var copy = OnlyCopy.Claim(options.Link);
-if (copy == null)
-    return 0;
-
-Game.IsRealTime = options.At == 0;
-LaunchLink.Set(options.Link ?? "");
-if (options.Scene == null || Scenes.Load(options.Scene) == null)
-    Scenes.Load(AllScenes.First);
-Trial.Pass(options.At);
-Game.IsRealTime = true;
-
-using var window = new Window(options.Window);
-using var sound = new SoundDevice();
-copy.Listen(link =>
+int Play()
 {
-    window.ComeToFront();
-    if (link == "")
-        return;
-    // The app looks for a link each time it comes back to the front.
-    LaunchLink.Set(link);
-    Game.Pause(true);
-    Game.Pause(false);
-});
-window.Play();
-return 0;
+    // A scene that is started for itself may run beside the app.
+    using var copy = options.Scene == null ? OnlyCopy.Claim(options.Link) : null;
+    if (copy == null && options.Scene == null)
+        return 0;
+
+    LaunchLink.Set(options.Link ?? "");
+    Game.IsRealTime = options.At == 0;
+    if (options.Scene == null || Scenes.Load(options.Scene) == null)
+        Scenes.Load(AllScenes.First);
+    Trial.Pass(options.At);
+    Game.IsRealTime = true;
+
+    SoundDevice? sound = null;
+    using var window = new Window(options.Window);
+    window.Shown += () =>
+    {
+        sound = new();
+        copy?.Listen(link =>
+        {
+            window.ComeToFront();
+            if (link == "")
+                return;
+            // The app looks for a link each time it comes back to the front.
+            LaunchLink.Set(link);
+            Game.Pause(true);
+            Game.Pause(false);
+        });
+    };
+    window.Play();
+    sound?.Dispose();
+    return 0;
+}

@@ -30,7 +30,7 @@ sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+            throw new PlatformNotSupportedException($"There is no display: {SDL_GetError()}");
         GpuCanvas.Prepare();
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (size == null)
@@ -38,11 +38,14 @@ sealed unsafe class Window : IDisposable
         var (width, height) = size ?? (1280, 720);
         window = SDL_CreateWindow("Zorla", width, height, flags);
         if (window == null)
-            throw new InvalidOperationException($"No window opens: {SDL_GetError()}");
+            throw new PlatformNotSupportedException($"No window opens: {SDL_GetError()}");
         canvas = new GpuCanvas(window, waitForMonitor);
         // A log-out or a closed terminal ends the app like its close button, so that nothing is lost.
         endings = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(End)];
     }
+
+    /// <summary>Comes once, as soon as the first picture is on the monitor: what can wait begins then.</summary>
+    public event Action? Shown;
 
     static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
@@ -124,6 +127,7 @@ sealed unsafe class Window : IDisposable
             return;
         hasShown = true;
         Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms after the start");
+        Shown?.Invoke();
     }
 
     /// <summary>Waits until all drawing has been done.</summary>
