@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Activities;
@@ -51,6 +52,7 @@ int Play()
     using var window = new Window(options.Window);
     window.Shown += () =>
     {
+        Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms after the start");
         sound = new();
         copy?.Listen(link =>
         {

@@ -126,7 +126,6 @@ sealed unsafe class Window : IDisposable
         if (hasShown)
             return;
         hasShown = true;
-        Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms after the start");
         Shown?.Invoke();
     }
 
