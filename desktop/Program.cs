@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Activities;
+using QUIB.Framework;
 using Zorla.Desktop;
 
 var options = Options.Read(args);
@@ -43,8 +44,10 @@ int Play()
 
     LaunchLink.Set(options.Link ?? "");
     Game.IsRealTime = options.At == 0;
-    if (options.Scene == null || Scenes.Load(options.Scene) == null)
-        Scenes.Load(AllScenes.First);
+    if (options.At == 0)
+        SceneTrial.Open(Scenes.CanLoad(options.Scene ?? "") ? options.Scene! : AllScenes.First);
+    else if (Trial.Load(options) == null)
+        return 1;
     Trial.Pass(options.At);
     Game.IsRealTime = true;
 

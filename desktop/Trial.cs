@@ -1,5 +1,8 @@
 using System.Diagnostics;
 using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Activities;
+using QUIB.Framework;
 using SkiaSharp;
 
 namespace Zorla.Desktop;
@@ -7,6 +10,8 @@ namespace Zorla.Desktop;
 /// <summary>Runs a scene without waiting, to look at it or to measure it.</summary>
 static class Trial
 {
+    const int MostStepsToLoad = 600;
+
     /// <summary>Draws a scene into a file, as it looks some seconds after its start. Needs no display.</summary>
     public static int Shoot(Options options, string file)
     {
@@ -61,13 +66,28 @@ static class Trial
             Game.Step();
     }
 
-    /// <summary>How long the scene took to come to life; null, after a log line, when it did not.</summary>
-    static TimeSpan? Load(Options options)
+    /// <summary>
+    /// Steps until the scene has come to life and answers how long that took, without the start of the app before it; null, after a
+    /// log line, when it did not.
+    /// </summary>
+    public static TimeSpan? Load(Options options)
     {
-        var start = Stopwatch.GetTimestamp();
-        if (Scenes.Load(options.Scene ?? QUIB.Activities.AllScenes.First) is not { } load)
+        var scene = options.Scene ?? AllScenes.First;
+        if (!Scenes.CanLoad(scene))
+        {
+            Log.Error($"There is no scene \"{scene}\".");
             return null;
-        Game.Step();
-        return load.IsDone ? Stopwatch.GetElapsedTime(start) : null;
+        }
+        var start = Stopwatch.GetTimestamp();
+        AppController.sceneLoadStarted += _ => start = Stopwatch.GetTimestamp();
+        SceneTrial.Open(scene);
+        for (var step = 0; step < MostStepsToLoad; step++)
+        {
+            Game.Step();
+            if (Scenes.Current.Name == scene)
+                return Stopwatch.GetElapsedTime(start);
+        }
+        Log.Error($"The scene \"{scene}\" did not come.");
+        return null;
     }
 }

@@ -1,0 +1,56 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Opens one scene by itself, as the app would: with all services, and with the content of an activity that is played there.
+/// </summary>
+public sealed class SceneTrial : Component
+{
+    const string SceneName = "Trial";
+
+    string scene = "";
+    string? activity;
+
+    /// <summary>The scene comes a few steps later, with an activity of its kind: that of the given id, or else the first one.</summary>
+    public static void Open(string scene, string? activity = null)
+    {
+        if (scene == StartSceneController.SceneName)
+        {
+            Scenes.Load(scene);
+            return;
+        }
+        Scenes.Register(SceneName, root =>
+        {
+            AppObjects.AddTo(root);
+            root.Child(SceneName).With(new SceneTrial { scene = scene, activity = activity });
+        });
+        Scenes.Load(SceneName);
+    }
+
+    protected override void OnStart() => Run(OpenOnceReady());
+
+    IEnumerator<Wait> OpenOnceReady()
+    {
+        var app = ZorlaAppController.Instance!;
+        yield return Wait.Until(() => app.LastPreloadStatus == PreLoadingStatus.Complete);
+        if (FindActivity(app) is { } record)
+        {
+            var files = app.DataManager.PreloadActivityAsync(record.Id);
+            yield return Wait.Until(() => files.IsCompleted);
+            app.activityData = app.DataManager.CurrentActivity = record;
+        }
+        // Nobody has led the child to the map, which would wait for that at its first visit.
+        MapController.firstRun = false;
+        app.sceneToLoadOnStart = scene;
+        app.OnStartButtonPressed();
+        app.LoadFirstScene();
+        MenuController.instance.OrNone()?.Reveal();
+    }
+
+    IActivityDataObject? FindActivity(ZorlaAppController app) => activity != null
+        ? app.DataManager.GetActivityDataObject(activity)
+        : app.DataManager.GetActivityDataObjects().FirstOrDefault(record => app.GetSceneFromDataType(record) == scene);
+}

@@ -1,0 +1,46 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Activities;
+using QUIB.Framework;
+
+namespace App.Tests;
+
+/// <summary>Plays the real app: its scenes, its content and its services, on an empty folder that goes with the test.</summary>
+public abstract class AppTest : IDisposable
+{
+    readonly List<string> errors = [];
+
+    protected AppTest()
+    {
+        Game.Reset();
+        AllScenes.Register();
+        Log.Written += Listen;
+    }
+
+    protected static ZorlaAppController App => ZorlaAppController.Instance!;
+
+    /// <summary>Every error line since the start; most tests end with none.</summary>
+    protected IReadOnlyList<string> Errors => errors;
+
+    /// <summary>Opens one scene by itself, with an activity that is played there.</summary>
+    protected static void Enter(string scene, string? activity = null)
+    {
+        SceneTrial.Open(scene, activity);
+        Player.WaitUntil(() => Scenes.Current.Name == scene, within: 10, what: $"the scene \"{scene}\" is there");
+    }
+
+    public virtual void Dispose()
+    {
+        Log.Written -= Listen;
+        Game.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    void Listen(string level, string text)
+    {
+        if (level != "error")
+            return;
+        lock (errors)
+            errors.Add(text);
+    }
+}
