@@ -84,7 +84,7 @@ public sealed class PlayerPrefsJsonObject
         Save();
     }
 
-    public void Save() => miscNativeSupport.SetPlayerPrefsString(groupName, JsonConvert.SerializeObject(preferences));
+    public void Save() => miscNativeSupport.SetPlayerPrefsString(groupName, TextsAsJson.Write(preferences, Formatting.None));
 
     /// <summary>A damaged group starts empty; its text is kept beside it, so that nothing is lost for good.</summary>
     Dictionary<string, string?> Load()
@@ -94,7 +94,7 @@ public sealed class PlayerPrefsJsonObject
             return [];
         try
         {
-            return JsonConvert.DeserializeObject<Dictionary<string, string?>>(stored, AsWritten) ?? [];
+            return TextsAsJson.Read(stored);
         }
         catch (JsonException error)
         {
@@ -104,8 +104,6 @@ public sealed class PlayerPrefsJsonObject
             return [];
         }
     }
-
-    static readonly JsonSerializerSettings AsWritten = new() { DateParseHandling = DateParseHandling.None };
 
     static DateTime InUtc(DateTime value) =>
         value == DateTime.MinValue || value == DateTime.MaxValue ? value : value.ToUniversalTime();

@@ -10,7 +10,7 @@ namespace KVT.VornPlatform.Core;
 public sealed class PreferenceStore
 {
     readonly string path;
-    readonly Dictionary<string, string> values;
+    readonly Dictionary<string, string?> values;
     bool hasChanged;
     Task<bool> writing = Task.FromResult(true);
 
@@ -22,7 +22,7 @@ public sealed class PreferenceStore
 
     public bool HasKey(string key) => values.ContainsKey(key);
 
-    public string GetString(string key, string defaultValue = "") => values.GetValueOrDefault(key, defaultValue);
+    public string GetString(string key, string defaultValue = "") => values.GetValueOrDefault(key) ?? defaultValue;
 
     public int GetInt(string key, int defaultValue = 0) =>
         int.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
@@ -55,7 +55,7 @@ public sealed class PreferenceStore
         if (!hasChanged || !writing.IsCompleted)
             return;
         hasChanged = false;
-        string text = JsonConvert.SerializeObject(values, Formatting.Indented);
+        string text = TextsAsJson.Write(values, Formatting.Indented);
         writing = Task.Run(() => Write(text));
     }
 
@@ -83,13 +83,13 @@ public sealed class PreferenceStore
     }
 
     /// <summary>A damaged file is put aside, and everything starts with its defaults.</summary>
-    Dictionary<string, string> Load()
+    Dictionary<string, string?> Load()
     {
         if (!File.Exists(path))
             return [];
         try
         {
-            return JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
+            return TextsAsJson.Read(File.ReadAllText(path));
         }
         catch (JsonException error)
         {
