@@ -55,6 +55,17 @@ public sealed class TextureBuildTests : IDisposable
     }
 
     [Fact]
+    public void A_silhouette_is_one_flat_colour_and_grows_by_its_spread_at_any_size()
+    {
+        Draw("part", """<rect x="8" y="8" width="4" height="4" fill="#ff0000" opacity=".5"/><circle cx="10" cy="10" r="1" fill="#00ff00"/>""");
+        Draw("scene", """<use href="part.svg" width="10" height="10" silhouette="#0000ff" spread="3"/>""");
+
+        Assert.Empty(Build().Problems);
+
+        Assert.Equal((SKColors.Blue, SKColors.Blue, 0), (Pixel("scene", 5, 5), Pixel("scene", 2, 5), Pixel("scene", 9, 5).Alpha));
+    }
+
+    [Fact]
     public void A_changed_part_redraws_exactly_the_pictures_that_show_it()
     {
         Draw("part", """<rect width="20" height="20" fill="#ff0000"/>""");

@@ -83,6 +83,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
         if (element.Name == Svg + "use" && element.Attribute("href") is { } href && !href.Value.StartsWith('#'))
         {
             PutIn(element, href.Value, around, ref parts);
+            Silhouette.Apply(element, around.Sources[^1]);
             return;
         }
         if (element.Name == Svg + "text")
@@ -90,6 +91,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
         foreach (var child in element.Elements().ToList())
             Finish(child, around, ref parts);
         Light.Apply(element, around.Matrix, around.Sources[^1]);
+        Silhouette.Apply(element, around.Sources[^1]);
     }
 
     /// <summary>Replaces each var(--name, usual) and keeps what the element's own style sets for everything inside it.</summary>

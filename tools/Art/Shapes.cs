@@ -24,7 +24,7 @@ static class Shapes
         using var pen = new SKPaint
         {
             Style = SKPaintStyle.Stroke,
-            StrokeWidth = float.Parse(Inherited(shape, "stroke-width") ?? "1", CultureInfo.InvariantCulture),
+            StrokeWidth = LineWidth(shape),
             StrokeCap = Inherited(shape, "stroke-linecap") == "round" ? SKStrokeCap.Round : SKStrokeCap.Butt,
             StrokeJoin = Inherited(shape, "stroke-linejoin") == "round" ? SKStrokeJoin.Round : SKStrokeJoin.Miter,
         };
@@ -57,7 +57,12 @@ static class Shapes
         }
     }
 
-    static string? Inherited(XElement shape, string name) =>
+    public static bool IsShape(XElement element) =>
+        element.Name.LocalName is "path" or "rect" or "circle" or "ellipse";
+
+    public static float LineWidth(XElement shape) => float.Parse(Inherited(shape, "stroke-width") ?? "1", CultureInfo.InvariantCulture);
+
+    public static string? Inherited(XElement shape, string name) =>
         shape.AncestorsAndSelf().Select(element => element.Attribute(name)?.Value).FirstOrDefault(value => value is not null);
 
     static float Number(XElement shape, string name, float otherwise) =>
