@@ -61,7 +61,12 @@ sealed unsafe class Film : IDisposable
         player.SetAudioCallbacks(hear, null!, null!, flush, null!);
         player.TimeChanged += (_, at) => Report(at.Time);
         player.Buffering += (_, buffer) => IsWaiting = buffer.Cache < 100;
-        player.EndReached += (_, _) => HasEnded = true;
+        player.EndReached += (_, _) =>
+        {
+            HasEnded = true;
+            // A film without any picture is a damaged one.
+            HasFailed |= !hasPicture.IsSet;
+        };
         player.EncounteredError += (_, _) => HasFailed = true;
         if (Mixer.IsHeard)
             Mixer.Hear(sound);
@@ -165,7 +170,7 @@ sealed unsafe class Film : IDisposable
         }
         catch (Exception error) when (error is DllNotFoundException or VLCException or TypeInitializationException)
         {
-            Log.Error($"Videos cannot be played; the packages libvlc5 and vlc-plugin-base are missing or broken: {error.Message}");
+            Log.Error("Videos cannot be played: the packages libvlc5 and vlc-plugin-base are missing or broken.");
             return null;
         }
     }

@@ -48,14 +48,20 @@ public class VideoTests : GameTest
     [FactWithVideo]
     public void AFilmThatCannotBePlayedEndsAtOnceSoThatNoGameWaitsForIt()
     {
-        var film = Load("missing.mp4");
-        film.Prepare();
-        Assert.True(film.IsPrepared);
-        film.Object.SetActive(true);
-        film.Play();
-        Steps(3);
-        Assert.Equal(["failed", "ended"], said);
-        Assert.Single(Errors);
+        var damaged = Path.GetTempFileName();
+        File.WriteAllBytes(damaged, File.ReadAllBytes(RedThenBlue)[..5000]);
+        foreach (var source in new[] { "missing.mp4", damaged })
+        {
+            var film = Load(source);
+            film.Prepare();
+            Assert.True(film.IsPrepared);
+            film.Object.SetActive(true);
+            film.Play();
+            Steps(3);
+        }
+        Assert.Equal(["failed", "ended", "failed", "ended"], said);
+        Assert.Equal(2, Errors.Count);
+        File.Delete(damaged);
     }
 
     static string ColourOf(VideoPlayer film) => film.Texture!.Pixels switch
