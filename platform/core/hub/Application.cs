@@ -62,10 +62,6 @@ public sealed class Application : IApplicationCore
         return ScenedInBuild.Contains(sceneName);
     }
 
-    public bool IsLevelAvailable(string scene) => true;
-    public bool LevelIsAvailable(string scene) => throw new NotImplementedException();
-    public bool IsSceneInBuild(string sceneName) => throw new NotImplementedException();
-
     static string SceneName(string path)
     {
         int start = path.LastIndexOf('/') + 1;

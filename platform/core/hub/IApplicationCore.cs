@@ -3,10 +3,6 @@ namespace KVT.VornPlatform.Core;
 /// <summary>The service hub as services and records see it.</summary>
 public interface IApplicationCore
 {
-    bool LevelIsAvailable(string scene);
-    bool IsSceneInBuild(string sceneName);
-    bool IsLevelAvailable(string scene);
-
     /// <summary>Whether the build has a scene of exactly this name.</summary>
     bool IsSceneLoadable(string sceneName);
 
