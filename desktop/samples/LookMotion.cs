@@ -22,14 +22,14 @@ static class LookMotion
         board.Child("Sky").Stretched().Plain("#7cc9f0");
         board.Child("Grass").At(Anchor.Bottom).Sized(2048, 300).Plain("#a5da7b");
 
-        board.Child("Snow").At(Anchor.TopLeft, 0, 40).Sized(500, 10).With<Particles>(it => it.Look = ParticleLook.Snow);
-        board.Child("Confetti").At(Anchor.TopRight, -20, 40).Sized(560, 10).With<Particles>(it => it.Look = ParticleLook.Confetti);
-        board.Child("Bubbles").At(-380, -250).With<Particles>(it => it.Look = ParticleLook.SoapBubbles);
-        board.Child("Trail").With<Particles>(it => it.Look = ParticleLook.SparkleTrail).With<Circling>();
+        board.Child("Snow").At(Anchor.TopLeft, 0, 40).Sized(500, 10).Emits(ParticleLook.Snow);
+        board.Child("Confetti").At(Anchor.TopRight, -20, 40).Sized(560, 10).Emits(ParticleLook.Confetti);
+        board.Child("Bubbles").At(-380, -250).Emits(ParticleLook.SoapBubbles);
+        board.Child("Trail").Emits(ParticleLook.SparkleTrail).With<Circling>();
         board.Child("Apple").At(330, -120).Picture("library/fruit/apple")
-            .With<Animator>(it => it.Add("Pulse", Pulse)).With<Particles>(it => it.Look = ParticleLook.Twinkle);
-        board.Child("Stars").At(0, 330).With<Particles>(it => it.Look = ParticleLook.StarBurst).With<Again>();
-        board.Child("Puff").At(700, -380).With<Particles>(it => it.Look = ParticleLook.DustPuff).With<Again>();
+            .With<Animator>(it => it.Add("Pulse", Pulse)).Emits(ParticleLook.Twinkle);
+        board.Child("Stars").At(0, 330).Emits(ParticleLook.StarBurst).With<Again>();
+        board.Child("Puff").At(700, -380).Emits(ParticleLook.DustPuff).With<Again>();
         board.Child("Ball").At(Anchor.Bottom, -720, 200).Picture("library/toys/ball").Scaled(0.7f)
             .With<Animator>(it => it.Add("Wait", new(0.6f), then: "Leap").Add("Leap", Somersault, then: "Wait"));
 

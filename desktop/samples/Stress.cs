@@ -27,7 +27,7 @@ static class Stress
         }
         for (var i = 0; i < Figures; i++)
             board.Child($"Zorla {i}").At(-900 + 200 * i, -100 - 200 * (i % 2)).Figure("Zorla", i % 2 == 0 ? "walk" : "wave");
-        board.Child("Snow").At(Anchor.Top, 0, 40).Sized(2048, 10).With<Particles>(it => it.Look = ParticleLook.Snow);
+        board.Child("Snow").At(Anchor.Top, 0, 40).Sized(2048, 10).Emits(ParticleLook.Snow);
     }
 
     /// <summary>A picture as large as the screen, empty down to its hills.</summary>

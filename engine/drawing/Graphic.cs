@@ -77,6 +77,11 @@ public abstract class Graphic : Component, IFade
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
+        ChangeLook();
+    }
+
+    protected void ChangeLook()
+    {
         changes++;
         Redraw.Request();
     }
@@ -87,7 +92,7 @@ public abstract class Graphic : Component, IFade
     /// </summary>
     protected internal virtual long? Looks => null;
 
-    /// <summary>How often <see cref="Set"/> has changed something.</summary>
+    /// <summary>How often <see cref="ChangeLook"/> was called, by <see cref="Set"/> too.</summary>
     protected int Changes => changes;
 
     /// <summary>Gives a likeness the look that all graphics share.</summary>

@@ -94,6 +94,8 @@ public sealed class Polyline : Graphic
         return copy;
     }
 
+    protected internal override long? Looks => Changes;
+
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (points.Count < 2)
@@ -135,6 +137,6 @@ public sealed class Polyline : Graphic
     {
         path?.Dispose();
         path = null;
-        Redraw.Request();
+        ChangeLook();
     }
 }

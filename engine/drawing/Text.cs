@@ -101,6 +101,8 @@ public sealed class Text : Graphic, IMeasure
         shrinks = shrinks, isRich = isRich,
     });
 
+    protected internal override long? Looks => Changes;
+
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (content.Length == 0)
@@ -171,6 +173,6 @@ public sealed class Text : Graphic, IMeasure
         unbroken.Width = measured.Width = float.NaN;
         if (Object != null!)
             Transform.ArrangeAgain();
-        Redraw.Request();
+        ChangeLook();
     }
 }

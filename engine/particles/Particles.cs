@@ -4,6 +4,16 @@ using SkiaSharp;
 
 namespace Engine;
 
+public static class ParticleBuilding
+{
+    /// <summary>Lets particles fly from the object: <c>board.Child("Stars").Emits(ParticleLook.StarBurst)</c>.</summary>
+    public static SceneObject Emits(this SceneObject it, ParticleLook look, bool startsAtOnce = true) => it.With<Particles>(particles =>
+    {
+        particles.Look = look;
+        particles.StartsAtOnce = startsAtOnce;
+    });
+}
+
 /// <summary>
 /// Many small pictures that fly by themselves: stars, bubbles, snow. They start when their object is switched on and take one
 /// place in the drawing order, so they can fly between pictures.
@@ -187,6 +197,8 @@ public sealed class Particles : Graphic
     }
 
     float Between((float Least, float Most) range) => range.Least + (range.Most - range.Least) * chance.NextSingle();
+
+    protected internal override long? Looks => flying.Count == 0 ? 0 : null;
 
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
