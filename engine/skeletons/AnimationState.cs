@@ -41,8 +41,10 @@ public sealed class AnimationState(SkeletonData data)
         return entry;
     }
 
-    /// <summary>Plays an animation after those already on the track: with a delay, so many seconds after the one before it began;
-    /// without, when that one ends or its running round does. On an empty track it begins at once.</summary>
+    /// <summary>
+    /// Plays an animation after those already on the track: with a delay, so many seconds after the one before it began; without,
+    /// when that one ends or its running round does. On an empty track it begins at once.
+    /// </summary>
     /// <exception cref="ArgumentException">The skeleton has no such animation; nothing has changed.</exception>
     public TrackEntry AddAnimation(int track, string name, bool loop, float delay = 0)
     {
@@ -143,7 +145,9 @@ public sealed class AnimationState(SkeletonData data)
             ClearTrack(track);
     }
 
-    /// <summary>Tells the moments from <paramref name="from"/> up to now, and the clip's very last one when the round is over.</summary>
+    /// <summary>
+    /// Tells the moments from <paramref name="from"/> up to now, and the clip's very last one when the round is over.
+    /// </summary>
     void RaiseCues(int track, TrackEntry entry, float from)
     {
         var begin = from - entry.RoundStart;

@@ -2,13 +2,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The characters that ship with the app. Figures of one name share their pictures, and all figures of a kind their clips.</summary>
+/// <summary>
+/// The characters that ship with the app. Figures of one name share their pictures, and all figures of a kind their clips.
+/// </summary>
 static class Cast
 {
     static readonly Dictionary<string, Rig> Rigs = [];
     static readonly Dictionary<string, WeakReference<SkeletonData>> Characters = [];
 
-    /// <summary>Null, with one log line, when there is no such character. Scenes are built beside the game, so two may ask at once.</summary>
+    /// <summary>
+    /// Null, with one log line, when there is no such character. Scenes are built beside the game, so two may ask at once.
+    /// </summary>
     public static SkeletonData? Find(string name)
     {
         lock (Characters)
@@ -20,7 +24,8 @@ static class Cast
 
     static SkeletonData? Load(string name)
     {
-        if (Resources.FindFile($"cast/{name}.txt") is not { } description || Resources.FindFile($"cast/{name}.png") is not { } picture)
+        if (Resources.FindFile($"cast/{name}.txt") is not { } description
+            || Resources.FindFile($"cast/{name}.png") is not { } picture)
         {
             Log.Error($"There is no character \"{name}\".");
             return null;

@@ -9,17 +9,19 @@ public sealed class KeyedCurve
     readonly List<Wave> waves = [];
     Key[] keys = [];
 
-    /// <summary>A key before its slopes are known. A corner keeps the speed it arrives with, as a ball that hits the ground does;
-    /// a held key stays until the next one.</summary>
+    /// <summary>
+    /// A key before its slopes are known. A corner keeps the speed it arrives with, as a ball that hits the ground does; a held
+    /// key stays until the next one.
+    /// </summary>
     public readonly record struct Mark(float Time, float Value, bool Corner = false, bool Hold = false);
-
-    
 
     /// <summary>Adds a sine of so many whole swings per clip; the phase counts in swings.</summary>
     public void AddWave(float amplitude, float cycles, float phase) => waves.Add(new(amplitude, cycles, phase));
 
-    /// <summary>Lays a smooth line through the marks. It rests at every high and low point and never swings past one.
-    /// A loop whose last mark repeats the first flows over its seam.</summary>
+    /// <summary>
+    /// Lays a smooth line through the marks. It rests at every high and low point and never swings past one. A loop whose last
+    /// mark repeats the first flows over its seam.
+    /// </summary>
     public void SetKeys(IReadOnlyList<Mark> marks, float length, bool loop)
     {
         var last = marks.Count - 1;
@@ -38,9 +40,14 @@ public sealed class KeyedCurve
         {
             if (!marks[i].Corner)
                 continue;
-            var into = i > 0 ? 2 * Steepness(marks[i - 1], marks[i]) - keys[i - 1].SlopeOut : 0;
-            var outOf = i < last ? 2 * Steepness(marks[i], marks[i + 1]) - (marks[i + 1].Corner ? Steepness(marks[i], marks[i + 1]) : keys[i + 1].SlopeIn) : 0;
-            keys[i] = keys[i] with { SlopeIn = into, SlopeOut = outOf };
+            // The slopes that make a parabola of the way to a smooth neighbour, and a straight line of that to another corner.
+            var into = i > 0 ? Steepness(marks[i - 1], marks[i]) : 0;
+            var outOf = i < last ? Steepness(marks[i], marks[i + 1]) : 0;
+            keys[i] = keys[i] with
+            {
+                SlopeIn = i > 0 && !marks[i - 1].Corner ? 2 * into - keys[i - 1].SlopeOut : into,
+                SlopeOut = i < last && !marks[i + 1].Corner ? 2 * outOf - keys[i + 1].SlopeIn : outOf,
+            };
         }
     }
 

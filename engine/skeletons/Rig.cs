@@ -4,7 +4,9 @@ namespace Engine;
 
 /// <summary>A joint. <paramref name="Place"/> is where it sits in the drawing that shows the rig at rest, y down.</summary>
 /// <param name="Parent">Index of the bone it hangs on, or -1.</param>
-/// <param name="Depth">How far it stands out of its parent, so that it moves across when the parent turns or nods. None: unmoved.</param>
+/// <param name="Depth">
+/// How far it stands out of its parent, so that it moves across when the parent turns or nods. None: unmoved.
+/// </param>
 /// <param name="Spring">From the joint to the tip that lags behind and swings on, if it does.</param>
 public sealed record Bone(string Name, int Parent, Vector2 Place, float? Depth, Vector2? Spring, float Stiffness);
 
@@ -57,7 +59,8 @@ public sealed class Rig
 
     /// <summary>Whether a slot shows a picture at rest or in any clip.</summary>
     public bool Shows(int slot, string picture) => Slots[slot].Shown == picture
-        || Clips.Values.Any(clip => clip.Pictures.Any(shown => shown.Slot == slot && shown.Swaps.Any(swap => swap.Picture == picture)));
+        || Clips.Values.SelectMany(clip => clip.Pictures).Any(shown =>
+            shown.Slot == slot && shown.Swaps.Any(swap => swap.Picture == picture));
 
     public int FindBone(string name) => Bones.FindIndex(bone => bone.Name == name);
     public int FindSlot(string name) => Slots.FindIndex(slot => slot.Name == name);

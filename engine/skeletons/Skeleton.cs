@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One living figure: its pose, its skin, and how it is drawn. The origin is the ground between its feet, y down.</summary>
+/// <summary>
+/// One living figure: its pose, its skin, and how it is drawn. The origin is the ground between its feet, y down.
+/// </summary>
 public sealed class Skeleton
 {
     /// <summary>What a slot wears that shows no picture: <c>Wear("shadow", Skeleton.Nothing)</c> for a figure in a car.</summary>
@@ -55,8 +57,8 @@ public sealed class Skeleton
         Skin = data.HasSkin(name) ? name : throw new ArgumentException($"{data.Name} has no skin \"{name}\".");
 
     /// <summary>
-    /// Takes what one slot wears from another skin, such as only the hat of "Winter"; <see cref="Nothing"/> leaves it bare, and null
-    /// gives it back to the figure's own skin.
+    /// Takes what one slot wears from another skin, such as only the hat of "Winter"; <see cref="Nothing"/> leaves it bare, and
+    /// null gives it back to the figure's own skin.
     /// </summary>
     /// <exception cref="ArgumentException">There is no such slot or skin; nothing has changed.</exception>
     public void Wear(string slot, string? skin)
@@ -67,7 +69,9 @@ public sealed class Skeleton
         if (skin is null)
             worn.Remove(index);
         else
-            worn[index] = skin == Nothing || data.HasSkin(skin) ? skin : throw new ArgumentException($"{data.Name} has no skin \"{skin}\".");
+            worn[index] = skin == Nothing || data.HasSkin(skin)
+                ? skin
+                : throw new ArgumentException($"{data.Name} has no skin \"{skin}\".");
     }
 
     /// <summary>Where a bone is now, seen from the ground between the feet; null when there is none of that name.</summary>
@@ -216,7 +220,9 @@ public sealed class Skeleton
             canvas.Restore();
     }
 
-    /// <summary>Slots are drawn as the rig lists them, unless a clip moves one. They are nearly in order from the frame before.</summary>
+    /// <summary>
+    /// Slots are drawn as the rig lists them, unless a clip moves one. They are nearly in order from the frame before.
+    /// </summary>
     void SortSlots()
     {
         for (var i = 1; i < order.Length; i++)

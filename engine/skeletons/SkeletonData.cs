@@ -42,7 +42,9 @@ public sealed class SkeletonData
     internal SKShader AtlasFor(float scale) => Textures.ReadyFor(atlas)?.ShaderFor(scale / PixelsPerUnit) ?? plainAtlas;
 
     /// <summary>How finely the pictures are drawn.</summary>
-    float PixelsPerUnit => field > 0 ? field : field = skins.Values.SelectMany(skin => skin.Values).Max(picture => picture.Source.Width / picture.Place.Width);
+    float PixelsPerUnit => field > 0
+        ? field
+        : field = skins.Values.SelectMany(skin => skin.Values).Max(picture => picture.Source.Width / picture.Place.Width);
 
     /// <summary>Where this character's bones sit: mostly where the rig has them.</summary>
     internal Vector2[] Joints { get; }
@@ -52,10 +54,13 @@ public sealed class SkeletonData
 
     internal Picture? Find(string skin, int slot, string name) => skins.GetValueOrDefault(skin)?.GetValueOrDefault((slot, name));
 
-    internal TrackEntry MakeEntry(string animation, bool loop, float delay) =>
-        new(animation, FindClip(animation) ?? throw new ArgumentException($"{Name} has no animation \"{animation}\"."), loop, delay);
+    internal TrackEntry MakeEntry(string animation, bool loop, float delay) => FindClip(animation) is { } clip
+        ? new(animation, clip, loop, delay)
+        : throw new ArgumentException($"{Name} has no animation \"{animation}\".");
 
-    /// <summary>By its own name or an alias, of this character first. The character's name may stand before it, as in "Zorla_Jump".</summary>
+    /// <summary>
+    /// By its own name or an alias, of this character first. The character's name may stand before it, as in "Zorla_Jump".
+    /// </summary>
     SkeletonClip? FindClip(string animation)
     {
         var clip = aliases.GetValueOrDefault(animation) ?? Rig.Aliases.GetValueOrDefault(animation) ?? animation;
@@ -71,7 +76,9 @@ public sealed class SkeletonData
     /// <summary>The name of the rig that a description was made for; it stands in the first line.</summary>
     public static string RigOf(string description) => description.Split('\n', 2)[0].Split('\t')[1];
 
-    /// <summary>Reads the description that the cast tool writes beside an atlas: one thing a line, its columns parted by tabs.</summary>
+    /// <summary>
+    /// Reads the description that the cast tool writes beside an atlas: one thing a line, its columns parted by tabs.
+    /// </summary>
     public static SkeletonData Read(string name, string description, Rig rig, SKImage atlas)
     {
         var data = new SkeletonData(name, rig, atlas);
@@ -96,7 +103,8 @@ public sealed class SkeletonData
                     data.cues[columns[1]] = columns[2];
                     break;
                 case "picture":
-                    data.skins[columns[1]][(rig.FindSlot(columns[2]), columns[3])] = new(Rectangle(columns, 4), Rectangle(columns, 8));
+                    var place = (rig.FindSlot(columns[2]), columns[3]);
+                    data.skins[columns[1]][place] = new(Rectangle(columns, 4), Rectangle(columns, 8));
                     break;
             }
         }

@@ -33,7 +33,9 @@ public sealed class SkeletonGraphic : Graphic
     /// <summary>Whether an animation set by <see cref="AnimationName"/> repeats.</summary>
     public bool Loop { get; set; } = true;
 
-    /// <summary>What plays on track 0; setting it plays that at once. Empty for nothing; an unknown name is logged and changes nothing.</summary>
+    /// <summary>
+    /// What plays on track 0; setting it plays that at once. Empty for nothing; an unknown name is logged and changes nothing.
+    /// </summary>
     public string AnimationName
     {
         get => AnimationState?.GetCurrent(0)?.Name ?? "";

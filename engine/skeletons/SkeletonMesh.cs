@@ -77,8 +77,11 @@ sealed class SkeletonMesh
     public void AddStiff(SkeletonData.Picture picture, SKColor colour, Matrix3x2 matrix) =>
         AddGrid(picture, colour, 1, 1, new Stiff(matrix));
 
-    /// <summary>Bends a picture between two joints: what lies at the first follows the first bone, what lies at the second the second.</summary>
-    public void AddBending(SkeletonData.Picture picture, SKColor colour, Vector2 from, Vector2 to, Matrix3x2 first, Matrix3x2 second)
+    /// <summary>
+    /// Bends a picture between two joints: what lies at the first follows the first bone, what lies at the second the second.
+    /// </summary>
+    public void AddBending(
+        SkeletonData.Picture picture, SKColor colour, Vector2 from, Vector2 to, Matrix3x2 first, Matrix3x2 second)
     {
         var axis = (to - from) / (to - from).LengthSquared();
         // Along an upright body nothing changes from left to right.
@@ -86,7 +89,8 @@ sealed class SkeletonMesh
     }
 
     /// <summary>Lays a picture that hangs straight down from its joint along a curve between two points.</summary>
-    public void AddLimb(SkeletonData.Picture picture, SKColor colour, Vector2 joint, float length, float bow, Vector2 begin, Vector2 end)
+    public void AddLimb(
+        SkeletonData.Picture picture, SKColor colour, Vector2 joint, float length, float bow, Vector2 begin, Vector2 end)
     {
         var span = end - begin;
         var distance = MathF.Max(span.Length(), 1);
@@ -127,8 +131,8 @@ sealed class SkeletonMesh
     {
         if (places.Count == 0)
             return;
-        using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, Fill(ref placeArray, places), Fill(ref sourceArray, sources),
-            Fill(ref colourArray, colours), Fill(ref cornerArray, corners));
+        using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, Fill(ref placeArray, places),
+            Fill(ref sourceArray, sources), Fill(ref colourArray, colours), Fill(ref cornerArray, corners));
         using var paint = new SKPaint { Shader = atlas, IsAntialias = false };
         canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
     }

@@ -23,8 +23,9 @@ public class AnimationTracksTests
         alias Idle = still
         """;
 
-    readonly Skeleton figure = new(SkeletonData.Read("Zorla", "rig\tdots\nskin\tdefault\npicture\tdefault\tdot\t\t-1\t-1\t2\t2\t0\t0\t2\t2\n",
-        RigReader.Read(("dots.rig", Dot)), White()));
+    const string Description = "rig\tdots\nskin\tdefault\npicture\tdefault\tdot\t\t-1\t-1\t2\t2\t0\t0\t2\t2\n";
+
+    readonly Skeleton figure = new(SkeletonData.Read("Zorla", Description, RigReader.Read(("dots.rig", Dot)), White()));
     readonly List<string> told = [];
 
     AnimationState State => figure.State;
@@ -69,7 +70,8 @@ public class AnimationTracksTests
         Seconds(0.9f);
         Assert.Equal(["step starts"], told);
         Seconds(1.7f);
-        Assert.Equal(["step starts", "step completes 1", "hop starts", "hop completes 1", "Idle starts", "Idle completes 1"], told);
+        Assert.Equal(
+            ["step starts", "step completes 1", "hop starts", "hop completes 1", "Idle starts", "Idle completes 1"], told);
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public static class CastSheet
     public static int Draw(ProjectFolders project, string names, string clips, string target, string? skin = null)
     {
         var cast = new CastSources(project);
-        var characters = (names == "all" ? cast.Names : names.Split(',')).AsParallel().AsOrdered().Select(name => cast.Load(name, 2)).ToArray();
+        var characters = (names == "all" ? cast.Names : names.Split(','))
+            .AsParallel().AsOrdered().Select(name => cast.Load(name, 2)).ToArray();
         var cells = clips.Split(',').SelectMany(clip => Moments(characters[0].Rig, clip))
             .SelectMany(moment => characters.Select(character => (Character: character, moment.Clip, moment.Time))).ToArray();
         var columns = characters.Length == 1 ? Math.Min(cells.Length, Columns) : Math.Min(characters.Length, Columns);

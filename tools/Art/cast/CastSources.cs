@@ -25,8 +25,10 @@ public sealed class CastSources
         composer = new(project);
         foreach (var folder in Directory.GetDirectories(Path.Combine(project.Root, "content", "cast")))
         {
-            var texts = Files(folder, "*.rig").Concat(Files(folder, "*.clip")).Select(file => (Path.GetFileName(file), File.ReadAllText(file))).ToArray();
-            var kind = new Kind(Path.GetFileName(folder), RigReader.Read(texts), string.Join('\n', texts.Select(text => text.Item2)),
+            var texts = Files(folder, "*.rig").Concat(Files(folder, "*.clip"))
+                .Select(file => (Name: Path.GetFileName(file), Text: File.ReadAllText(file))).ToArray();
+            var kind = new Kind(
+                Path.GetFileName(folder), RigReader.Read(texts), string.Join('\n', texts.Select(file => file.Text)),
                 Files(folder, "*.svg").ToDictionary(file => Path.GetFileNameWithoutExtension(file)));
             Kinds.Add(kind);
             foreach (var file in Files(folder, "*.txt"))
@@ -67,9 +69,12 @@ public sealed class CastSources
         var (kind, file) = Find(name);
         var drawings = new CharacterSource(file).Outfits.SelectMany(outfit => outfit.Drawings).Distinct()
             .Select(drawing => kind.Drawings.GetValueOrDefault(drawing)).OfType<string>();
-        return string.Concat(kind.Rig.Bones) + string.Concat(kind.Rig.Slots) + string.Concat(drawings.Prepend(file).Select(File.ReadAllText));
+        return string.Concat(kind.Rig.Bones) + string.Concat(kind.Rig.Slots)
+            + string.Concat(drawings.Prepend(file).Select(File.ReadAllText));
     }
 
     (Kind Kind, string File) Find(string name) =>
-        characters.TryGetValue(name, out var found) ? found : throw new PictureException("cast:" + name, "there is no such character");
+        characters.TryGetValue(name, out var found)
+            ? found
+            : throw new PictureException("cast:" + name, "there is no such character");
 }

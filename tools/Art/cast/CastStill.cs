@@ -11,8 +11,11 @@ static class CastStill
     const float Step = 1 / 60f;
     const float LeadIn = 0.5f;
 
-    /// <summary>Draws with the feet at the canvas's origin. The clip is played up to the moment, so ears and tails swing as they would.</summary>
-    public static void Draw(SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null, bool standsOnGround = true)
+    /// <summary>
+    /// Draws with the feet at the canvas's origin. The clip is played up to the moment, so ears and tails swing as they would.
+    /// </summary>
+    public static void Draw(
+        SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null, bool standsOnGround = true)
     {
         var skeleton = new Skeleton(character);
         if (skin is not null)
@@ -48,7 +51,8 @@ static class CastStill
         var pixels = Math.Clamp(size * scale * 1.25f, sharpness / 2f, sharpness);
 
         var field = CharacterPainter.Field;
-        using var whole = new SKBitmap(new SKImageInfo((int)(field.Width * pixels), (int)(field.Height * pixels), SKColorType.Rgba8888));
+        var info = new SKImageInfo((int)(field.Width * pixels), (int)(field.Height * pixels), SKColorType.Rgba8888);
+        using var whole = new SKBitmap(info);
         using var canvas = new SKCanvas(whole);
         canvas.Scale(pixels);
         canvas.Translate(-field.Left, -field.Top);

@@ -9,8 +9,8 @@ namespace Zorla.Art;
 
 /// <summary>Draws all parts of a character onto one atlas and describes where they belong.</summary>
 /// <remarks>
-/// In a drawing each group whose id is SLOT or SLOT.PICTURE is a part. "eyeL.open+half" serves two pictures, "earLR" is the left one
-/// and, mirrored, the right one. A circle called "joint-BONE" moves that bone.
+/// In a drawing each group whose id is SLOT or SLOT.PICTURE is a part. "eyeL.open+half" serves two pictures, "earLR" is the left
+/// one and, mirrored, the right one. A circle called "joint-BONE" moves that bone.
 /// </remarks>
 sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig, IReadOnlyDictionary<string, string> drawings)
 {
@@ -32,43 +32,15 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
 
     public Result Paint(CharacterSource character, float pixelsPerUnit)
     {
-        var joints = rig.Bones.Select(bone => new SKPoint(bone.Place.X, bone.Place.Y)).ToArray();
-        var sources = new Dictionary<(string Skin, string Slot, string Picture), PartSource>();
-        foreach (var outfit in character.Outfits)
-            foreach (var drawing in outfit.Drawings)
-            {
-                var own = rig.Bones.Select(bone => new SKPoint(bone.Place.X, bone.Place.Y)).ToArray();
-                var root = XDocument.Load(drawings.GetValueOrDefault(drawing)
-                    ?? throw new PictureException(character.Name, $"there is no drawing \"{drawing}\"")).Root!;
-                foreach (var element in root.Elements().Where(element => element.Attribute("id") is not null))
-                {
-                    var id = element.Attribute("id")!.Value;
-                    if (id.StartsWith("joint-"))
-                        foreach (var (bone, mirrored) in Sides(id[6..]))
-                        {
-                            var x = (float)element.Attribute("cx")!;
-                            own[Bone(drawing, bone)] = joints[Bone(drawing, bone)] = new(mirrored ? -x : x, (float)element.Attribute("cy")!);
-                        }
-                    else
-                        foreach (var (name, mirrored) in Sides(id))
-                        {
-                            // A later drawing takes the place of an earlier one, picture by picture.
-                            var names = name.Split('.');
-                            var part = new PartSource(name, element, outfit, own, mirrored);
-                            foreach (var picture in names.Length > 1 ? names[1].Split('+') : [""])
-                                sources[(outfit.Skin, names[0], picture)] = part;
-                        }
-                }
-            }
-
+        var joints = Rest();
         var painted = new List<Part>();
-        foreach (var part in sources.GroupBy(source => source.Value, source => source.Key))
+        foreach (var part in Gather(character, joints).GroupBy(source => source.Value, source => source.Key))
         {
             var (skin, slotName, _) = part.First();
             var slot = rig.FindSlot(slotName);
             if (slot < 0)
                 throw new PictureException(character.Name, $"there is no slot \"{slotName}\"");
-            var pictures = part.Select(names => names.Picture).Where(picture => rig.Slots[slot].Shown != "none" || rig.Shows(slot, picture)).ToArray();
+            var pictures = part.Select(names => names.Picture).Where(picture => IsUsed(slot, picture)).ToArray();
             if (pictures.Length == 0)
                 continue;
             var (pixels, place) = Draw(part.Key, pixelsPerUnit);
@@ -80,11 +52,53 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
         return Pack(character, painted, joints, pixelsPerUnit);
     }
 
+    /// <summary>A slot that is empty at rest needs only what clips put there.</summary>
+    bool IsUsed(int slot, string picture) => rig.Slots[slot].Shown != "none" || rig.Shows(slot, picture);
+
+    SKPoint[] Rest() => [.. rig.Bones.Select(bone => new SKPoint(bone.Place.X, bone.Place.Y))];
+
+    /// <summary>Finds the part for each picture; a later drawing replaces an earlier one. Moves the joints that drawings name.</summary>
+    Dictionary<(string Skin, string Slot, string Picture), PartSource> Gather(CharacterSource character, SKPoint[] joints)
+    {
+        var found = new Dictionary<(string Skin, string Slot, string Picture), PartSource>();
+        foreach (var outfit in character.Outfits)
+        {
+            foreach (var drawing in outfit.Drawings)
+            {
+                var file = drawings.GetValueOrDefault(drawing)
+                    ?? throw new PictureException(character.Name, $"there is no drawing \"{drawing}\"");
+                var own = Rest();
+                foreach (var element in XDocument.Load(file).Root!.Elements())
+                {
+                    foreach (var (name, mirrored) in Sides(element.Attribute("id")?.Value))
+                    {
+                        if (name.StartsWith("joint-"))
+                        {
+                            var bone = Bone(drawing, name[6..]);
+                            var x = (float)element.Attribute("cx")!;
+                            own[bone] = joints[bone] = new(mirrored ? -x : x, (float)element.Attribute("cy")!);
+                            continue;
+                        }
+
+                        var (slot, pictures) = name.Split('.') is [var first, var second] ? (first, second) : (name, "");
+                        var part = new PartSource(name, element, outfit, own, mirrored);
+                        foreach (var picture in pictures.Split('+'))
+                            found[(outfit.Skin, slot, picture)] = part;
+                    }
+                }
+            }
+        }
+
+        return found;
+    }
+
     int Bone(string drawing, string name) =>
         rig.FindBone(name) is >= 0 and var bone ? bone : throw new PictureException(drawing, $"there is no bone \"{name}\"");
 
-    static (string Name, bool Mirrored)[] Sides(string id)
+    static (string Name, bool Mirrored)[] Sides(string? id)
     {
+        if (id is null)
+            return [];
         var at = id.IndexOf("LR", StringComparison.Ordinal);
         return at < 0 ? [(id, false)] : [(id.Remove(at + 1, 1), false), (id.Remove(at, 1), true)];
     }
@@ -101,10 +115,12 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
         using var svg = PicturePainter.Read(part.Id, composer.Compose(part.Id, picture, part.Outfit.Colours));
 
         // Most parts fill little of the field, so a small copy tells where to look.
-        using var glance = Raster(svg.Picture!, SKRectI.Create((int)(Field.Width * Glance), (int)(Field.Height * Glance)), Glance);
+        var all = SKRectI.Create((int)(Field.Width * Glance), (int)(Field.Height * Glance));
+        using var glance = Raster(svg.Picture!, all, Glance);
         var rough = Painted(glance);
         var grow = pixelsPerUnit / Glance;
-        var around = new SKRectI((int)((rough.Left - 1) * grow), (int)((rough.Top - 1) * grow), (int)((rough.Right + 1) * grow), (int)((rough.Bottom + 1) * grow));
+        var around = new SKRectI((int)((rough.Left - 1) * grow), (int)((rough.Top - 1) * grow),
+            (int)((rough.Right + 1) * grow), (int)((rough.Bottom + 1) * grow));
         using var close = Raster(svg.Picture!, around, pixelsPerUnit);
 
         var crop = Painted(close);
@@ -127,7 +143,9 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
         return bitmap;
     }
 
-    /// <summary>The painted part of a bitmap with one clear pixel around it, which keeps edges soft when they are drawn turned.</summary>
+    /// <summary>
+    /// The painted part of a bitmap with one clear pixel around it, which keeps edges soft when they are drawn turned.
+    /// </summary>
     internal static SKRectI Painted(SKBitmap bitmap)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
@@ -167,8 +185,9 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
                 (x, y, rowHeight) = (0, y + rowHeight, 0);
             corners.Add((part, new(x, y)));
             foreach (var picture in part.Pictures)
-                text.Append(Invariant($"picture\t{part.Skin}\t{part.Slot}\t{picture}\t"))
-                    .Append(Invariant($"{part.Place.Left:0.##}\t{part.Place.Top:0.##}\t{part.Place.Width:0.##}\t{part.Place.Height:0.##}\t"))
+                text.Append($"picture\t{part.Skin}\t{part.Slot}\t{picture}\t")
+                    .Append(Invariant($"{part.Place.Left:0.##}\t{part.Place.Top:0.##}\t"))
+                    .Append(Invariant($"{part.Place.Width:0.##}\t{part.Place.Height:0.##}\t"))
                     .Append(Invariant($"{x}\t{y}\t{part.Pixels.Width}\t{part.Pixels.Height}\n"));
             x += part.Pixels.Width + Margin;
             rowHeight = Math.Max(rowHeight, part.Pixels.Height + Margin);

@@ -3,7 +3,9 @@ using System.Globalization;
 
 namespace Zorla.Art;
 
-/// <summary>A character as it is written down: the drawings it is put together from, its colours, skins and names for clips.</summary>
+/// <summary>
+/// A character as it is written down: the drawings it is put together from, its colours, skins and names for clips.
+/// </summary>
 public sealed class CharacterSource
 {
     public sealed record Outfit(string Skin, string[] Drawings, ImmutableDictionary<string, string> Colours);
@@ -14,7 +16,9 @@ public sealed class CharacterSource
     /// <summary>What the character is made of, then what each skin lays over it.</summary>
     public List<Outfit> Outfits { get; } = [];
 
-    /// <summary>Lines that the app reads as they are: "alias" with its own name for a clip, "cue" with its own name for a moment.</summary>
+    /// <summary>
+    /// Lines that the app reads as they are: "alias" with its own name for a clip, "cue" with its own name for a moment.
+    /// </summary>
     public List<(string Kind, string Name, string Means)> Names { get; } = [];
 
     public CharacterSource(string file)
