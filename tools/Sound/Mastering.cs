@@ -10,7 +10,7 @@ static class Mastering
         Kind.Line => -19,
         Kind.Effect => -23,
         Kind.Ambience => -38,
-        _ => -27,
+        _ => -30,
     };
 
     public static Clip Finish(Clip clip, Recipe recipe)

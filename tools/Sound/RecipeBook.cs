@@ -11,7 +11,7 @@ public sealed class RecipeBook
     /// <summary>Raise one of these after a change to the tool that all sounds of the kind should follow.</summary>
     static readonly Dictionary<Kind, int> Editions = new()
     {
-        [Kind.Line] = 2, [Kind.Effect] = 2, [Kind.Ambience] = 2, [Kind.Music] = 2,
+        [Kind.Line] = 3, [Kind.Effect] = 3, [Kind.Ambience] = 2, [Kind.Music] = 3,
     };
 
     readonly Dictionary<string, Recipe> recipes = [];

@@ -28,6 +28,7 @@ static class Delivery
 
     static double[] Melody(double[] pitch, Voice voice, char ending)
     {
+        pitch = Steady(pitch);
         var sung = pitch.Where(hertz => hertz > 0).Select(hertz => Math.Log(hertz)).ToArray();
         if (sung.Length == 0)
             return pitch;
@@ -41,6 +42,19 @@ static class Delivery
             var rise = ending != '?' ? 0 : Math.Max(0, 1 - (last - i) * SpeechFrames.Seconds / QuestionSeconds);
             return Math.Exp(middle + (Math.Log(hertz) - middle) * voice.Lively)
                 * Math.Pow(2, (lift + QuestionHalfTones * rise * rise) / 12);
+        })];
+    }
+
+    /// <summary>Takes out single frames that jump away from their neighbours; a lively melody would make them squeak.</summary>
+    static double[] Steady(double[] pitch)
+    {
+        const int reach = 3;
+        return [.. pitch.Select((hertz, i) =>
+        {
+            if (hertz <= 0)
+                return 0;
+            var near = pitch[Math.Max(0, i - reach)..Math.Min(pitch.Length, i + reach + 1)].Where(other => other > 0).Order().ToArray();
+            return near[near.Length / 2];
         })];
     }
 }
