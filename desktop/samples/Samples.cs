@@ -14,6 +14,7 @@ static class Samples
         Scenes.Register("LookTweens", LookTweens.Build);
         Scenes.Register("LookMotion", LookMotion.Build);
         Scenes.Register("LookDepth", LookDepth.Build);
+        ShellSamples.Register();
         Scenes.Register("Cast", root => CastSample.Build(root, "idle"));
         foreach (var clip in new[] { "walk", "jump", "laugh", "cry" })
             Scenes.Register($"Cast {clip}", root => CastSample.Build(root, clip));

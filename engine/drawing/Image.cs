@@ -224,6 +224,8 @@ public class Image : Graphic
         Span<float> fromY = [source.Top, source.Top + border.W, source.Bottom - border.Y, source.Bottom];
         Span<float> toX = [area.Left, area.Left + border.X * shrink, area.Right - border.Z * shrink, area.Right];
         Span<float> toY = [area.Top, area.Top + border.W * shrink, area.Bottom - border.Y * shrink, area.Bottom];
+        // Soft edges would let a line of the background show between the pieces.
+        paint.IsAntialias = false;
         for (var y = 0; y < 3; y++)
         {
             for (var x = 0; x < 3; x++)
@@ -234,6 +236,7 @@ public class Image : Graphic
                     canvas.DrawImage(picture, from, to, sampling, paint);
             }
         }
+        paint.IsAntialias = true;
     }
 
     void ClipToFill(SKCanvas canvas, SKRect area)

@@ -27,10 +27,11 @@ for (var i = 0; i < args.Length; i += 2)
 
 var project = ProjectFolders.Find();
 var pictures = new TextureBuild(project).Run();
+var cast = CastBuild.Run(project);
 var target = Path.Combine(project.Root, "build", "content");
 var catalogue = new CatalogueBuild(project, new ContentFolder(target, baseUrl), scenes).Run();
 
-foreach (var problem in pictures.Problems.Concat(catalogue.Problems))
+foreach (var problem in pictures.Problems.Concat(cast.Problems).Concat(catalogue.Problems))
     Console.Error.WriteLine(problem);
 
 Console.WriteLine($"{catalogue.Activities} activities are in build/content, for {baseUrl}");

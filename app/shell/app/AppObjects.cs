@@ -20,6 +20,9 @@ public static class AppObjects
             it.customIoCRegistry = nameof(ZorlaIoCRegistry);
             it.sceneToLoadOnStart = it.baseScene = MapScene;
             it.fadePanel = black;
+            it.parentalLockBlueprint = ParentalGate.Blueprint;
+            it.FirstLaunchOfflineModal = AppDialogs.NoContent;
+            it.UnableToUpdateModal = AppDialogs.OldContent;
         });
 
         root.Child("Analytics").With<AnalyticsServiceSwrve>().With<AnalyticsServiceFirebase>()
@@ -27,5 +30,6 @@ public static class AppObjects
         root.Child("Links").With<DeepLinkHandler>().With<CustomDeepLinkImplementation>();
         SoundPlayers.AddTo(root.Child("Sounds").With<GlobalAudioManager>());
         TopMenu.AddTo(root);
+        root.Child("Back Key").With<AndroidBackButtonController>(key => key.QuitModal = AppDialogs.Quit);
     }
 }

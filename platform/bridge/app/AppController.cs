@@ -36,6 +36,11 @@ public partial class AppController : Component
     /// <summary>The panel that covers the screen between scenes; the first image of the first canvas when none is set.</summary>
     public SceneObject? fadePanel;
 
+    // Dialogs and the gate, made when they are first needed; without a blueprint there is none.
+    public Blueprint? parentalLockBlueprint;
+    public Blueprint? _messageModal;
+    public Blueprint? _offlineModal;
+
     public bool loadSpecialScenes = true;
     public List<string> specialScenesToLoad = [];
     public bool simulateOffline;
@@ -55,6 +60,9 @@ public partial class AppController : Component
     public Container Container { get; private set; } = null!;
     public IVornAssetManager AssetManager { get; private set; } = null!;
     public VersionsConfigsFetcher? VersionsConfigsFetcher { get; private set; }
+
+    /// <summary>Stands before everything that is meant for grown-ups.</summary>
+    public ParentalLockController? ParentalAgeGate { get; private set; }
 
     public IDataManager DataManager => Application.DataManager;
     public IUtils Utils => Application.Utils;
@@ -182,6 +190,7 @@ public partial class AppController : Component
         SetupEnvironmentVariables();
         if (_autoDownloadData)
             DataManager.Initialize();
+        ParentalAgeGate = parentalLockBlueprint?.CopyTo<ParentalLockController>(null);
     }
 
     IoCRegistry CreateRegistry()

@@ -59,7 +59,11 @@ public class MenuController : Component
         return true;
     }
 
-    protected override void OnDestroy() => StopListening();
+    protected override void OnDestroy()
+    {
+        if (instance == this)
+            StopListening();
+    }
 
     protected virtual void StartListening() => Scenes.CurrentChanged += OnSceneChanged;
 

@@ -22,6 +22,7 @@ public class AccountModalTransition : Transition
         SetupProps();
         if (!group.Exists())
             return;
+        Tween.CancelAll(group.Object);
         group.Object.Transform.LocalPosition = new(-Way, 0, 0);
         Tween.Alpha(group, 1, transitionTime).OnComplete(ShowCompletely);
         Tween.MoveLocal(group.Object, Vector3.Zero, transitionTime).Ease(Ease.InOutSine);
@@ -31,6 +32,8 @@ public class AccountModalTransition : Transition
     {
         if (!group.Exists())
             return;
+        // Else the end of a reveal under way would let an unseen dialog catch fingers.
+        Tween.CancelAll(group.Object);
         group.BlocksTouch = false;
         Tween.Alpha(group, 0, transitionTime).OnComplete(OnConcealComplete);
         Tween.MoveLocal(group.Object, new Vector3(Way, 0, 0), transitionTime).Ease(Ease.InOutSine);

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Zorla.Art;
 
 /// <summary>Draws the atlas of each character whose sources changed, and lays the rigs beside them.</summary>
-static class CastBuild
+public static class CastBuild
 {
     const float PixelsPerUnit = 2;
 

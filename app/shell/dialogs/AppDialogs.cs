@@ -1,0 +1,25 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>The dialogs that may come on any screen.</summary>
+public static class AppDialogs
+{
+    public static readonly Blueprint Quit = new("Quit", it =>
+    {
+        new Dialog("Quit", "ui/button/question", "dialogs/quit", Pose: "wave").Build(it, new QuitModal(),
+            ("Play", "ui/button/play", dialog => dialog.OnCancelPressed),
+            ("Close", "ui/button/close", dialog => dialog.OnConfirmationPressed));
+        it.FindBelow("Play")!.With<AndroidBackButtonDelegate>();
+    });
+
+    public static readonly Blueprint NoContent =
+        new Dialog("No Content", "ui/button/no-network", "dialogs/firstStartOffline", "Odrey", Words: "The very first start needs the internet.")
+            .Make<StartSceneOfflineModal>(("Close", "ui/button/close", dialog => dialog.OnConfirmationPressed));
+
+    /// <summary>Only old content could be loaded, with which the app goes on.</summary>
+    public static readonly Blueprint OldContent =
+        new Dialog("Old Content", "ui/button/network", "dialogs/updateFailed", "Odrey", Words: "New games could not be loaded.")
+            .Make<ModalController>(("Play", "ui/button/play", dialog => dialog.OnConfirmationPressed));
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Builds dialogs that a child understands without reading: somebody who says it, a sign that shows it, and a large way on. Words are
+/// for grown-ups and may be left out.
+/// </summary>
+/// <param name="Sign">A round picture such as "ui/button/no-network".</param>
+/// <param name="Voice">The spoken line, as in "dialogs/offline".</param>
+public sealed record Dialog(string Name, string Sign, string Voice, string Speaker = "Zorla", string Pose = "talk", string Words = "")
+{
+    const float FadeSeconds = 0.3f;
+    const float BodySeconds = 0.5f;
+    const float LargeAnswer = 1.5f;
+
+    /// <summary>The answers, each with its picture; the first one is the large one that a child should find.</summary>
+    public Blueprint Make<T>(params (string Name, string Picture, Func<T, Action> Does)[] answers) where T : ModalController, new() =>
+        new(Name, it => Build(it, new T { destroyOnComplete = true }, answers));
+
+    /// <summary>The same for a dialog that stands in a scene and is shown again and again.</summary>
+    public void Build<T>(SceneObject it, T modal, params (string Name, string Picture, Func<T, Action> Does)[] answers) where T : ModalController
+    {
+        it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Dialog)).With<CanvasGroup>();
+        var veil = it.Child("Veil").Stretched().Plain("#3a2b3399", 0).Touchable().With<CanvasGroup>()
+            .With<FadeTransition>(fade => fade.transitionTime = FadeSeconds);
+        // It begins unseen, as its transition cannot hide it at once.
+        var body = it.Child("Body").Sized(1180, 760)
+            .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false))
+            .With<AccountModalTransition>(way => (way.startConcealed, way.transitionTime) = (false, BodySeconds));
+        body.Child("Panel").Stretched().With<Image>(image => (image.Sprite, image.Style, image.CatchesTouch) = (Frame(), ImageStyle.Sliced, true));
+
+        body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
+        body.Child("Sign").At(170, 170).Picture(Sign).Scaled(1.7f);
+        if (Words != "")
+            body.Child("Words").At(170, -30).Sized(660, 110).Label(Words, 36, "#6b5a62");
+
+        var row = body.Child("Answers").At(170, -210).With<Row>(row => (row.Spacing, row.Alignment) = (70, Anchor.Center)).Sized(700, 240);
+        foreach (var (name, picture, does) in answers)
+        {
+            var large = row.Children.Count == 0;
+            var answer = row.Child(name).Sized(160 * (large ? LargeAnswer : 1), 160 * (large ? LargeAnswer : 1));
+            answer.Picture(picture).OnTap(does(modal));
+        }
+        it.With(modal).With(new DialogVoice(new(Voice), veil.Get<Transition>()!));
+    }
+
+    static Sprite Frame() => new(Resources.Texture("ui/panel")!) { Border = new Vector4(72) };
+}

@@ -1,0 +1,18 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>Speaks a line each time its dialog has appeared.</summary>
+public sealed class DialogVoice(VoiceOverAsset line, Transition transition) : Component
+{
+    protected override void OnStart() => transition.revealCompleted += Speak;
+
+    protected override void OnDestroy()
+    {
+        transition.revealCompleted -= Speak;
+        line.Stop();
+    }
+
+    void Speak() => line.Play();
+}

@@ -1,0 +1,20 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>Asks on the map whether to stop playing.</summary>
+public sealed class QuitModal : ModalController
+{
+    public override void OnConfirmationPressed()
+    {
+        base.OnConfirmationPressed();
+        Game.Quit();
+    }
+
+    protected override void ConcealComplete()
+    {
+        base.ConcealComplete();
+        Object.DestroyNow();
+    }
+}

@@ -1,0 +1,25 @@
+namespace KVT.VornPlatform.Bridge;
+
+/// <summary>Asks for a year of birth and takes that of a grown-up for right.</summary>
+public sealed class KeypadBirthdayController : KeypadQuestionController
+{
+    const int MIN_AGE_ALLOWED = 18;
+    const int MAX_AGE_ALLOWED = 120;
+
+    int earliestYear;
+    int latestYear;
+
+    protected override void Generate()
+    {
+        latestYear = DateTime.Now.Year - MIN_AGE_ALLOWED;
+        earliestYear = DateTime.Now.Year - MAX_AGE_ALLOWED;
+    }
+
+    protected override void OnAnswerSubmitted(int userBirthYear)
+    {
+        if (userBirthYear >= earliestYear && userBirthYear <= latestYear)
+            BroadcastCorrect();
+        else
+            BroadcastIncorrect();
+    }
+}

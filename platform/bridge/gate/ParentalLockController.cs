@@ -1,0 +1,202 @@
+using Engine;
+
+namespace KVT.VornPlatform.Bridge;
+
+/// <summary>
+/// The gate before everything that is meant for grown-ups. It asks for a year of birth; for a minute after a right answer it
+/// stays open.
+/// </summary>
+public sealed class ParentalLockController : StandardController
+{
+    const float SecondsToSupporting = 0.7f;
+    const float SecondsOpen = 60;
+    const int maxIncorrectAnswers = 3;
+
+    static ParentalLockController? instance;
+
+    int incorrectAnswers;
+    bool isRevealed;
+    bool isRevealedOneTime;
+    bool isOneTimeAnswerSubmitted;
+    double? lastPass;
+    Action? OneTimeSuccessHandler;
+    Action? OneTimeFailHandler;
+
+    public Transition? transition;
+
+    /// <summary>Come a little after the panel and go with it.</summary>
+    public Transition[] supportingTransitions = [];
+
+    public KeypadQuestionController? questionController;
+    public bool revealOnStart;
+
+    /// <summary>Whether <see cref="Completed"/> is raised.</summary>
+    public bool dispatchCompletedEvent;
+
+    /// <summary>Shows the gate.</summary>
+    public Action? RevealParentalLock;
+
+    public event Action? Revealed;
+
+    // Answers outside a one-time check.
+    public static event Action? CorrectAnswerReceived;
+    public static event Action? IncorrectAnswerReceived;
+
+    /// <summary>The gate was cancelled.</summary>
+    public static event Action? Closed;
+
+    /// <summary>The gate has gone.</summary>
+    public static event Action? Completed;
+
+    /// <summary>The last of the wrong answers that are allowed.</summary>
+    public static event Action? Failed;
+
+    protected override void OnCreate()
+    {
+        if (instance.Exists() && instance != this)
+        {
+            Enabled = false;
+            Object.Destroy();
+            return;
+        }
+        instance = this;
+        Object.KeepAcrossScenes();
+        base.OnCreate();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Run(RevealWhenWanted());
+        foreach (var piece in supportingTransitions)
+            piece.Object.SetActive(true);
+    }
+
+    IEnumerator<Wait> RevealWhenWanted()
+    {
+        yield return Wait.EndOfFrame;
+        if (revealOnStart)
+            Reveal();
+    }
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        RevealParentalLock += Reveal;
+        questionController!.CorrectAnswerReceived += OnCorrectAnswer;
+        questionController.IncorrectAnswerReceived += OnIncorrectAnswer;
+        transition!.concealCompleted += ConcealComplete;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        RevealParentalLock -= Reveal;
+        questionController!.CorrectAnswerReceived -= OnCorrectAnswer;
+        questionController.IncorrectAnswerReceived -= OnIncorrectAnswer;
+        transition!.concealCompleted -= ConcealComplete;
+    }
+
+    /// <summary>
+    /// Asks once, for one action; either handler may be missing. Right after a pass nobody is asked again. A second request takes the
+    /// place of one that is still open.
+    /// </summary>
+    public void RevealForOneTimeVerification(Action? onSuccessHandler, Action? onFailHandler)
+    {
+        if (lastPass is { } passed && Game.Time - passed is >= 0 and <= SecondsOpen)
+        {
+            onSuccessHandler?.Invoke();
+            return;
+        }
+        OneTimeSuccessHandler = onSuccessHandler;
+        OneTimeFailHandler = onFailHandler;
+        questionController!.answerController!.ClearAnswer();
+        isRevealedOneTime = true;
+        isOneTimeAnswerSubmitted = false;
+        Reveal();
+    }
+
+    public void Reveal()
+    {
+        if (!this.Exists())
+            return;
+        isRevealed = true;
+        transition!.Reveal();
+        CancelDelay(nameof(RevealSupporting));
+        Delay(SecondsToSupporting, RevealSupporting);
+        incorrectAnswers = 0;
+        Revealed.Raise();
+    }
+
+    void RevealSupporting()
+    {
+        foreach (var piece in supportingTransitions)
+            piece.Reveal();
+    }
+
+    void ConcealSupporting()
+    {
+        foreach (var piece in supportingTransitions)
+            piece.OrNone()?.Conceal();
+    }
+
+    public void Conceal()
+    {
+        if (!this.Exists())
+            return;
+        isRevealed = false;
+        // Nothing that was still to come may happen behind a closed gate: no piece slides in, no answer counts.
+        CancelDelay(nameof(RevealSupporting));
+        questionController!.answerController!.ClearAnswer();
+        if (isRevealedOneTime)
+            OneTimeConcealComplete();
+        transition!.Conceal();
+        ConcealSupporting();
+        Delay(transition.transitionTime, ConcealComplete);
+    }
+
+    /// <summary>For the cancel button.</summary>
+    public void Close()
+    {
+        if (!isRevealed)
+            return;
+        Conceal();
+        Closed.Raise();
+    }
+
+    void ConcealComplete()
+    {
+        if (dispatchCompletedEvent)
+            Completed.Raise();
+    }
+
+    void OneTimeConcealComplete()
+    {
+        var answer = isOneTimeAnswerSubmitted ? OneTimeSuccessHandler : OneTimeFailHandler;
+        OneTimeSuccessHandler = OneTimeFailHandler = null;
+        isRevealedOneTime = false;
+        answer?.Invoke();
+    }
+
+    void OnCorrectAnswer()
+    {
+        if (isRevealedOneTime)
+            isOneTimeAnswerSubmitted = true;
+        else
+            CorrectAnswerReceived.Raise();
+        lastPass = Game.Time;
+        Conceal();
+    }
+
+    void OnIncorrectAnswer()
+    {
+        if (isRevealedOneTime)
+            isOneTimeAnswerSubmitted = false;
+        else
+            IncorrectAnswerReceived.Raise();
+        if (++incorrectAnswers < maxIncorrectAnswers)
+            return;
+        Failed.Raise();
+        Conceal();
+    }
+}
