@@ -86,6 +86,24 @@ public sealed class AssetDownloadTests : IDisposable
     }
 
     [Fact]
+    public async Task WhatCameWithTheAppNeedsNoRoomOnAFullDisk()
+    {
+        string folder = Path.Combine(run.Folder, "installed");
+        NewFile.Write(Path.Combine(folder, "activity/1/0.png"), "picture");
+        BundledContent.Installed = new(folder);
+        var fullRun = new TestPlatform(Path.Combine(run.Folder, "full"));
+        string root = fullRun.Device.GetPersistantDataPath();
+        NewFile.Write(root + "/activity", "A file in the place of the folder fails as a full disk does.");
+
+        bool? hasFailed = null;
+        fullRun.Hub.StorageControllerCore.AssetListReady += (_, isInPart) => hasFailed = isInPart;
+        await fullRun.Hub.StorageControllerCore.GetAssetList([BundledContent.BaseUrl + "activity/1/0.png"], "1");
+
+        Assert.False(hasFailed);
+        Assert.Single(fullRun.ErrorLog.Reports);
+    }
+
+    [Fact]
     public async Task DeletingEverythingKeepsTheCatalogueAndForgetsWhatWasStored()
     {
         Assert.False(Store.DeletePersistentData());

@@ -100,6 +100,8 @@ public partial class AppController : Component
         Object.KeepAcrossScenes();
         Scenes.SceneLoaded += OnSceneLoaded;
         Game.WorkUnderWay += IsTransferring;
+        if (Game.IsRealTime)
+            LogFile.Begin();
         SystemConsoleRedirector.RedirectConsoleToDebug();
         AssetManager = VornAssetManager.AssetManager;
         Initialize();

@@ -26,8 +26,7 @@ public sealed class StorageController : IStorageController
         string resource = utils.GetResourcePath(assetUrl);
         if (Resources.HasTexture(resource) || Resources.HasSound(resource))
             return resource;
-        string file = StorageControllerCore.GetFullPath(assetUrl);
-        return File.Exists(file) ? file : null;
+        return FindFile(assetUrl);
     }
 
     public void GetAsset<T>(string assetUrl, Action<T> callback) where T : class
@@ -39,18 +38,24 @@ public sealed class StorageController : IStorageController
         }
 
         string resource = utils.GetResourcePath(assetUrl);
-        string file = StorageControllerCore.GetFullPath(assetUrl);
         if (Resources.HasTexture(resource))
             callback((T)(object)Resources.Texture(resource)!);
         else if (Resources.HasSound(resource))
             callback((T)(object)Resources.Sound(resource)!);
-        else if (File.Exists(file))
+        else if (FindFile(assetUrl) is { } file)
             Load(assetUrl, file, callback);
         else
             Download<T>(assetUrl);
     }
 
     public bool IsDownloadedVideoAssetAvailable(string videoId) => playerPrefsManager.IsAssetAvailableOffline(videoId);
+
+    /// <summary>Content that came with the app is read where it is installed while it has no copy, as on a full disk.</summary>
+    string? FindFile(string assetUrl)
+    {
+        string copy = StorageControllerCore.GetFullPath(assetUrl);
+        return File.Exists(copy) ? copy : BundledContent.Installed.FindFile(new Uri(assetUrl));
+    }
 
     void Load<T>(string assetUrl, string path, Action<T> callback) where T : class
     {
@@ -66,8 +71,8 @@ public sealed class StorageController : IStorageController
                 textureCallback(texture);
                 return;
             }
-            // Without the damaged file the next request downloads the picture again.
-            File.Delete(path);
+            // Without the damaged copy the next request downloads the picture again.
+            File.Delete(StorageControllerCore.GetFullPath(assetUrl));
             Log.Error("Error when loading texture " + assetUrl);
             throw new InvalidDataException($"The picture {assetUrl} on this device is damaged.");
         }

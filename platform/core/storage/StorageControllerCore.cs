@@ -195,7 +195,10 @@ public sealed class StorageControllerCore : IStorageControllerCore
         catch (Exception error)
         {
             ReportFailure(assetUrl, error.Message);
-            return new DataResponse(ResponseType.Error, error.Message);
+            // On a full disk, what came with the app is used where it is installed.
+            return error is IOException && BundledContent.Installed.FindFile(new Uri(assetUrl)) is { } installed
+                ? new DataResponse(ResponseType.Successful, installed)
+                : new DataResponse(ResponseType.Error, error.Message);
         }
         finally
         {

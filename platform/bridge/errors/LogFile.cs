@@ -1,0 +1,39 @@
+using Engine;
+
+namespace KVT.VornPlatform.Bridge;
+
+/// <summary>Keeps the log of this run, and of the one before, where a parent can find it.</summary>
+static class LogFile
+{
+    static TextWriter? file;
+
+    public static void Begin()
+    {
+        if (file is not null)
+            return;
+        try
+        {
+            string path = Path.Combine(AppFolders.For("logs"), "zorla.log");
+            if (File.Exists(path))
+                File.Move(path, path + ".before", overwrite: true);
+            file = TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true });
+            Log.Written += Write;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"This run has no log file: {error.Message}");
+        }
+    }
+
+    static void Write(string level, string text)
+    {
+        try
+        {
+            file!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
+        }
+        catch (IOException)
+        {
+            // The disk is full. The line went to the console too.
+        }
+    }
+}
