@@ -161,6 +161,9 @@ public static class Scenes
             }
             LoadedScenes.RemoveAll(old => old != Kept);
             World.BuryDoomed();
+            // Large pictures hang on small objects, so the collector would never hurry by itself.
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
             Textures.Sweep();
             Current = scene;
         }
