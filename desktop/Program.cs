@@ -57,6 +57,7 @@ int Play()
     {
         Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms after the start");
         sound = new();
+        window.SetIcon("ui/app.png");
         copy?.Listen(link =>
         {
             window.ComeToFront();

@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Zorla.Desktop;
@@ -65,6 +66,20 @@ sealed unsafe class Window : IDisposable
             else
                 Show();
         }
+    }
+
+    /// <summary>Shows a picture for the app in task bars and lists of windows.</summary>
+    public void SetIcon(string path)
+    {
+        if (Resources.FindFile(path) is not { } file)
+            return;
+        using var decoded = SKBitmap.Decode(file);
+        using var picture = decoded?.Copy(SKColorType.Rgba8888);
+        if (picture == null)
+            return;
+        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     /// <summary>Brings the window before all others.</summary>
