@@ -24,7 +24,7 @@ static class CastSample
         board.Child("Sky").Stretched().Plain("#7cc9f0");
         for (var row = 0; row < Rows.Length; row++)
         {
-            var ground = 560 - RowHeight * (row + 1);
+            var ground = 576 - RowHeight * (row + 1);
             board.Child("Grass").At(0, ground - 10).Sized(2048, 140).Plain(row % 2 == 0 ? "#a5da7b" : "#82c65c");
             for (var i = 0; i < Rows[row].Length; i++)
             {
