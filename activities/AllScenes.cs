@@ -12,5 +12,7 @@ public static class AllScenes
     public static void Register()
     {
         Scenes.Register(StartSceneController.SceneName, StartScene.Build);
+        Scenes.Register(PreloaderSceneController.SceneName, PreloaderScene.Build);
+        Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
     }
 }

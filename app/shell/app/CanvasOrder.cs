@@ -3,6 +3,9 @@ namespace QUIB.Framework;
 /// <summary>How the overlay canvases that outlive scenes lie above each other; those of scenes stay below all of them.</summary>
 public static class CanvasOrder
 {
+    /// <summary>Scenes that open on top of another one.</summary>
+    public const int Overlay = 900;
+
     public const int TopMenu = 1000;
     public const int StartCover = 1100;
     public const int Black = 1200;

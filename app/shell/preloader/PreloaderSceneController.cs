@@ -28,12 +28,19 @@ public sealed class PreloaderSceneController : SceneController
     bool loadComplete;
 
     public SceneObject? LoadingBarContainer;
+
+    /// <summary>Moves along the bar with its end.</summary>
+    public SceneObject? progressIndicator;
+
     public CanvasGroup? timeOutUI;
     public Text? statusText;
     public Image? bg;
     public Image? icon;
     public Image? barBG;
     public Image? barFill;
+
+    /// <summary>Tells a child about the way out.</summary>
+    public VoiceOverAsset timeOutLine = new("dialogs/stillLoading");
 
     /// <summary>The bar is full.</summary>
     public static event Action? sequenceComplete;
@@ -121,11 +128,16 @@ public sealed class PreloaderSceneController : SceneController
             }
             seenPercent = currentPercent;
             displayPercent = Math.Min(displayPercent, 1);
-            if (barFill.Exists())
-                barFill.FillAmount = displayPercent;
+            ShowProgress();
             yield return Wait.Frame;
         }
         SequenceComplete();
+    }
+
+    void ShowProgress()
+    {
+        barFill!.FillAmount = displayPercent;
+        progressIndicator!.Transform.AnchoredX = barFill.Transform.Width * (displayPercent - 0.5f);
     }
 
     float FindTargetSpeed(float dt, float advance)
@@ -152,6 +164,7 @@ public sealed class PreloaderSceneController : SceneController
             return;
         timeOutUI.IsInteractable = timeOutUI.BlocksTouch = true;
         Tween.Alpha(timeOutUI, 1, 1);
+        timeOutLine.Play();
     }
 
     /// <summary>The way out when a download takes too long.</summary>
@@ -170,8 +183,7 @@ public sealed class PreloaderSceneController : SceneController
                 LoadingBarContainer!.At(0, 16);
         }
         Show(icon!, theme.PreloaderProgressCharacter, Colour.White);
-        icon!.SetNativeSize();
-        icon.Transform.Anchored += new System.Numerics.Vector2(theme.PreloaderProgressCharacterXOffset, theme.PreloaderProgressCharacterYOffset);
+        icon!.Transform.Anchored += new System.Numerics.Vector2(theme.PreloaderProgressCharacterXOffset, theme.PreloaderProgressCharacterYOffset);
         var tint = Colour.Parse(theme.PreloaderProgressBarColor) ?? Colour.White;
         Show(barBG!, theme.PreloaderProgressBarFrame, tint);
         Show(barFill!, theme.PreloaderProgressBarFill, tint);
@@ -185,6 +197,7 @@ public sealed class PreloaderSceneController : SceneController
         {
             image.Sprite = texture.ToSprite();
             image.Colour = tint;
+            image.SetNativeSize();
         });
     }
 }
