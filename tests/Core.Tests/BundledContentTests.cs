@@ -4,7 +4,12 @@ using Zorla.Catalogue;
 
 namespace KVT.VornPlatform.Core.Tests;
 
+/// <summary>Building pictures takes every core, which the time limits of other tests would not survive.</summary>
+[CollectionDefinition(nameof(PictureBuilding), DisableParallelization = true)]
+public class PictureBuilding;
+
 /// <summary>One wrong entry takes the whole catalogue down, so the content that ships is loaded here as the app loads it.</summary>
+[Collection(nameof(PictureBuilding))]
 public sealed class BundledContentTests : IDisposable
 {
     static readonly string[] galleries = ["play", "watch", "create"];

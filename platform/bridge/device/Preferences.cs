@@ -29,7 +29,15 @@ public static class Preferences
     {
         store = new PreferenceStore(AppFolders.PreferencesFile);
         Game.Stepped += store.Save;
+        Game.Paused += SaveBeforePause;
         return store;
+    }
+
+    /// <summary>No step comes while the app is minimised, and it may be ended then.</summary>
+    static void SaveBeforePause(bool paused)
+    {
+        if (paused)
+            store?.SaveNow();
     }
 
     /// <summary>Writes what is left to write. The next use reads the file again.</summary>
