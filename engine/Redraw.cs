@@ -5,17 +5,17 @@ public static class Redraw
 {
     static long drawn = -1;
 
-    // Scenes are built beside the running game, so both may count at once.
+    // Scenes that are built in the background count here too.
     static long version;
     static long orderVersion;
 
     /// <summary>Grows with every visible change.</summary>
-    public static long Version => version;
+    public static long Version => Volatile.Read(ref version);
 
     /// <summary>Grows when other things show than before, or in another order.</summary>
-    internal static long OrderVersion => orderVersion;
+    internal static long OrderVersion => Volatile.Read(ref orderVersion);
 
-    public static bool IsDue => drawn != version;
+    public static bool IsDue => drawn != Version;
 
     /// <summary>Something looks different or stands elsewhere.</summary>
     public static void Request() => Interlocked.Increment(ref version);
@@ -24,7 +24,7 @@ public static class Redraw
     internal static void RequestOrder()
     {
         Interlocked.Increment(ref orderVersion);
-        Request();
+        Interlocked.Increment(ref version);
     }
 
     /// <summary>The picture on the screen shows this version.</summary>

@@ -18,13 +18,14 @@ sealed class PaintedPicture : IDisposable
     {
         this.owner = new(owner);
         this.surface = surface;
-        All.Add(this);
+        // A scene that is built in the background may paint its pictures there.
+        lock (All)
+            All.Add(this);
     }
 
     /// <summary>A surface as large as the texture that shows the given picture; null, with a log line, when there is no room.</summary>
     public static PaintedPicture? Make(Texture owner, SKImage? before)
     {
-        Sweep();
         var surface = Drawing.MakeSurface(new(owner.Width, owner.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         if (surface == null)
         {
@@ -62,13 +63,17 @@ sealed class PaintedPicture : IDisposable
         image?.Dispose();
         image = null;
         surface.Dispose();
-        All.Remove(this);
+        lock (All)
+            All.Remove(this);
     }
 
     /// <summary>Frees what belongs to no texture any more.</summary>
     public static void Sweep()
     {
-        foreach (var picture in All.ToArray())
+        PaintedPicture[] all;
+        lock (All)
+            all = [.. All];
+        foreach (var picture in all)
         {
             if (!picture.owner.TryGetTarget(out _))
                 picture.Dispose();
