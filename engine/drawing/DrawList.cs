@@ -160,10 +160,12 @@ sealed class DrawList(Camera camera)
         if (!shaped.Mask.Shape.Exists() || !place.TryInvert(out var back))
             return;
 
-        using var shape = shaped.Mask.Shader(back.PreConcat((shaped.Mask.Transform.Matrix * view).ToSkia()));
+        var toOwn = back.PreConcat((shaped.Mask.Transform.Matrix * view).ToSkia());
+        var limits = toOwn.MapRect(shaped.Mask.Area);
+        using var shape = shaped.Mask.Shader(toOwn);
         if (graphic is Image)
         {
-            graphic.Draw(canvas, new(alpha, shape, scale));
+            graphic.Draw(canvas, new(alpha, shape, scale, limits));
             return;
         }
         // Text and skeletons draw many pieces: clip them together.
@@ -171,10 +173,10 @@ sealed class DrawList(Camera camera)
         canvas.SetMatrix((shaped.Mask.Transform.Matrix * view).ToSkia());
         canvas.ClipRect(shaped.Mask.Area);
         canvas.SetMatrix(place);
-        canvas.SaveLayer();
+        canvas.SaveLayer(limits, null);
         graphic.Draw(canvas, new(alpha, null, scale));
         using var cut = new SKPaint { Shader = shape, BlendMode = SKBlendMode.DstIn };
-        canvas.DrawPaint(cut);
+        canvas.DrawRect(limits, cut);
         canvas.Restore();
         canvas.Restore();
     }

@@ -207,11 +207,17 @@ public class Image : Graphic
                 .PostConcat(SKMatrix.CreateTranslation(area.Left, area.Top))
                 .PreConcat(SKMatrix.CreateTranslation(-source.Left, -source.Top));
         var mode = tiled ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
-        using var own = sprite!.Texture.Image.ToShader(mode, mode, sampling, place);
+        var shown = brush.Shape == null ? area : SKRect.Intersect(area, brush.Limits);
+        if (shown.IsEmpty)
+            return;
+        // A picture that is seen much smaller than it is comes from a smaller copy.
+        var scale = brush.Scale * area.Width / source.Width;
+        var fitting = tiled || scale >= 0.5f || sprite!.Texture.IsSharp ? null : Textures.ReadyFor(sprite.Texture.Image)?.ShaderFor(scale);
+        using var own = fitting?.WithLocalMatrix(place) ?? sprite!.Texture.Image.ToShader(mode, mode, sampling, place);
         using var both = brush.Shape == null ? null : SKShader.CreateCompose(own, brush.Shape, SKBlendMode.DstIn);
         var paint = Paints.Picture(tint, isGrey, asShadow: false);
         paint.Shader = both ?? own;
-        canvas.DrawRect(area, paint);
+        canvas.DrawRect(shown, paint);
         paint.Shader = null;
     }
 
