@@ -192,7 +192,7 @@ public static class Player
         File.WriteAllBytes(file, data.ToArray());
     }
 
-    /// <summary>What a finger could touch now, as a tree with places in screen pixels.</summary>
+    /// <summary>What a finger could touch now, and all words, as a tree with places in screen pixels.</summary>
     public static string DescribeScreen() => ScreenText.Write();
 
     static PlayException Failure(string reason)

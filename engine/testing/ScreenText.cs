@@ -42,7 +42,7 @@ static class ScreenText
             if (scene.IsLoaded)
                 Visit(scene.Root, 1, lines);
         }
-        var text = new StringBuilder($"On the screen after {Game.Time:0.00} s, what a finger can touch:");
+        var text = new StringBuilder($"On the screen after {Game.Time:0.00} s, what can be touched or read:");
         if (lines.Count == 0)
             text.Append("\n  nothing");
         foreach (var line in lines.Take(MostLines))
@@ -57,15 +57,15 @@ static class ScreenText
         return text.ToString();
     }
 
-    /// <summary>Writes an object when it can be touched or has something below it that can.</summary>
+    /// <summary>Writes an object when it can be touched or read, or has something below it that can.</summary>
     static bool Visit(SceneObject it, int depth, List<string> lines)
     {
         if (!it.ActiveSelf || it.IsDestroyed || it.Get<Canvas>() is { Enabled: false })
             return false;
         var line = lines.Count;
         lines.Add("");
-        var own = Touch(it);
-        var any = own != null;
+        var own = Words(it) + Touch(it);
+        var any = own != "";
         foreach (var child in it.Children)
             any |= Visit(child, depth + 1, lines);
         if (any)
@@ -74,6 +74,8 @@ static class ScreenText
             lines.RemoveRange(line, lines.Count - line);
         return any;
     }
+
+    static string Words(SceneObject it) => it.Get<Text>() is { IsRunning: true, Content.Length: > 0 } text ? $" \"{text.Content}\"" : "";
 
     static string? Touch(SceneObject it)
     {
