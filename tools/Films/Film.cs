@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Zorla.Films;
+
+/// <summary>A cartoon. Its soundtrack sets the times; <see cref="Play"/> tells what is seen at each.</summary>
+abstract class Film : Component
+{
+    double began;
+
+    /// <summary>The picture, with (0, 0) in its middle.</summary>
+    protected SceneObject Stage => Object;
+
+    protected override void OnStart()
+    {
+        began = Game.Time;
+        Run(Play());
+    }
+
+    protected abstract IEnumerator<Wait> Play();
+
+    /// <summary>Waits for a second of the soundtrack.</summary>
+    protected Wait Until(double second) => Wait.Until(() => Game.Time - began >= second);
+
+    protected Actor Enter(string character, float x, float y, float size) => new(Stage.Child(character).At(x, y), character, size);
+
+    protected SceneObject Prop(string name, string picture, float x, float y, float size = 1) =>
+        Stage.Child(name).At(x, y).Picture(picture).Scaled(size);
+}

@@ -1,0 +1,77 @@
+using Engine;
+
+namespace Zorla.Films;
+
+/// <summary>Zorla finds a puddle. Once is not enough.</summary>
+sealed class Puddle : Film
+{
+    const float Ground = -420;
+    const float PuddleX = 130;
+
+    static readonly ParticleLook Drops = new()
+    {
+        Cells = [2], Colours = ["#a97c50", "#8f6443", "#c79a6b"], Burst = 60, Duration = 0.15f, Life = (0.6f, 1.1f), Area = new(330, 10),
+        Direction = 90, Spread = 110, Speed = (500, 1250), Gravity = 2300, Size = (18, 52), StaysBehind = true,
+    };
+
+    protected override IEnumerator<Wait> Play()
+    {
+        Stage.Child("Meadow").Stretched().Picture("films/puddle");
+        var puddle = Prop("Puddle", "library/nature/mud-puddle", PuddleX, Ground - 20, 2.5f);
+        var frog = Prop("Frog", "library/animals/frog", 760, Ground + 40, 0.8f);
+        var kelto = Enter("Kelto", -1500, Ground + 20, 1.75f);
+        var zorla = Enter("Zorla", -1250, Ground - 10, 1.75f);
+
+        zorla.Go(-430, 3.9f, "skip");
+        yield return Until(0.6);
+        kelto.Go(-820, 4, "skip");
+
+        yield return Until(4);
+        zorla.Do("surprise", then: "talk");
+        yield return Until(5.6);
+        zorla.Keep("look-down");
+        yield return Until(6.3);
+        zorla.Keep("happy");
+
+        yield return Until(7.32);
+        zorla.Do("puddle", then: "laughing");
+        yield return Until(7.74);
+        Tween.LocalX(zorla.Place, PuddleX, 0.46f);
+        yield return Until(8.2);
+        Splash(puddle);
+        zorla.Skin = "Muddy";
+        kelto.Do("surprise", then: "laughing");
+
+        yield return Until(10.1);
+        zorla.Keep("cheer");
+        kelto.Keep("cheer");
+        yield return Until(11.72);
+        zorla.Do("puddle", then: "laughing");
+        kelto.Face(right: true);
+        kelto.Do("puddle", then: "laughing");
+        yield return Until(12.14);
+        Tween.LocalX(zorla.Place, PuddleX + 190, 0.46f);
+        Tween.LocalX(kelto.Place, PuddleX - 170, 0.46f);
+        yield return Until(12.6);
+        Splash(puddle);
+        kelto.Skin = "Muddy";
+
+        // The frog has seen enough to want a turn.
+        yield return Until(14.6);
+        Tween.LocalX(frog, PuddleX + 20, 0.7f);
+        Tween.LocalY(frog, Ground + 430, 0.35f).Ease(Ease.OutQuad)
+            .OnComplete(() => Tween.LocalY(frog, Ground - 10, 0.35f).Ease(Ease.InQuad));
+        yield return Until(15.3);
+        Splash(puddle);
+        zorla.Do("giggle", then: "wave");
+        kelto.Do("giggle", then: "wave");
+    }
+
+    void Splash(SceneObject puddle)
+    {
+        var size = puddle.Transform.LocalScale;
+        Tween.Scale(puddle, size * new System.Numerics.Vector3(1.12f, 0.8f, 1), 0.12f)
+            .OnComplete(() => Tween.Scale(puddle, size, 0.5f).Ease(Ease.OutElastic));
+        Stage.Child("Drops").At(PuddleX, Ground).With<Particles>(drops => drops.Look = Drops);
+    }
+}
