@@ -23,7 +23,7 @@ public sealed class BundledContentTests : IDisposable
     {
         var project = ProjectFolders.Find();
         new TextureBuild(project).Run();
-        new CatalogueBuild(project, new ContentFolder(folder, BundledContent.BaseUrl), scenes: null).Run();
+        Assert.Empty(new CatalogueBuild(project, new ContentFolder(folder, BundledContent.BaseUrl), scenes: null).Run().Problems);
         var content = new BundledContent(folder);
 
         var scenes = ScenesNamedIn(folder);

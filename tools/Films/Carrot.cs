@@ -20,13 +20,13 @@ sealed class Carrot : Film
         gribble.Keep("talk");
         Tween.RotateTo(leaves, 3, 0.7f).Ease(Ease.InOutSine).PingPong(2);
         yield return Until(2.5);
-        gribble.Go(GribbleX, 1.2f, then: "pull");
+        gribble.Go(GribbleX, 1.2f, then: "heave");
 
         // Three pulls, each harder than the one before.
         foreach (var (second, length, stretch) in ((double, float, float)[])[(4, 1.1f, 1.06f), (6, 1.1f, 1.1f), (8, 1.5f, 1.2f)])
         {
             yield return Until(second);
-            gribble.Keep("pull");
+            gribble.Keep("heave");
             Tween.RotateTo(leaves, 9 * stretch, length * 0.5f).Ease(Ease.OutSine);
             Tween.ScaleY(leaves, stretch, length * 0.8f).Ease(Ease.OutSine);
 
@@ -70,5 +70,7 @@ sealed class Carrot : Film
         Tween.Scale(carrot, 0, 0.5f);
         Tween.ScaleY(rabbit, 1.02f, 0.08f).PingPong(3);
         gribble.Keep("laughing");
+        yield return Until(15.6);
+        gribble.Keep("wave");
     }
 }

@@ -42,7 +42,7 @@ sealed class Hat : Film
 
         // The chase: the land runs past, the hat stays just out of reach.
         yield return Until(ChaseBegins);
-        kelto.Keep("skip");
+        kelto.Keep("run");
         var seconds = ChaseEnds - ChaseBegins;
         Tween.LocalX(far, -512, seconds).Ease(Ease.InOutSine);
         Tween.LocalX(near, -1676, seconds).Ease(Ease.InOutSine);
@@ -50,7 +50,7 @@ sealed class Hat : Film
         Tween.RotateBy(hat, 30, 0.5f).Ease(Ease.InOutSine).PingPong(5);
 
         yield return Until(6.45);
-        Leap(kelto, then: "skip");
+        Leap(kelto, then: "run");
         yield return Until(6.6);
         Hop(hat, 330, 240);
 
