@@ -21,9 +21,9 @@ public sealed class BundledContentTests : IDisposable
     [Fact]
     public async Task EverythingThatShipsCanBeShownAndPlayed()
     {
-        var project = ProjectFolders.Find();
-        new TextureBuild(project).Run();
-        Assert.Empty(new CatalogueBuild(project, new ContentFolder(folder, BundledContent.BaseUrl), scenes: null).Run().Problems);
+        // The pictures are those of the last build; ./test begins with one.
+        var catalogue = new CatalogueBuild(ProjectFolders.Find(), new ContentFolder(folder, BundledContent.BaseUrl), scenes: null);
+        Assert.Empty(catalogue.Run().Problems);
         var content = new BundledContent(folder);
 
         var scenes = ScenesNamedIn(folder);

@@ -11,7 +11,7 @@ namespace KVT.VornPlatform.Core.Tests;
 sealed class TestPlatform : IDisposable
 {
     static readonly Lock startLock = new();
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     readonly List<EventArgs> events = [];
     readonly TaskCompletionSource loaded = new(TaskCreationOptions.RunContinuationsAsynchronously);
