@@ -24,7 +24,7 @@ public class SoundStockTests
         if (recipe.Loops)
         {
             Assert.InRange(clip.Seconds, 15, 65);
-            Assert.True(Seam(clip) <= LargestStep(clip), "The loop clicks where it begins again.");
+            Assert.True(Seam(clip) <= Math.Max(StepNear(clip, 0), StepNear(clip, clip.Seconds - 0.05)), "The loop clicks where it begins again.");
         }
         else
         {
@@ -46,6 +46,6 @@ public class SoundStockTests
 
     static float Seam(Clip loop) => loop.Channels.Max(channel => MathF.Abs(channel[0] - channel[^1]));
 
-    static float LargestStep(Clip clip) =>
-        clip.Channels.Max(channel => Enumerable.Range(1, channel.Length - 1).Max(i => MathF.Abs(channel[i] - channel[i - 1])));
+    static float StepNear(Clip clip, double from) => clip.Cut(Clip.Samples(from), Clip.Samples(0.05)).Channels
+        .Max(channel => Enumerable.Range(1, channel.Length - 1).Max(i => MathF.Abs(channel[i] - channel[i - 1])));
 }

@@ -3,6 +3,9 @@ namespace Zorla.Sound;
 /// <summary>Loudness as ears judge it (ITU-R BS.1770), in LUFS. A single channel counts twice, since both speakers play it.</summary>
 public static class Loudness
 {
+    /// <summary>What the layers and players of one sound are brought to before they are mixed by their levels.</summary>
+    public const double OfLayers = -24;
+
     const double BlockSeconds = 0.4;
     const double Silence = -70;
 
@@ -39,26 +42,7 @@ public static class Loudness
     /// <summary>The head strengthens high sounds, and ears hardly notice very low ones.</summary>
     static double[] HearingFilter(float[] samples)
     {
-        var head = Math.Tan(Math.PI * 1681.97 / Clip.Rate);
-        var (top, middle) = (Math.Pow(10, 4 / 20.0), Math.Pow(10, 2 / 20.0));
-        var heard = Filter([.. samples.Select(s => (double)s)], head, 0.7072, top, middle, 1);
-        return Filter(heard, Math.Tan(Math.PI * 38.135 / Clip.Rate), 0.5003, 1, 0, 0);
-    }
-
-    /// <summary>A second-order filter, given by its gain for high, middle and low sounds.</summary>
-    static double[] Filter(double[] samples, double k, double q, double high, double middle, double low)
-    {
-        var a0 = 1 + k / q + k * k;
-        var (b0, b1, b2) = ((high + middle * k / q + low * k * k) / a0, 2 * (low * k * k - high) / a0, (high - middle * k / q + low * k * k) / a0);
-        var (a1, a2) = (2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
-        double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
-        var filtered = new double[samples.Length];
-        for (var i = 0; i < samples.Length; i++)
-        {
-            var y = b0 * samples[i] + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
-            (x2, x1, y2, y1) = (x1, samples[i], y1, y);
-            filtered[i] = y;
-        }
-        return filtered;
+        var heard = Filter.Run([.. samples.Select(s => (double)s)], 1681.97, 0.7072, low: 1, middle: Math.Pow(10, 2 / 20.0), high: Math.Pow(10, 4 / 20.0));
+        return Filter.Run(heard, 38.135, 0.5003, low: 0, middle: 0, high: 1);
     }
 }

@@ -5,6 +5,9 @@ static class Mastering
 {
     const double HighestPeak = 0.84;
 
+    /// <summary>Small children hear much higher than those who make sounds for them.</summary>
+    const double HissStarts = 9000;
+
     static double Target(Kind kind) => kind switch
     {
         Kind.Line => -19,
@@ -15,6 +18,8 @@ static class Mastering
 
     public static Clip Finish(Clip clip, Recipe recipe)
     {
+        if (recipe.Kind != Kind.Line)
+            clip = Filter.Soften(clip, HissStarts, recipe.Loops);
         if (!recipe.Loops)
         {
             clip = clip.Trim(decibels: -52, breath: 0.06);

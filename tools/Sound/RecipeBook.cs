@@ -11,7 +11,7 @@ public sealed class RecipeBook
     /// <summary>Raise one of these after a change to the tool that all sounds of the kind should follow.</summary>
     static readonly Dictionary<Kind, int> Editions = new()
     {
-        [Kind.Line] = 3, [Kind.Effect] = 3, [Kind.Ambience] = 2, [Kind.Music] = 3,
+        [Kind.Line] = 3, [Kind.Effect] = 4, [Kind.Ambience] = 3, [Kind.Music] = 4,
     };
 
     readonly Dictionary<string, Recipe> recipes = [];
@@ -68,7 +68,7 @@ public sealed class RecipeBook
     void AddTune(string file, string name)
     {
         var tune = Tune.Read(file);
-        Add(new(name, Kind.Music, File.ReadAllText(file), tune.Level, tune.Loops, tune.Perform));
+        Add(new(name, Kind.Music, string.Join('\n', File.ReadLines(file)), tune.Level, tune.Loops, tune.Perform));
     }
 
     void ReadEffects(string file)
@@ -84,7 +84,7 @@ public sealed class RecipeBook
                 else if (row.Text[0] != ' ')
                     effects.Add(effect = new Effect(bank, row.Text));
                 else
-                    effect!.Add(row.Text);
+                    (effect ?? throw new FormatException("a layer needs a name above it")).Add(row.Text);
             });
         foreach (var one in effects)
             AddEffect(one);

@@ -13,7 +13,7 @@ public static class SoundFolder
         throw new SoundException("content/sounds", "not found here or in any folder above");
     }
 
-    public static string FileOf(Recipe recipe, string folder) => Path.Combine(folder, recipe.Name + ".ogg");
+    public static string FileOf(Recipe recipe, string folder) => Path.GetFullPath(Path.Combine(folder, recipe.Name + ".ogg"));
 
     /// <summary>Makes what has changed and removes what no recipe makes any more. Recordings stay as they are.</summary>
     public static int Make(RecipeBook book, string folder)

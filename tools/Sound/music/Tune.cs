@@ -10,7 +10,6 @@ sealed class Tune
     const double Strum = 0.014;
     const double Seam = 0.03;
     const double Ringing = 4;
-    const double UsualLoudness = -24;
 
     readonly record struct Part(string Name, string Instrument, int Octave, double Level, double Side, double Echo, bool Strums);
 
@@ -126,7 +125,7 @@ sealed class Tune
         foreach (var part in parts)
         {
             var alone = Loops ? CloseLoop(Play(part)) : Play(part);
-            mix.Mix(alone, 0, Clip.Gain(part.Level + UsualLoudness - Loudness.Typical(alone)));
+            mix.Mix(alone, 0, Clip.Gain(part.Level + Loudness.OfLayers - Loudness.Typical(alone)));
         }
         return mix;
     }
@@ -135,8 +134,7 @@ sealed class Tune
     Clip Play(Part part)
     {
         var lead = Loops ? Ringing : 0;
-        var band = new Band();
-        var player = band.Hire(part.Instrument, part.Side, part.Echo);
+        var player = new Player(part.Instrument, part.Side, part.Echo);
         for (var round = Loops ? -1 : 0; round <= (Loops ? 1 : 0); round++)
         {
             var random = new Random(part.Name.Length);
@@ -148,12 +146,12 @@ sealed class Tune
                     var at = start + note.At + random.NextDouble() * Looseness;
                     var strength = note.Strength + random.Next(-4, 5);
                     if (at >= 0 && at < lead + Seconds + Seam)
-                        band.Play(player, at, note.Length, note.Key, strength);
+                        player.Play(note with { At = at, Strength = strength });
                 }
                 start += section.Bars * BarSeconds;
             }
         }
-        var played = band.Perform(lead + Seconds + Ringing, room);
+        var played = player.Perform(lead + Seconds + Ringing, room);
         var first = Clip.Samples(lead);
         return played.Cut(first, played.Length - first);
     }
@@ -171,7 +169,7 @@ sealed class Tune
         return loop;
     }
 
-    IEnumerable<(double At, double Length, int Key, int Strength)> NotesOf(Section section, Part part)
+    IEnumerable<Note> NotesOf(Section section, Part part)
     {
         if (!section.Rows.TryGetValue(part.Name, out var bars))
             yield break;
@@ -186,7 +184,7 @@ sealed class Tune
                 var strength = (step.Sign[0] == 'X' ? 105 : step.Sign[0] == 'o' ? 58 : 84) + (beat % beats < 0.01 ? 8 : offbeat ? -6 : 0);
                 var keys = Instrument.Drums.ContainsKey(part.Instrument) ? [0] : KeysOf(step.Sign, chord, lowest).ToArray();
                 for (var k = 0; k < keys.Length; k++)
-                    yield return (at + (part.Strums ? k * Strum : 0), step.Length * 0.96, keys[k], strength);
+                    yield return new(at + (part.Strums ? k * Strum : 0), step.Length * 0.96, keys[k], strength);
             }
     }
 

@@ -4,58 +4,51 @@ using System.Runtime.InteropServices;
 
 namespace Zorla.Sound;
 
-/// <summary>Players with instruments, who are given notes one by one and then perform them all together with fluidsynth.</summary>
-sealed class Band
+/// <summary>A note to play; times in seconds.</summary>
+/// <param name="Key">60 is the c in the middle of the piano; drums have only one key.</param>
+/// <param name="Strength">0 to 127.</param>
+readonly record struct Note(double At, double Length, int Key, int Strength);
+
+/// <summary>Somebody with an instrument, who is given notes one by one and then performs them with fluidsynth.</summary>
+sealed class Player
 {
     const string Instruments = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
     const int DrumChannel = 9;
     const int TicksPerSecond = 1000;
 
     readonly List<(int Tick, byte[] Message)> events = [];
-    int channels;
-
-    public sealed record Player(int Channel, int? Drum = null);
+    readonly int channel;
+    readonly int? drum;
 
     /// <param name="side">-1 is left, 1 is right.</param>
     /// <param name="echo">Share that the room answers, 0 to 1.</param>
-    public Player Hire(string instrument, double side, double echo)
+    public Player(string instrument, double side, double echo)
     {
-        if (Instrument.Drums.TryGetValue(instrument, out var drum))
-            return Settle(new(DrumChannel, drum), side, echo);
-        var program = Array.IndexOf(Instrument.Names, instrument);
-        if (program < 0)
+        if (Instrument.Drums.TryGetValue(instrument, out var key))
+            (channel, drum) = (DrumChannel, key);
+        else if (Array.IndexOf(Instrument.Names, instrument) is var program and >= 0)
+            Tell(0, 0xC0, program);
+        else
             throw new SoundException(instrument, "no such instrument; tools/Sound/music/Instrument.cs lists them all");
-        var player = new Player(channels < DrumChannel ? channels : channels + 1);
-        channels++;
-        events.Add((0, [(byte)(0xC0 | player.Channel), (byte)program]));
-        return Settle(player, side, echo);
+        Tell(0, 0xB0, 10, 64 + 63 * side);
+        Tell(0, 0xB0, 91, 127 * echo);
     }
 
-    Player Settle(Player player, double side, double echo)
+    public void Play(Note note)
     {
-        void Control(byte which, double value) =>
-            events.Add((0, [(byte)(0xB0 | player.Channel), which, (byte)Math.Clamp(value, 0, 127)]));
-        Control(7, 100);
-        Control(10, 64 + 63 * side);
-        Control(91, 127 * echo);
-        Control(93, 0);
-        return player;
+        Tell(note.At, 0x90, drum ?? note.Key, Math.Max(1, note.Strength));
+        Tell(note.At + note.Length, 0x80, drum ?? note.Key, 0);
     }
 
-    /// <param name="key">60 is the c in the middle of the piano; drums have their own.</param>
-    /// <param name="strength">0 to 127.</param>
-    public void Play(Player player, double at, double seconds, int key, int strength)
-    {
-        var (channel, note) = (player.Channel, (byte)(player.Drum ?? key));
-        events.Add((Tick(at), [(byte)(0x90 | channel), note, (byte)Math.Clamp(strength, 1, 127)]));
-        events.Add((Tick(at + seconds), [(byte)(0x80 | channel), note, 0]));
-    }
+    void Tell(double at, int what, params double[] values) =>
+        events.Add((Tick(at), [(byte)(what | channel), .. values.Select(value => (byte)Math.Clamp(value, 0, 127))]));
 
     static int Tick(double seconds) => (int)Math.Round(seconds * TicksPerSecond);
 
+    /// <param name="room">Size of the room, 0 to 1.</param>
     public Clip Perform(double seconds, double room)
     {
-        var folder = Directory.CreateTempSubdirectory("band").FullName;
+        var folder = Directory.CreateTempSubdirectory("music").FullName;
         try
         {
             var (notes, sound) = (Path.Combine(folder, "notes.mid"), Path.Combine(folder, "sound.raw"));
