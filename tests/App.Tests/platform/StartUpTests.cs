@@ -21,6 +21,24 @@ public class StartUpTests : PlatformTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(TargetEnvironment.Dev, "https://dev.example.com/a")]
+    [InlineData(TargetEnvironment.Stage, "https://staging.example.com/a")]
+    [InlineData(TargetEnvironment.Production, "https://example.com/a")]
+    public void LinksLeadToTheSiteOfTheBuild(TargetEnvironment environment, string link)
+    {
+        var app = Start();
+        app.PlayerPrefsManager.SetScriptingSymbol("TARGETED_CMS", (int)environment);
+        Assert.Equal(link, app.GenerateEnvironmentSpecificLink("example.com/a"));
+    }
+
+    [Theory]
+    [InlineData("1.2.3", "1.3.0", true)]
+    [InlineData("1.10.0", "1.9.9", false)]
+    [InlineData("1.2.3", "1.2.3", false)]
+    public void VersionsAreComparedByNumber(string current, string minimum, bool isRequired) =>
+        Assert.Equal(isRequired, AppController.IsUpdateRequired(current.Split('.'), minimum.Split('.')));
+
     [Fact]
     public void ConsoleLinesOfAnyThreadReachTheLog()
     {

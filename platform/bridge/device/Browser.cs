@@ -1,0 +1,26 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using Engine;
+
+namespace KVT.VornPlatform.Bridge;
+
+/// <summary>The computer's own web browser. Only grown-ups get there, through the gate.</summary>
+public static class Browser
+{
+    public static void Open(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("https" or "http"))
+        {
+            Log.Warning($"\"{url}\" is no web address and was not opened.");
+            return;
+        }
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception error) when (error is Win32Exception or InvalidOperationException)
+        {
+            Log.Error($"No browser could be opened for {address}: {error.Message}");
+        }
+    }
+}
