@@ -283,7 +283,7 @@ public static class Player
         return Camera.Showing(transform.Object).ToScreen(transform.ToWorld(rect.Min + rect.Size * part));
     }
 
-    static bool IsWithin(SceneObject it, SceneObject whole)
+    internal static bool IsWithin(SceneObject it, SceneObject whole)
     {
         for (var at = it; at != null; at = at.Parent)
         {

@@ -87,7 +87,7 @@ static class ScreenText
         var size = Vector2.Abs(high - low);
         var hit = Player.IsOnScreen(middle) ? Drawing.Hit(middle)?.Object : null;
         var state = !Player.IsOnScreen(middle) ? ", outside the screen"
-            : hit == it ? ""
+            : hit != null && Player.IsWithin(hit, it) ? ""
             : hit == null ? ", fingers pass through it"
             : $", under \"{hit.Name}\"";
         return $" at {middle.X:0}, {middle.Y:0} ({size.X:0} x {size.Y:0}{state})";
