@@ -15,6 +15,7 @@ static class Samples
         Scenes.Register("LookMotion", LookMotion.Build);
         Scenes.Register("LookDepth", LookDepth.Build);
         ShellSamples.Register();
+        FrameworkSamples.Register();
         Scenes.Register("Cast", root => CastSample.Build(root, "idle"));
         foreach (var clip in new[] { "walk", "jump", "laugh", "cry" })
             Scenes.Register($"Cast {clip}", root => CastSample.Build(root, clip));

@@ -1,0 +1,42 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>Stands over a loaded board until the child begins: with a start button, or with a choice of three levels.</summary>
+public sealed class ActivityStartHUD : Component
+{
+    /// <summary>A <see cref="DifficultyHUD"/>.</summary>
+    public Blueprint? DifficultySelector;
+
+    /// <summary>A <see cref="StartButtonHUD"/>.</summary>
+    public Blueprint? StartButtonDisplay;
+
+    public DifficultyHUD? _DiffSelector;
+    public StartButtonHUD? _StartHUD;
+
+    /// <summary>Makes the display and ties it to the game; false when there is nothing to wait for.</summary>
+    public bool SetListeners(TemplateGame game, bool isReplay, int initialLevel)
+    {
+        Run(ComeToFront());
+        if (game.DifficultySetInGame && !isReplay)
+        {
+            _DiffSelector = DifficultySelector!.CopyTo<DifficultyHUD>(Object);
+            _DiffSelector.SetLevel += game.SetLevel;
+            _DiffSelector.StartTheGame += game.StartGame;
+            _DiffSelector.DifficultyLevel = initialLevel;
+            return true;
+        }
+        if (!game.StartButtonAtStart)
+            return false;
+        _StartHUD = StartButtonDisplay!.CopyTo<StartButtonHUD>(Object);
+        _StartHUD.Object.Find<Button>()!.Clicked += game.StartGame;
+        return true;
+    }
+
+    /// <summary>The board is built after the display, and must not cover it.</summary>
+    IEnumerator<Wait> ComeToFront()
+    {
+        yield return Wait.Frame;
+        Object.MoveToFront();
+    }
+}

@@ -1,0 +1,168 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// The base of every game that plays one activity record. It fixes the order of the start: the game builds its board in
+/// <see cref="LoadGame"/>, a start button or the choice of a level may wait over it, and <see cref="StartGame"/> begins to play.
+/// The game ends itself with <see cref="GameController.EndGame"/>, after its celebration.
+/// </summary>
+public abstract class TemplateGame : GameController
+{
+    /// <summary>Every so many replays in a row the game grows harder.</summary>
+    public const int MAX_REPLAYS_FOR_DIFFICULTY = 3;
+
+    const int Hardest = 2;
+
+    /// <summary>An activity to play when the game is started through <see cref="PreloadComplete"/> without one.</summary>
+    public string ActivityDataObjectID = "";
+
+    /// <summary>The start display hangs under it.</summary>
+    public SceneObject? mainCanvas;
+
+    public bool introPlayed;
+
+    /// <summary>Whether the hint button calls <see cref="ShowHint"/>.</summary>
+    public bool hasHintButton;
+    public Button? hintButton;
+
+    /// <summary>Seconds without a touch until a game shows its tutorial by itself.</summary>
+    public float timeTillAutoTutorial = 5;
+    protected bool _TutorialActive;
+
+    /// <summary>The child chooses one of three levels before the game.</summary>
+    public bool DifficultySetInGame;
+
+    /// <summary>The game waits for a tap on a start button.</summary>
+    public bool StartButtonAtStart;
+
+    /// <summary>An <see cref="ActivityStartHUD"/>; without one the game starts at once.</summary>
+    public Blueprint? InitialHUD;
+
+    /// <summary>0 easy, 1 medium, 2 hard.</summary>
+    public int _CurrentLevel;
+
+    // Games share these for the whole run.
+    public static bool tutorialPlayed;
+    public static bool tutorialAdded;
+    public static bool tutorialFinished;
+
+    protected static int numberOfConsecutiveReplay;
+    protected static int _PreviousLevel;
+
+    static TemplateGame() => Game.WasReset += Forget;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        PreStartSetup();
+    }
+
+    protected override void OnDestroy()
+    {
+        ActivityCompleteController.replayPressed -= Restart;
+        BeforeDestory();
+        base.OnDestroy();
+    }
+
+    /// <summary>Builds the board. Games call the base at the start or end of theirs.</summary>
+    public virtual void LoadGame()
+    {
+        introPlayed = true;
+        if (hasHintButton)
+            hintButton!.Clicked += ShowHint;
+    }
+
+    public virtual void ShowHint()
+    {
+    }
+
+    /// <summary>The child wants to play once more: the place to reset what outlives the scene, which is about to be loaded again.</summary>
+    public virtual void Restart()
+    {
+    }
+
+    protected virtual void BeforeDestory()
+    {
+    }
+
+    public virtual void HideTutorial()
+    {
+    }
+
+    /// <summary>The child chose a level. The board stands already: a game with levels builds it anew, and calls the base.</summary>
+    public virtual void SetLevel(int level) => _PreviousLevel = level;
+
+    public void EnableHintButton() => hintButton!.IsInteractable = true;
+
+    /// <summary>Moves the hint button under another object, above all that is there.</summary>
+    public void RePositionHintButton(SceneObject parent)
+    {
+        hintButton!.Object.SetParent(parent, keepWorld: false);
+        hintButton.Object.MoveToFront();
+    }
+
+    /// <summary>Starts a game that was opened without an activity.</summary>
+    public void PreloadComplete()
+    {
+        if (activityData == null && ActivityDataObjectID != "")
+            activityData = AppController.Instance.OrNone()?.DataManager.GetActivityDataObject(ActivityDataObjectID);
+        PreStartSetup();
+    }
+
+    public void PreStartSetup()
+    {
+        ActivityCompleteController.replayPressed += Restart;
+        introPlayed = false;
+        RecallLevel();
+        var childStartsIt = InitialHUD != null && CheckForStartHUD();
+        LoadGame();
+        if (!childStartsIt)
+            StartGame();
+        previousActivityData = activityData;
+    }
+
+    /// <summary>Shows the start display unless this is a replay that goes on at once; true when it now waits for the child.</summary>
+    public bool CheckForStartHUD()
+    {
+        if (!DifficultySetInGame && !StartButtonAtStart)
+            return false;
+        if (IsSameScene && IsSameActivity)
+        {
+            if (++numberOfConsecutiveReplay < MAX_REPLAYS_FOR_DIFFICULTY)
+                return false;
+            _CurrentLevel = Math.Min(_CurrentLevel + 1, Hardest);
+        }
+        numberOfConsecutiveReplay = 0;
+        var display = InitialHUD!.CopyTo<ActivityStartHUD>(mainCanvas);
+        display.Object.SetActive(true);
+        return display.SetListeners(this, isReplay: false, _CurrentLevel);
+    }
+
+    void RecallLevel()
+    {
+        if (IsSameScene)
+        {
+            if (DifficultySetInGame && IsSameActivity)
+                _CurrentLevel = _PreviousLevel;
+        }
+        else if (!IsSameActivity)
+        {
+            _CurrentLevel = _PreviousLevel = 0;
+        }
+    }
+
+    /// <summary>Whether the way here led from this very scene.</summary>
+    static bool IsSameScene =>
+        AppController.Instance.OrNone() is { } app && app.currentSceneName == AppController.GetLastSceneInHistory();
+
+    bool IsSameActivity => previousActivityData != null && previousActivityData.Title == activityData?.Title;
+
+    static void Forget()
+    {
+        tutorialPlayed = tutorialAdded = tutorialFinished = false;
+        numberOfConsecutiveReplay = _PreviousLevel = 0;
+        previousActivityData = null;
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+using QUIB.Framework;
+
+namespace Zorla.Desktop;
+
+/// <summary>What all games share, each by itself over a small board.</summary>
+static class FrameworkSamples
+{
+    public static void Register()
+    {
+        Scenes.Register("Hint", root => Board(root).With(new Act(it => Hint(it))));
+        Scenes.Register("Tutorial tap", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.Tap))));
+        Scenes.Register("Tutorial drag", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.DragAndDrop))));
+    }
+
+    /// <summary>A table with an apple and a basket, which stands for any game.</summary>
+    static SceneObject Board(SceneObject root)
+    {
+        var board = root.Child("Board").With<Canvas>();
+        board.Child("Background").Stretched().Picture("memory/background");
+        board.Child("Basket").At(420, -60).Picture("library/things/picnic-basket").Scaled(1.4f);
+        board.Child("Apple").At(-420, -60).Picture("library/fruit/apple").With<TutorialHintUI>();
+        OnboardingCanvas.AddTo(root);
+        return board;
+    }
+
+    static void Hint(SceneObject board)
+    {
+        board.FindChild("Apple")!.Get<TutorialHintUI>()!.ShowHint();
+    }
+
+    static void Teach(SceneObject board, Onboarding.HandMotionMode mode)
+    {
+        var (apple, basket) = (board.FindChild("Apple")!, board.FindChild("Basket")!);
+        var hand = Scenes.Find<Onboarding>()!;
+        hand.SetHandMotionMode(mode);
+        hand.fadeBackground = true;
+        hand.SetHighlightItems(basket, mode == Onboarding.HandMotionMode.Tap ? apple : null);
+        if (mode == Onboarding.HandMotionMode.DragAndDrop)
+            hand.SetDraggedItem(apple);
+        hand.SetStartLocation(mode == Onboarding.HandMotionMode.Tap ? default : apple.Transform.Position);
+        hand.SetEndLocation(mode == Onboarding.HandMotionMode.Tap ? apple.Transform.Position : basket.Transform.Position);
+        hand.StartOnboarding();
+    }
+
+    /// <summary>Does something with the board once the scene has started.</summary>
+    sealed class Act(Action<SceneObject> act) : Component
+    {
+        protected override void OnStart() => act(Object);
+    }
+}
