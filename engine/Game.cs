@@ -72,7 +72,7 @@ public static class Game
         Redraw.Request();
     }
 
-    /// <summary>Lets everything that keeps state for the whole run forget it, so that a new run can begin in this process.</summary>
+    /// <summary>Lets everything that keeps state for the whole run forget it: a new run begins in this process.</summary>
     public static event Action? WasReset;
 
     /// <summary>Advances the game by one fixed step.</summary>

@@ -6,7 +6,7 @@ namespace Zorla.Desktop;
 /// <summary>Everything that moves by itself, side by side.</summary>
 static class LookMotion
 {
-    static readonly MotionClip Pulse = new(0.9f, (it, time) => it.Transform.UniformScale = 1 + 0.15f * MathF.Sin(time / 0.9f * MathF.Tau)) { Loops = true };
+    static readonly MotionClip Pulse = new(0.9f, (it, time) => it.Scaled(1 + 0.15f * MathF.Sin(time / 0.9f * MathF.Tau))) { Loops = true };
 
     // Once round itself, in a leap.
     static readonly MotionClip Somersault = new(0.8f, (it, time) =>
@@ -76,7 +76,8 @@ static class LookMotion
             it.Transform.Position = way.PointAt(time / 4);
             it.Transform.Up = new(-way.TangentAt(time / 4).Y, way.TangentAt(time / 4).X);
         });
-        road.With<SequencePlayer>(it => it.Add(new MotionTrack { Target = van }.Add(0, drive)).PauseAt(1, 2, 3).StartsAtOnce = true).With<GoOn>();
+        var track = new MotionTrack { Target = van }.Add(0, drive);
+        road.With<SequencePlayer>(it => it.Add(track).PauseAt(1, 2, 3).StartsAtOnce = true).With<GoOn>();
     }
 
     sealed class Circling : Component

@@ -53,7 +53,8 @@ static class Stress
         protected override void OnFrame()
         {
             var time = (float)Game.Time * 0.5f;
-            Object.At(900 * MathF.Sin(time + Phase * 1.7f), 480 * MathF.Sin(1.3f * time + Phase)).Turned(40 * MathF.Sin(time + Phase));
+            Object.At(900 * MathF.Sin(time + Phase * 1.7f), 480 * MathF.Sin(1.3f * time + Phase))
+                .Turned(40 * MathF.Sin(time + Phase));
         }
     }
 }

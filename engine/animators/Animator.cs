@@ -5,7 +5,8 @@ namespace Engine;
 /// state that has come to its end poses nothing any more, so that others can move the same object.
 /// </summary>
 /// <example><code>
-/// hand.With&lt;Animator&gt;(it => it.Add("Idle", Still).Add("Tap", Tapping, then: "Idle").While("Walk", "Walking", otherwise: "Idle"));
+/// hand.With&lt;Animator&gt;(it => it.Add("Idle", Still).Add("Tap", Tapping, then: "Idle"));
+/// hand.Get&lt;Animator&gt;().SetTrigger("Tap");
 /// </code></example>
 public sealed class Animator : Component
 {

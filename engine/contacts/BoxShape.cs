@@ -33,6 +33,7 @@ public sealed class BoxShape : Shape
     {
         var middle = Transform.Rect.Center + center;
         var half = Size / 2;
-        corners.AddRange([middle - half, middle + new Vector2(half.X, -half.Y), middle + half, middle + new Vector2(-half.X, half.Y)]);
+        var other = new Vector2(half.X, -half.Y);
+        corners.AddRange([middle - half, middle + other, middle + half, middle - other]);
     }
 }

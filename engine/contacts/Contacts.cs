@@ -18,7 +18,7 @@ public interface IContactExit
     void OnContactExit(Shape other);
 }
 
-/// <summary>Finds out which shapes touch, once in each step, where the objects stand now, and tells the components on both.</summary>
+/// <summary>Finds out once in each step which shapes touch where they stand now, and tells the components on both.</summary>
 static class Contacts
 {
     static readonly List<(Shape One, Shape Other)> Before = [];

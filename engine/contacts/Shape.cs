@@ -50,7 +50,8 @@ public abstract class Shape : Component
     }
 
     /// <summary>Whether a place of the world lies in it; depth does not count.</summary>
-    public bool Covers(Vector2 place) => Plane.TryInvert(Transform.Matrix, out var toOwn) && HoldsOwn(Vector2.Transform(place, toOwn));
+    public bool Covers(Vector2 place) =>
+        Plane.TryInvert(Transform.Matrix, out var toOwn) && HoldsOwn(Vector2.Transform(place, toOwn));
 
     /// <summary>Whether the two share an area now. Touching edges do not count.</summary>
     public bool Overlaps(Shape other)
@@ -107,7 +108,7 @@ public abstract class Shape : Component
         }
     }
 
-    /// <summary>Where a line in own units first enters the shape, as a part of its way, and the outward direction there.</summary>
+    /// <summary>Where a line in own units first enters the shape, as a part of its way, and the outward direction.</summary>
     internal virtual bool Meets(Vector2 from, Vector2 way, out float at, out Vector2 normal)
     {
         _ = Outline;

@@ -24,7 +24,9 @@ public sealed class Camera : Component
     // Answers places while no scene has a camera.
     static Camera Default { get; set; } = MakeFixed(Vector2.Zero, 5);
 
-    /// <summary>The first living camera in drawing order; never null, so that a scene can be built and asked before its camera lives.</summary>
+    /// <summary>
+    /// The first living camera in drawing order; never null, so that a scene can be built and asked before its camera lives.
+    /// </summary>
     public static Camera Main
     {
         get
@@ -142,7 +144,8 @@ public sealed class Camera : Component
     internal Vector3 Center => Object == null! ? fixedCenter : Transform.Position;
 
     // In a view in depth, a canvas lies where the flat measure and the perspective meet.
-    internal float CanvasDepth => fieldOfView <= 0 ? 0 : Center.Z + halfHeight / MathF.Tan(float.DegreesToRadians(fieldOfView) / 2);
+    internal float CanvasDepth =>
+        fieldOfView <= 0 ? 0 : Center.Z + halfHeight / MathF.Tan(float.DegreesToRadians(fieldOfView) / 2);
 
     Vector3 fixedCenter;
 

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Everything that one camera sees, in drawing order. Collected anew only when something came, went or changed places.</summary>
+/// <summary>
+/// Everything that one camera sees, in drawing order. Collected anew only when something came, went or changed places.
+/// </summary>
 sealed class DrawList(Camera camera)
 {
     struct Item
@@ -57,8 +59,10 @@ sealed class DrawList(Camera camera)
         foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
             var graphic = item.Graphic!;
-            if (item.Clip != null || graphic.Looks is not { } looks
-                || !backdrop.Add(new(graphic, (graphic.Transform.Matrix * view).ToSkia(), graphic.Transform.Rect, item.Alpha, looks)))
+            if (item.Clip != null || graphic.Looks is not { } looks)
+                break;
+            var place = (graphic.Transform.Matrix * view).ToSkia();
+            if (!backdrop.Add(new(graphic, place, graphic.Transform.Rect, item.Alpha, looks)))
                 break;
         }
         if (backdrop.End((float)width * height))
@@ -112,7 +116,9 @@ sealed class DrawList(Camera camera)
         foreach (ref var item in CollectionsMarshal.AsSpan(items)[from..to])
         {
             var graphic = item.Graphic!;
-            if (item.Alpha <= 0 || graphic.Alpha <= 0 || graphic.IsDestroyed || without != null && IsWithin(graphic.Object, without))
+            if (item.Alpha <= 0 || graphic.Alpha <= 0 || graphic.IsDestroyed)
+                continue;
+            if (without != null && IsWithin(graphic.Object, without))
                 continue;
 
             if (item.Clip != clip)

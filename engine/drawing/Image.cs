@@ -181,11 +181,13 @@ public class Image : Graphic
         var paint = Paints.Picture(tint, isGrey, asShadow);
         if (style == ImageStyle.Sliced)
             DrawSliced(canvas, picture, source, area, sampling, paint);
-        else if (source.Size == new SKSize(picture.Width, picture.Height) && !sprite.Texture.IsSharp && Textures.ReadyFor(picture) is { } ready)
+        else if (IsWhole(source) && !sprite.Texture.IsSharp && Textures.ReadyFor(picture) is { } ready)
             DrawReady(canvas, ready, source, area, brush.Scale, paint);
         else
             canvas.DrawImage(picture, source, area, sampling, paint);
     }
+
+    bool IsWhole(SKRect source) => source.Width == sprite!.Texture.Width && source.Height == sprite.Texture.Height;
 
     static void DrawReady(SKCanvas canvas, ReadyPicture ready, SKRect source, SKRect area, float scale, SKPaint paint)
     {
@@ -194,7 +196,8 @@ public class Image : Graphic
             return;
         var seen = ready.Seen;
         paint.IsAntialias = !ready.HasSoftEdges;
-        canvas.DrawImage(picture, SKRect.Create(area.Left + seen.Left * x, area.Top + seen.Top * y, seen.Width * x, seen.Height * y), Paints.Smooth, paint);
+        var place = SKRect.Create(area.Left + seen.Left * x, area.Top + seen.Top * y, seen.Width * x, seen.Height * y);
+        canvas.DrawImage(picture, place, Paints.Smooth, paint);
         paint.IsAntialias = true;
     }
 
@@ -212,8 +215,10 @@ public class Image : Graphic
             return;
         // A picture that is seen much smaller than it is comes from a smaller copy.
         var scale = brush.Scale * area.Width / source.Width;
-        var fitting = tiled || scale >= 0.5f || sprite!.Texture.IsSharp ? null : Textures.ReadyFor(sprite.Texture.Image)?.ShaderFor(scale);
-        using var own = fitting?.WithLocalMatrix(place) ?? sprite!.Texture.Image.ToShader(mode, mode, sampling, place);
+        var picture = sprite!.Texture.Image;
+        var isSmall = !tiled && scale < 0.5f && !sprite.Texture.IsSharp;
+        var fitting = isSmall ? Textures.ReadyFor(picture)?.ShaderFor(scale) : null;
+        using var own = fitting?.WithLocalMatrix(place) ?? picture.ToShader(mode, mode, sampling, place);
         using var both = brush.Shape == null ? null : SKShader.CreateCompose(own, brush.Shape, SKBlendMode.DstIn);
         var paint = Paints.Picture(tint, isGrey, asShadow: false);
         paint.Shader = both ?? own;
@@ -225,7 +230,8 @@ public class Image : Graphic
     {
         var border = sprite!.Border;
         // A frame wider than the rectangle shrinks instead of crossing itself.
-        var shrink = MathF.Min(1, MathF.Min(area.Width / MathF.Max(1, border.X + border.Z), area.Height / MathF.Max(1, border.Y + border.W)));
+        var frame = new SKSize(MathF.Max(1, border.X + border.Z), MathF.Max(1, border.Y + border.W));
+        var shrink = MathF.Min(1, MathF.Min(area.Width / frame.Width, area.Height / frame.Height));
         Span<float> fromX = [source.Left, source.Left + border.X, source.Right - border.Z, source.Right];
         Span<float> fromY = [source.Top, source.Top + border.W, source.Bottom - border.Y, source.Bottom];
         Span<float> toX = [area.Left, area.Left + border.X * shrink, area.Right - border.Z * shrink, area.Right];
@@ -266,7 +272,8 @@ public class Image : Graphic
                 {
                     var reach = area.Width + area.Height;
                     outline.MoveTo(area.MidX, area.MidY);
-                    outline.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, reach * 2, reach * 2), -90, 360 * fillAmount, false);
+                    var round = SKRect.Create(area.MidX - reach, area.MidY - reach, reach * 2, reach * 2);
+                    outline.ArcTo(round, -90, 360 * fillAmount, false);
                     outline.Close();
                     using var slice = outline.Detach();
                     canvas.ClipPath(slice, antialias: true);

@@ -23,7 +23,7 @@ sealed class PaintedPicture : IDisposable
             All.Add(this);
     }
 
-    /// <summary>A surface as large as the texture that shows the given picture; null, with a log line, when there is no room.</summary>
+    /// <summary>A surface as large as the texture that shows the given picture; null, with a log line, without room.</summary>
     public static PaintedPicture? Make(Texture owner, SKImage? before)
     {
         var surface = Drawing.MakeSurface(new(owner.Width, owner.Height, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws many small parts of one picture in a single call. Its memory grows to the most it ever held and is used again.</summary>
+/// <summary>Draws many small parts of one picture in a single call. Its memory is used again and again.</summary>
 sealed class QuadBatch
 {
     const int Least = 16;

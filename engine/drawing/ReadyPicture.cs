@@ -38,8 +38,8 @@ sealed class ReadyPicture
         var row = whole.Width * 4;
         var start = around.Top * row + around.Left * 4;
         var length = (around.Height - 1) * row + around.Width * 4;
-        levels[0] = around.Width <= 0 || around.Height <= 0 ? null
-            : SKImage.FromPixels(whole.Info.WithSize(around.Width, around.Height), pixels.Subset((ulong)start, (ulong)length), row);
+        var info = whole.Info.WithSize(around.Width, around.Height);
+        levels[0] = info.IsEmpty ? null : SKImage.FromPixels(info, pixels.Subset((ulong)start, (ulong)length), row);
     }
 
     ~ReadyPicture() => GC.RemoveMemoryPressure(bytes);

@@ -37,12 +37,15 @@ public sealed class Texture : IMortal
 
     internal SKImage Image => painted?.Image ?? (image ??= Upload());
 
-    /// <summary>Reads the encoded picture again: its translucent pixels lose a little when they are made ready for drawing.</summary>
+    /// <summary>Reads the encoded picture again: translucent pixels lose a little when they are made ready for drawing.</summary>
     internal Func<byte[]?>? Source { get; init; }
 
     /// <summary>A new handle on a decoded picture.</summary>
     internal static Texture Of(SKImage image, string name, Func<byte[]?>? source = null) =>
-        new(image.Width, image.Height) { image = image, Name = name, Source = image.AlphaType == SKAlphaType.Opaque ? null : source };
+        new(image.Width, image.Height)
+        {
+            image = image, Name = name, Source = image.AlphaType == SKAlphaType.Opaque ? null : source,
+        };
 
     /// <summary>An own picture, fully transparent at first.</summary>
     public static Texture Create(int width, int height) => new(width, height);

@@ -108,8 +108,8 @@ public sealed record ParticleLook
     public static readonly ParticleLook SoapBubbles = new()
     {
         Cells = [Bubble], Colours = ["#ffffff", "#e3f6ff", "#f3e6ff", "#e4fff6"],
-        Rate = 10, IsEndless = true, Life = (1.6f, 3), Area = new(60, 20), Speed = (60, 190), Spread = 90, Drag = 0.35f, Gravity = -70,
-        Sway = 16, Size = (24, 92), Growth = new((0, 0.2f), (0.2f, 1), (0.94f, 1.05f), (1, 1.35f)),
+        Rate = 10, IsEndless = true, Life = (1.6f, 3), Area = new(60, 20), Speed = (60, 190), Spread = 90, Drag = 0.35f,
+        Gravity = -70, Sway = 16, Size = (24, 92), Growth = new((0, 0.2f), (0.2f, 1), (0.94f, 1.05f), (1, 1.35f)),
         Fade = new((0, 1), (0.93f, 0.95f), (1, 0)), Tilt = 12, StaysBehind = true,
     };
 
@@ -117,7 +117,8 @@ public sealed record ParticleLook
     public static readonly ParticleLook Snow = new()
     {
         Cells = [Flake, Flake, Dot], Rate = 20, IsEndless = true, IsUnderWay = true, Life = (9, 12), Direction = -90, Spread = 16,
-        Speed = (95, 170), Sway = 34, Size = (12, 36), Fade = new((0, 0), (0.05f, 0.95f), (0.9f, 0.9f), (1, 0)), Tilt = 180, Spin = 40,
+        Speed = (95, 170), Sway = 34, Size = (12, 36), Fade = new((0, 0), (0.05f, 0.95f), (0.9f, 0.9f), (1, 0)),
+        Tilt = 180, Spin = 40,
     };
 
     /// <summary>A shower of coloured paper from the object's whole width.</summary>
@@ -133,8 +134,8 @@ public sealed record ParticleLook
     public static readonly ParticleLook DustPuff = new()
     {
         Cells = [Puff, Dot], Colours = ["#f7f1e3", "#efe6d4", "#ffffff"],
-        Burst = 13, Duration = 0.5f, Life = (0.35f, 0.7f), Area = new(50, 10), Direction = 90, Spread = 190, Speed = (80, 330), Drag = 0.97f,
-        Gravity = -40, Size = (40, 110), Growth = new((0, 0.3f), (0.4f, 1), (1, 1.15f)), Fade = new((0, 0.95f), (0.45f, 0.8f), (1, 0)),
-        Tilt = 20, Spin = 40, StaysBehind = true,
+        Burst = 13, Duration = 0.5f, Life = (0.35f, 0.7f), Area = new(50, 10), Spread = 190, Speed = (80, 330), Drag = 0.97f,
+        Gravity = -40, Size = (40, 110), Growth = new((0, 0.3f), (0.4f, 1), (1, 1.15f)),
+        Fade = new((0, 0.95f), (0.45f, 0.8f), (1, 0)), Tilt = 20, Spin = 40, StaysBehind = true,
     };
 }

@@ -4,16 +4,6 @@ using SkiaSharp;
 
 namespace Engine;
 
-public static class ParticleBuilding
-{
-    /// <summary>Lets particles fly from the object: <c>board.Child("Stars").Emits(ParticleLook.StarBurst)</c>.</summary>
-    public static SceneObject Emits(this SceneObject it, ParticleLook look, bool startsAtOnce = true) => it.With<Particles>(particles =>
-    {
-        particles.Look = look;
-        particles.StartsAtOnce = startsAtOnce;
-    });
-}
-
 /// <summary>
 /// Many small pictures that fly by themselves: stars, bubbles, snow. They start when their object is switched on and take one
 /// place in the drawing order, so they can fly between pictures.
@@ -127,7 +117,8 @@ public sealed class Particles : Graphic
             Redraw.Request();
     }
 
-    protected internal override Component CopyLook() => Like(new Particles { Look = look, Rate = Rate, Duration = Duration, StartsAtOnce = IsEmitting });
+    protected internal override Component CopyLook() =>
+        Like(new Particles { Look = look, Rate = Rate, Duration = Duration, StartsAtOnce = IsEmitting });
 
     void Advance(float seconds)
     {
@@ -170,7 +161,8 @@ public sealed class Particles : Graphic
             return;
         var unit = Object.FindAbove<Canvas>() != null ? 1 : 1 / Sprite.PixelsPerUnit;
         var rect = Transform.Rect;
-        var place = rect.Center + (rect.Size + look.Area * unit) * new Vector2(chance.NextSingle() - 0.5f, chance.NextSingle() - 0.5f);
+        var off = new Vector2(chance.NextSingle() - 0.5f, chance.NextSingle() - 0.5f);
+        var place = rect.Center + (rect.Size + look.Area * unit) * off;
         if (look.StaysBehind)
         {
             var there = Transform.ToWorld(place);
@@ -227,10 +219,19 @@ public sealed class Particles : Graphic
             var center = Vector2.Transform(it.Place + new Vector2(sway, 0), toOwn);
             var colour = new Colour(it.Colour.R * tint.R, it.Colour.G * tint.G, it.Colour.B * tint.B,
                 it.Colour.A * tint.A * Math.Clamp(look.Fade.At(life), 0, 1));
-            batch.Add(Down(center), Down(Vector2.TransformNormal(right, toOwn)), -Down(Vector2.TransformNormal(up, toOwn)), it.Source, colour);
+            right = Vector2.TransformNormal(right, toOwn);
+            up = Vector2.TransformNormal(up, toOwn);
+            batch.Add(Down(center), Down(right), -Down(up), it.Source, colour);
         }
         batch.Draw(canvas, picture.Image, brush.Scale);
     }
 
     static Vector2 Down(Vector2 it) => new(it.X, -it.Y);
+}
+
+public static class ParticleBuilding
+{
+    /// <summary>Lets particles fly from the object: <c>board.Child("Stars").Emits(ParticleLook.StarBurst)</c>.</summary>
+    public static SceneObject Emits(this SceneObject it, ParticleLook look, bool startsAtOnce = true) =>
+        it.With<Particles>(particles => (particles.Look, particles.StartsAtOnce) = (look, startsAtOnce));
 }

@@ -74,7 +74,7 @@ public sealed class SequencePlayer : Component
         return this;
     }
 
-    /// <summary>Calls something when the time line comes past a moment; one that pauses there is not called again on going on.</summary>
+    /// <summary>Calls something when the time line comes past a moment. Going on after a pause there does not call again.</summary>
     public SequencePlayer Mark(float at, Action call)
     {
         marks.Add((at, call));
@@ -144,7 +144,7 @@ public sealed class SequencePlayer : Component
         Ended.Raise();
     }
 
-    /// <summary>The first mark on the way, its end included, and its beginning only if the time line was just set there.</summary>
+    /// <summary>The first mark on the way, its end included, its beginning only if the time line was just set there.</summary>
     int NextMark(float from, float to)
     {
         for (var i = 0; i < marks.Count; i++)
@@ -250,5 +250,5 @@ public sealed class SequencePlayer : Component
         }
     }
 
-    Part[] Parts => parts ??= [.. tracks.SelectMany(track => track.Clips.Select(clip => new Part(clip, track.CreateBehaviour(clip))))];
+    Part[] Parts => parts ??= [.. from track in tracks from clip in track.Clips select new Part(clip, track.CreateBehaviour(clip))];
 }

@@ -104,14 +104,16 @@ sealed class SkeletonMesh
         AddGrid(picture, colour, 1, LimbCells, new Limb(joint, length, begin, middle, end));
     }
 
-    void AddGrid<TBend>(SkeletonData.Picture picture, SKColor colour, int across, int down, TBend bend) where TBend : struct, IBend
+    void AddGrid<TBend>(SkeletonData.Picture picture, SKColor colour, int across, int down, TBend bend)
+        where TBend : struct, IBend
     {
         var first = places.Count;
         for (var row = 0; row <= down; row++)
             for (var column = 0; column <= across; column++)
             {
                 var (u, v) = ((float)column / across, (float)row / down);
-                var place = bend.Place(new(picture.Place.Left + u * picture.Place.Width, picture.Place.Top + v * picture.Place.Height));
+                var (from, size) = (picture.Place.Location, picture.Place.Size);
+                var place = bend.Place(new(from.X + u * size.Width, from.Y + v * size.Height));
                 places.Add(new(place.X, place.Y));
                 sources.Add(new(picture.Source.Left + u * picture.Source.Width, picture.Source.Top + v * picture.Source.Height));
                 colours.Add(colour);

@@ -19,6 +19,8 @@ public static class Player
 
     const float SecondTapAfter = 0.1f;
 
+    const string CopyMark = "(Clone)";
+
     // Where a finger tries to reach a thing that is partly covered, as parts of its width and height.
     static readonly Vector2[] Spots =
     [
@@ -245,7 +247,7 @@ public static class Player
     }
 
     static bool Matches(SceneObject it, string name) =>
-        it.Name == name || it.Name.Length == name.Length + 7 && it.Name.StartsWith(name, StringComparison.Ordinal) && it.Name.EndsWith("(Clone)", StringComparison.Ordinal);
+        it.Name == name || it.Name.EndsWith(CopyMark, StringComparison.Ordinal) && it.Name.AsSpan()[..^CopyMark.Length].SequenceEqual(name);
 
     /// <summary>A point of the screen where a finger really meets the object.</summary>
     static Vector2 Reach(SceneObject it)
@@ -271,7 +273,7 @@ public static class Player
         }
         throw Failure(cover != null
             ? $"\"{it.Path}\" cannot be touched: \"{cover.Object.Path}\" covers it."
-            : $"\"{it.Path}\" cannot be touched: it lies outside the screen, has no size, or its canvas group lets fingers through.");
+            : $"\"{it.Path}\" cannot be touched: it is outside the screen, has no size, or its group lets fingers through.");
     }
 
     internal static bool IsOnScreen(Vector2 place) =>

@@ -75,7 +75,8 @@ static class ScreenText
         return any;
     }
 
-    static string Words(SceneObject it) => it.Get<Text>() is { IsRunning: true, Content.Length: > 0 } text ? $" \"{text.Content}\"" : "";
+    static string Words(SceneObject it) =>
+        it.Get<Text>() is { IsRunning: true, Content.Length: > 0 } text ? $" \"{text.Content}\"" : "";
 
     static string? Touch(SceneObject it)
     {

@@ -45,7 +45,7 @@ public sealed class Tween
     // What can be tweened
 
     public static Tween Move(SceneObject it, Vector2 to, float seconds) =>
-        new(it, seconds, () => From2(Flat(it.Transform.Position), to, v => it.Transform.Position = it.Transform.Position with { X = v.X, Y = v.Y }));
+        new(it, seconds, () => From2(Flat(it.Transform.Position), to, v => it.Transform.Position = new(v, it.Transform.Position.Z)));
 
     public static Tween Move(SceneObject it, Vector3 to, float seconds) =>
         new(it, seconds, () => From3(it.Transform.Position, to, v => it.Transform.Position = v));
@@ -80,7 +80,7 @@ public sealed class Tween
     });
 
     public static Tween MoveLocal(SceneObject it, Vector2 to, float seconds) => new(it, seconds,
-        () => From2(Flat(it.Transform.LocalPosition), to, v => it.Transform.LocalPosition = it.Transform.LocalPosition with { X = v.X, Y = v.Y }));
+        () => From2(Flat(it.Transform.LocalPosition), to, v => it.Transform.LocalPosition = new(v, it.Transform.LocalPosition.Z)));
 
     public static Tween MoveLocal(SceneObject it, Vector3 to, float seconds) =>
         new(it, seconds, () => From3(it.Transform.LocalPosition, to, v => it.Transform.LocalPosition = v));
@@ -228,7 +228,8 @@ public sealed class Tween
         return this;
     }
 
-    public static bool IsTweening(SceneObject it) => Running.Exists(tween => tween.owner == it && !tween.IsDone && !tween.isDelay);
+    public static bool IsTweening(SceneObject it) =>
+        Running.Exists(tween => tween.owner == it && !tween.IsDone && !tween.isDelay);
 
     internal static void Advance(float seconds)
     {

@@ -42,7 +42,7 @@ public class DrawingTests : GameTest
         { "switched off", board => board.FindBelow("Hill")!.SetActive(false) },
         { "destroyed", board => board.FindBelow("Sky")!.Destroy() },
         { "texture destroyed", board => board.FindBelow("Sky")!.Get<Image>()!.Sprite!.Texture.Destroy() },
-        { "something new in between", board => board.Child("Cloud").Sized(500, 500).With<Image>(it => it.Sprite = Plain(9, 9, 9)).SiblingIndex = 1 },
+        { "something new in between", board => board.Child("Cloud").Sized(500, 500).Plain("#090909").SiblingIndex = 1 },
         { "faded group", board => board.GetOrAdd<CanvasGroup>().Alpha = 0.5f },
         { "masked", board => board.FindBelow("Sky")!.Sized(300, 300).Add<Mask>() },
         { "camera", _ => Camera.Main.Transform.Position = new(1, 1, 0) },

@@ -23,10 +23,11 @@ public class MotionTests : GameTest
     [Fact]
     public void AnAnimatorPlaysStatesTriggersAndFlagsAndLetsGoAtTheEnd()
     {
-        var slide = new MotionClip(0.5f, (thing, time) => thing.Transform.LocalX = time * 100).At(0, _ => said.Add("start")).At(0.25f, _ => said.Add("half"))
-            .At(0.5f, _ => said.Add("end"));
+        var slide = new MotionClip(0.5f, (thing, time) => thing.Transform.LocalX = time * 100)
+            .At(0, _ => said.Add("start")).At(0.25f, _ => said.Add("half")).At(0.5f, _ => said.Add("end"));
         var sway = new MotionClip(0.2f, (thing, time) => thing.Transform.LocalY = time) { Loops = true }.At(0, _ => said.Add("sway"));
-        var animator = it.Add<Animator>(a => a.Add("Still", new(0)).Add("Slide", slide, then: "Still").Add("Sway", sway).While("Walk", "Sway", "Still"));
+        var animator = it.Add<Animator>(a => a.Add("Still", new(0)).Add("Slide", slide, then: "Still").Add("Sway", sway));
+        animator.While("Walk", "Sway", "Still");
 
         animator.SetTrigger("Slide");
         Assert.Equal(0, it.Transform.LocalX);
@@ -90,7 +91,11 @@ public class MotionTests : GameTest
         SequencePlayer player = null!;
         player = it.Add<SequencePlayer>(p => p.Add(new()
         {
-            Clips = { new Block("a", said) { Start = 0.1f, Length = 0.3f }, new Block("b", said) { Start = 0.4f, Length = 0.6f, AtStop = () => player.Stop() } },
+            Clips =
+            {
+                new Block("a", said) { Start = 0.1f, Length = 0.3f },
+                new Block("b", said) { Start = 0.4f, Length = 0.6f, AtStop = () => player.Stop() },
+            },
         }));
         player.Ended += () => said.Add("ended");
         Seconds(0.5f);
@@ -160,7 +165,7 @@ public class MotionTests : GameTest
         File.WriteAllBytes(Path.Combine(Path.GetTempPath(), name + ".png"), Texture.Create(4, 2).ToPng());
         try
         {
-            var look = new ParticleLook { Picture = name, Burst = 5, Rate = 60, Duration = 0.5f, Life = (0.25f, 0.25f), StaysBehind = true };
+            var look = new ParticleLook { Picture = name, Burst = 5, Rate = 60, Duration = 0.5f, Life = (0.25f, 0.25f) };
             it.SetActive(false);
             var particles = it.Add<Particles>(p => p.Look = look);
             Seconds(0.1f);
