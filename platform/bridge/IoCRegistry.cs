@@ -11,7 +11,8 @@ public class IoCRegistry : Core.IoC.IoCRegistry
     {
         BundledContent.Installed = new(Path.Combine(Resources.Home, "build/content"));
         Container.RegisterSingleton<IMiscNativeSupport>(_ => new MiscNativeSupport());
-        Container.RegisterSingleton<IThemeDataProvider>(services => new ThemeDataProvider(services.Resolve<IStorageController>()));
+        Container.RegisterSingleton<IThemeDataProvider>(
+            services => new ThemeDataProvider(services.Resolve<IStorageController>()));
         Container.RegisterSingleton<IAnalyticsManager>(_ => new AnalyticsManager());
         Container.RegisterSingleton<IStorageController>(services => new StorageController(services.Resolve<IApplicationCore>()));
         Container.RegisterSingleton<IErrorLoggingService>(_ => new ErrorLoggingService());

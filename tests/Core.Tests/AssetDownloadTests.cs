@@ -42,7 +42,8 @@ public sealed class AssetDownloadTests : IDisposable
     [InlineData(4, ResponseType.Error)]
     public async Task AListForgivesThreeFailedFilesButNeverCallsItselfComplete(int missing, ResponseType outcome)
     {
-        string[] addresses = [.. Pictures(0, 1), .. Enumerable.Range(0, missing).Select(number => server.Url + "missing/" + number)];
+        var lost = Enumerable.Range(0, missing).Select(number => server.Url + "missing/" + number);
+        string[] addresses = [.. Pictures(0, 1), .. lost];
 
         Assert.Equal(outcome, (await Store.GetAssetList(addresses, "1")).ResponseType);
         Assert.Equal("1 ready in part", events[^1]);

@@ -46,8 +46,9 @@ public sealed class DownloadedActivityTests : IDisposable
         Assert.Equal("1", activity.DirectoryInfo.Name);
         Assert.Equal(4 * "content".Length, activity.DownloadedBytes);
         Assert.Equal(
-            ["activity/1/one.png", "activity/1/thumb.png", "activity/2/thumb.png", "activity/3/thumb.png", "activity/shared/one.png"],
-            Files());
+        [
+            "activity/1/one.png", "activity/1/thumb.png", "activity/2/thumb.png", "activity/3/thumb.png", "activity/shared/one.png",
+        ], Files());
         Assert.Equal("", run.Hub.PlayerPrefsManager.GetUpdateTimeOfActivity("2"));
 
         activity.DeleteDownloadedData();

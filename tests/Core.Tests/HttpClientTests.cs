@@ -54,7 +54,8 @@ public sealed class HttpClientTests : IDisposable
         Assert.Null(whole.ResponseInBytes);
         Assert.Equal("la la la la", Encoding.UTF8.GetString(file.ToArray()));
         Assert.Equal("la la la la", Encoding.UTF8.GetString((await Stream("song", null)).ResponseInBytes!));
-        Assert.Equal("Http Get has failed with status code: NotFound because: Not Found.", (await Stream("silence", file)).Response);
+        Assert.Equal("Http Get has failed with status code: NotFound because: Not Found.",
+            (await Stream("silence", file)).Response);
         Assert.Equal([true, true, false], ends);
         Assert.Equal(1, progress[0]);
 

@@ -30,7 +30,8 @@ public sealed class KilledProcessTests : IDisposable
 
             var nextRun = new TestPlatform(folder);
 
-            Assert.DoesNotContain(Files("*" + NewFile.UnfinishedSuffix), file => file.StartsWith(nextRun.Device.GetPersistantDataPath()));
+            string content = nextRun.Device.GetPersistantDataPath();
+            Assert.DoesNotContain(Files("*" + NewFile.UnfinishedSuffix), file => file.StartsWith(content));
             Assert.Empty(Files("*.damaged"));
             var preferences = nextRun.Hub.PlayerPrefsManager;
             Assert.Equal(preferences.GetInt("left"), preferences.GetInt("right"));

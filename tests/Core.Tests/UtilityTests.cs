@@ -32,10 +32,12 @@ public class UtilityTests
     public void EnumerationsAreFoundByTheirDescriptions()
     {
         Assert.Equal("staging", TargetEnvironment.Stage.GetDescription());
-        Assert.Equal(TargetEnvironment.Production, EnumExtensions.GetEnumValueFromDescriptionString<TargetEnvironment>("PRODUCTION"));
+        Assert.Equal(TargetEnvironment.Production,
+            EnumExtensions.GetEnumValueFromDescriptionString<TargetEnvironment>("PRODUCTION"));
         Assert.Throws<ArgumentException>(() => EnumExtensions.GetEnumValueFromDescriptionString<TargetEnvironment>("moon"));
         Assert.StartsWith("7 ",
-            Assert.Throws<InvalidOperationException>(() => EnumExtensions.GetEnumValueFromString<TargetEnvironment>("7")).Message);
+            Assert.Throws<InvalidOperationException>(
+                () => EnumExtensions.GetEnumValueFromString<TargetEnvironment>("7")).Message);
     }
 
     [Fact]

@@ -49,7 +49,6 @@ public sealed class VideoDownloadTests : IDisposable
         Store.DownloadVideoAsset(Id, server.Url + "film.mp4", (_, _) => end.TrySetException(new Exception("Called.")), null);
         Assert.True(Store.CancelDownloadingVideo(Id));
         Assert.False(Store.CancelDownloadingVideo(Id));
-        SpinWait.SpinUntil(() => !VornHttpClient.IsBusy, patience);
 
         server.Stalling.Clear();
         Store.DownloadVideoAsset(Id, server.Url + "film.mp4", OnEnd, null);

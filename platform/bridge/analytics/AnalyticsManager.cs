@@ -40,7 +40,8 @@ public sealed partial class AnalyticsManager : IAnalyticsManager
 
     public void LogEvent(string eventName, AnalyticsEventType analyticsEventType)
     {
-        if (IsPutOff(() => LogEvent(eventName, analyticsEventType)) || IsRefused(eventName, "[LogEvent] : Cannot log Analytics Event."))
+        if (IsPutOff(() => LogEvent(eventName, analyticsEventType))
+            || IsRefused(eventName, "[LogEvent] : Cannot log Analytics Event."))
             return;
         foreach (var service in _analyticsServices)
             service.LogEvent(ReplaceSpaceWithUnderScore(eventName), analyticsEventType);
@@ -51,7 +52,8 @@ public sealed partial class AnalyticsManager : IAnalyticsManager
 
     public void LogEvent(AnalyticsEventMeta analyticsEvent)
     {
-        if (IsPutOff(() => LogEvent(analyticsEvent)) || IsRefused(analyticsEvent.EventName, "[LogEvent] : Cannot log Analytic Event."))
+        if (IsPutOff(() => LogEvent(analyticsEvent))
+            || IsRefused(analyticsEvent.EventName, "[LogEvent] : Cannot log Analytic Event."))
             return;
         var sent = analyticsEvent with
         {
@@ -79,7 +81,8 @@ public sealed partial class AnalyticsManager : IAnalyticsManager
     public void StartTimedEvent(string eventName, AnalyticsEventType analyticsEventType) =>
         StartTimedEvent(new AnalyticsEventMeta(eventName, null, analyticsEventType));
 
-    public void StartTimedEvent(string eventName, Dictionary<string, string>? parameters, AnalyticsEventType analyticsEventType) =>
+    public void StartTimedEvent(
+        string eventName, Dictionary<string, string>? parameters, AnalyticsEventType analyticsEventType) =>
         StartTimedEvent(new AnalyticsEventMeta(eventName, parameters, analyticsEventType));
 
     public void StartTimedEvent(AnalyticsEventMeta analyticsEvent)
@@ -170,7 +173,8 @@ public sealed partial class AnalyticsManager : IAnalyticsManager
         int target = AppController.Instance!.PlayerPrefsManager.GetScriptingSymbolAsInt("TARGETED_CMS");
         string environment = target switch { 0 => "dev", 1 => "staging", 2 => "prod", _ => target.ToString() };
         SetUserProperty(ENVIRONMENT, environment, AnalyticsEventType.GameActivity);
-        SetUserProperty(APP_BUNDLE_VERSION, ApplicationVersion.GetApplicationBundleVersionCode(), AnalyticsEventType.GameActivity);
+        SetUserProperty(
+            APP_BUNDLE_VERSION, ApplicationVersion.GetApplicationBundleVersionCode(), AnalyticsEventType.GameActivity);
     }
 
     void ShutdownAnalyticsService(AnalyticServicesEventsArgs? args)
@@ -185,7 +189,8 @@ public sealed partial class AnalyticsManager : IAnalyticsManager
         }
         catch (Exception error)
         {
-            Log.Error("[AnalyticsManager] [ShutdownAnalyticsService] : End session event was not able to send due to " + error.Message);
+            Log.Error("[AnalyticsManager] [ShutdownAnalyticsService] : End session event was not able to send due to "
+                + error.Message);
         }
     }
 

@@ -236,7 +236,8 @@ public partial class AppController
     /// Opens a further scene on top, which closes itself. The first callback gets the scene before its first frame, the
     /// second comes when it is gone or cannot be opened.
     /// </summary>
-    public Routine DisplayPopUpScene(string scene, Action<Scene>? sceneLoadedCallback = null, Action? sceneUnloadedCallback = null) =>
+    public Routine DisplayPopUpScene(
+        string scene, Action<Scene>? sceneLoadedCallback = null, Action? sceneUnloadedCallback = null) =>
         Run(DisplayPopUpSceneProcess(scene, sceneLoadedCallback, sceneUnloadedCallback));
 
     protected IEnumerator<Wait> DisplayPopUpSceneProcess(

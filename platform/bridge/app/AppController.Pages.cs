@@ -24,7 +24,8 @@ public partial class AppController
             _ => "https://" + url,
         };
 
-    void OpenSitePage(string path) => OpenForGrownUps(webSiteHost == "" ? "" : GenerateEnvironmentSpecificLink(webSiteHost + path));
+    void OpenSitePage(string path) =>
+        OpenForGrownUps(webSiteHost == "" ? "" : GenerateEnvironmentSpecificLink(webSiteHost + path));
 
     void OpenForGrownUps(string url)
     {

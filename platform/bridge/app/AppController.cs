@@ -27,7 +27,7 @@ public partial class AppController : Component
     public string _allCategoryFileName = "all";
     public string _themeCustomizationFileName = "map_customization";
 
-    /// <summary>Loads the catalogue from here, without the app's own record types. Never together with the app's own load.</summary>
+    /// <summary>Loads the catalogue without the app's own record types. Never together with the app's own load.</summary>
     public bool _autoDownloadData;
 
     /// <summary>Seconds.</summary>
@@ -87,7 +87,9 @@ public partial class AppController : Component
     /// <summary>The scene loaded last, additive ones included.</summary>
     public string currentSceneName { get; private set; } = "";
 
-    /// <summary>An override checks <see cref="Liveness.Exists"/> after calling this: a second controller removes itself.</summary>
+    /// <summary>
+    /// An override checks <see cref="Liveness.Exists"/> after calling this: a second controller removes itself.
+    /// </summary>
     protected override void OnCreate()
     {
         if (Instance.Exists())

@@ -2,7 +2,9 @@ using Engine;
 
 namespace KVT.VornPlatform.Bridge;
 
-/// <summary>A component of which the whole run has one. It outlives the scenes; a later one removes itself and its object.</summary>
+/// <summary>
+/// A component of which the whole run has one. It outlives the scenes; a later one removes itself and its object.
+/// </summary>
 public abstract class BehaviourSingletonDoNotDestroy<T> : BehaviourVorn where T : BehaviourSingletonDoNotDestroy<T>
 {
     static T? _instance;

@@ -7,7 +7,9 @@ public abstract class BehaviourVorn : Component
 {
     protected override void OnCreate() => ResolveReferences();
 
-    /// <summary>Fetch services here, each with <see cref="Resolve{T}"/>. Runs once, before anything else of the component.</summary>
+    /// <summary>
+    /// Fetch services here, each with <see cref="Resolve{T}"/>. Runs once, before anything else of the component.
+    /// </summary>
     protected virtual void ResolveReferences()
     {
     }

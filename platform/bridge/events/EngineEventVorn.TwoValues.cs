@@ -12,7 +12,8 @@ public sealed class EngineEventVorn<T1, T2> : IDisposable
     public void AddListener(Action<T1, T2>? listener)
     {
         listeners += listener;
-        if (EqualityComparer<T1?>.Default.Equals(_lastValue0, default) && EqualityComparer<T2?>.Default.Equals(_lastValue1, default))
+        if (EqualityComparer<T1?>.Default.Equals(_lastValue0, default)
+            && EqualityComparer<T2?>.Default.Equals(_lastValue1, default))
             return;
         Log.Info("[EngineEventVorn][AddListener] invoking the event with lastValue as lastValue is not default.");
         listener.Raise(_lastValue0!, _lastValue1!);

@@ -1,11 +1,10 @@
 namespace KVT.VornPlatform.Bridge;
 
-/// <summary>Values that a configuration service would give. None is connected, so the table holds what the app sets itself.</summary>
+/// <summary>In the place of a configuration service: a table that the app may fill itself.</summary>
 public static class RemoteConfiguration
 {
-    static readonly Dictionary<string, string> Values = [];
+    public static Dictionary<string, string> Values { get; } = [];
 
-    public static void Set(string key, string value) => Values[key] = value;
-
+    /// <summary>The JSON text of a value, of an empty object when there is none.</summary>
     public static string GetJson(string key) => Values.GetValueOrDefault(key, "{}");
 }

@@ -19,7 +19,8 @@ public sealed class VersionsConfigsFetcher
     void Fetch()
     {
         Log.Info("[VersionsConfigsFetcher] The engine services are initialised.");
-        _requiredMinimumVersion = JsonConvert.DeserializeObject<RequiredMinimumVersion>(RemoteConfiguration.GetJson(ConfigurationKey));
+        string versions = RemoteConfiguration.GetJson(ConfigurationKey);
+        _requiredMinimumVersion = JsonConvert.DeserializeObject<RequiredMinimumVersion>(versions);
         MinimumVersionsFetched.Invoke();
     }
 }

@@ -25,7 +25,8 @@ static class EventRaising
             }
             catch (Exception error)
             {
-                Console.WriteLine($"A listener of an event failed in {listener.Method.DeclaringType?.Name}.{listener.Method.Name}: {error}");
+                string name = $"{listener.Method.DeclaringType?.Name}.{listener.Method.Name}";
+                Console.WriteLine($"{name} failed to handle an event; the others go on. {error}");
             }
         }
     }

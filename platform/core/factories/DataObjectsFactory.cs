@@ -20,7 +20,8 @@ public sealed class DataObjectsFactory : IDataObjectsFactory, IVornFactory
         return record;
     }
 
-    public IThemeCustomizationDataObject GetNewThemeCustomizationDataObject() => container.Resolve<IThemeCustomizationDataObject>();
+    public IThemeCustomizationDataObject GetNewThemeCustomizationDataObject() =>
+        container.Resolve<IThemeCustomizationDataObject>();
 
     public IVimeoDataObject GetNewVimeoDataObject() => container.Resolve<IVimeoDataObject>();
     public IVimeoDataObject GetNewVimeoDataObject(JObject json) => Filled(GetNewVimeoDataObject(), json);
@@ -36,7 +37,8 @@ public sealed class DataObjectsFactory : IDataObjectsFactory, IVornFactory
 
     public IGameTemplateDataObject GetNewGameTemplateDataObject() => container.Resolve<IGameTemplateDataObject>();
     public IGameTemplateDataObject GetNewGameTemplateDataObject(JObject json) => Filled(GetNewGameTemplateDataObject(), json);
-    public IGameTemplateDataObject GetNewGameTemplateDataObject(string json) => Filled(GetNewGameTemplateDataObject(), Parse(json));
+    public IGameTemplateDataObject GetNewGameTemplateDataObject(string json) =>
+        Filled(GetNewGameTemplateDataObject(), Parse(json));
 
     public IGameTemplateDataObject GetNewGameTemplateDataObject(string id, string title, string? thumbnail)
     {

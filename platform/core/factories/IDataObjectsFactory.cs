@@ -13,7 +13,8 @@ public interface IDataObjectsFactory
     IVimeoDataObject GetNewVimeoDataObject();
     IVimeoDataObject GetNewVimeoDataObject(JObject json);
     IVimeoDataObject GetNewVimeoDataObject(string json);
-    IVimeoDataObject GetNewVimeoDataObject(string id, string title, string? thumbnail, string? poster, string? vimeoId, bool isDownloadable);
+    IVimeoDataObject GetNewVimeoDataObject(
+        string id, string title, string? thumbnail, string? poster, string? vimeoId, bool isDownloadable);
     IGameTemplateDataObject GetNewGameTemplateDataObject();
     IGameTemplateDataObject GetNewGameTemplateDataObject(JObject json);
     IGameTemplateDataObject GetNewGameTemplateDataObject(string json);

@@ -19,9 +19,11 @@ public sealed class PlayerPrefsJsonObject
 
     public PlayerPrefsJsonObject(string? key, IUtils utils, IMiscNativeSupport miscNativeSupport)
     {
-        this.utils = utils ?? throw new ArgumentNullException(nameof(utils), "The Utils passed to JsonPlayerPrefs Constructor is null.");
+        this.utils = utils
+            ?? throw new ArgumentNullException(nameof(utils), "The Utils passed to JsonPlayerPrefs Constructor is null.");
         this.miscNativeSupport = miscNativeSupport
-            ?? throw new ArgumentNullException(nameof(miscNativeSupport), "The MiscNativeSupport passed to JsonPlayerPrefs Constructor is null.");
+            ?? throw new ArgumentNullException(nameof(miscNativeSupport),
+                "The MiscNativeSupport passed to JsonPlayerPrefs Constructor is null.");
 
         if (string.IsNullOrWhiteSpace(key))
         {

@@ -36,9 +36,11 @@ public sealed class PlayerPrefsManager : IPlayerPrefsManager
 
     public PlayerPrefsManager(IUtils utils, IMiscNativeSupport miscNativeSupport)
     {
-        this.utils = utils ?? throw new ArgumentNullException(nameof(utils), "The Utils passed to PlayerPrefsManager Constructor is null.");
+        this.utils = utils
+            ?? throw new ArgumentNullException(nameof(utils), "The Utils passed to PlayerPrefsManager Constructor is null.");
         this.miscNativeSupport = miscNativeSupport
-            ?? throw new ArgumentNullException(nameof(miscNativeSupport), "The MiscNativeSupport passed to PlayerPrefsManager Constructor is null.");
+            ?? throw new ArgumentNullException(nameof(miscNativeSupport),
+                "The MiscNativeSupport passed to PlayerPrefsManager Constructor is null.");
         user = CreateNewPlayerPrefs("UserData");
         general = CreateNewPlayerPrefs("DefaultUserData");
         buildFlags = CreateNewPlayerPrefs("ScriptingSymbolData");
@@ -168,7 +170,8 @@ public sealed class PlayerPrefsManager : IPlayerPrefsManager
         user.SetDateTime(VideoDatePrefix + activityId, downloadedDate);
     public DateTime GetVideoDownloadedDate(string activityId) => user.GetDateTime(VideoDatePrefix + activityId);
 
-    public void SetActivityBeenViewed(IActivityDataObject record, bool isViewed) => user.SetBool(ViewedPrefix + record.Id, isViewed);
+    public void SetActivityBeenViewed(IActivityDataObject record, bool isViewed) =>
+        user.SetBool(ViewedPrefix + record.Id, isViewed);
     public bool HasActivityBeenViewed(IActivityDataObject record) => HasActivityBeenViewed(record.Id);
     public bool HasActivityBeenViewed(string activityId) => user.GetBool(ViewedPrefix + activityId);
 

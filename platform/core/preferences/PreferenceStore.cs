@@ -94,7 +94,8 @@ public sealed class PreferenceStore
         catch (JsonException error)
         {
             string damagedPath = path + ".damaged";
-            Console.WriteLine($"The preferences in {path} are damaged and start anew; the old file is now {damagedPath}. {error.Message}");
+            Console.WriteLine($"The preferences in {path} are damaged and start anew; the old file is now {damagedPath}. "
+                + error.Message);
             File.Move(path, damagedPath, overwrite: true);
             return [];
         }

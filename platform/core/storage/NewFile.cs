@@ -10,6 +10,8 @@ public sealed class NewFile : IDisposable
 {
     public const string UnfinishedSuffix = ".part";
 
+    const int MostWriters = 9;
+
     readonly string path;
     readonly string unfinishedPath;
     readonly FileStream content;
@@ -18,10 +20,9 @@ public sealed class NewFile : IDisposable
     public NewFile(string path)
     {
         this.path = path;
-        unfinishedPath = path + UnfinishedSuffix;
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
             Directory.CreateDirectory(folder);
-        content = new FileStream(unfinishedPath, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+        content = Open(path, out unfinishedPath);
     }
 
     public Stream Content => content;
@@ -49,4 +50,20 @@ public sealed class NewFile : IDisposable
     }
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>A file that somebody is still writing, such as a transfer being cancelled, is left to them.</summary>
+    static FileStream Open(string path, out string unfinishedPath)
+    {
+        for (int writer = 1; ; writer++)
+        {
+            unfinishedPath = path + (writer == 1 ? "" : "." + writer) + UnfinishedSuffix;
+            try
+            {
+                return new FileStream(unfinishedPath, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+            }
+            catch (IOException) when (writer < MostWriters && File.Exists(unfinishedPath))
+            {
+            }
+        }
+    }
 }

@@ -2,12 +2,13 @@ using System.Text;
 
 namespace KVT.VornPlatform.Core;
 
-public sealed class StorageControllerCore : IStorageControllerCore
+/// <summary>
+/// The content on the disk of this device. This part fetches pictures and sounds and keeps the catalogue's copies.
+/// </summary>
+public sealed partial class StorageControllerCore : IStorageControllerCore
 {
-    public const int DaysForPurge = 28;
     const string OnFailureLogKey = "Asset failed to download";
     const string JsonFolder = "JSON";
-    const string VideoFolder = "video";
     const int MaxSimultaneousDownloads = 4;
     const int ToleratedFailures = 3;
     const int RequestsPerAttempt = 3;
@@ -16,8 +17,6 @@ public sealed class StorageControllerCore : IStorageControllerCore
     readonly IHelperFactory iocFactory;
     readonly IFileSystem fileSystem;
     readonly IErrorLoggingService errorLoggingService;
-    readonly List<string> protectedDirectories = [JsonFolder];
-    readonly Dictionary<string, IDownloadVideoAssetHelper> videoDownloads = [];
 
     /// <summary>Files under way by their local path, so that none is written twice at once. Guarded by its own lock.</summary>
     readonly Dictionary<string, Task<DataResponse>> transfers = [];
@@ -40,10 +39,8 @@ public sealed class StorageControllerCore : IStorageControllerCore
             ?? throw new ArgumentNullException(nameof(errorLoggingService), "The error logging service object is null.");
     }
 
-    public event EventHandler<VideoDeletedEventsArgs>? VideoDeleted;
     public event Action<string, bool>? AssetListReady;
     public event Action<string, float>? AssetListProgress;
-    public event Action? PersistentDataDeleted;
 
     public int MaxDownloadAttempts { get; set; } = 10;
     public Dictionary<string, int> DownloadAttempts { get; } = [];
@@ -92,16 +89,12 @@ public sealed class StorageControllerCore : IStorageControllerCore
         DeleteUnfinishedFiles();
     }
 
-    public void AddProtectedDirectory(string directoryName) => protectedDirectories.Add(directoryName);
-
     public string GetFullPath(string assetUrl)
     {
         if (assetUrl is null)
             throw new ArgumentNullException(nameof(assetUrl), "asset Url parameter is null");
         return LocalDataDirectoryPath + new Uri(assetUrl).AbsolutePath;
     }
-
-    // The catalogue's copies
 
     public string? GetLocalJson(string jsonId)
     {
@@ -119,8 +112,6 @@ public sealed class StorageControllerCore : IStorageControllerCore
             throw new ArgumentException($"\"{jsonId}\" cannot name a file.", nameof(jsonId));
         return $"{LocalDataDirectoryPath}/{JsonFolder}/{jsonId}.txt";
     }
-
-    // Pictures and sounds
 
     public async Task<DataResponse> GetAssetList(IReadOnlyList<string> assetUrlList, string eventId)
     {
@@ -257,152 +248,5 @@ public sealed class StorageControllerCore : IStorageControllerCore
         using var file = fileSystem.CreateFile(path);
         file.Content.Write(bytes);
         file.Complete();
-    }
-
-    // Videos
-
-    public bool IsVideoAssetDownloaded(string videoId) =>
-        FileNames.IsSafe(videoId) && fileSystem.FileExists(utils.GetDownloadedVideoAssetPath(videoId));
-
-    public void DownloadVideoAsset(string videoId, string videoUrl,
-        Action<bool, string>? downloadCompleteCallback, Action<float>? downloadProgressCallback)
-    {
-        if (videoId is null)
-            throw new ArgumentNullException(nameof(videoId), "videoId parameter is null");
-        if (videoUrl is null)
-            throw new ArgumentNullException(nameof(videoUrl), "videoUrl parameter is null");
-
-        if (IsVideoAssetDownloaded(videoId))
-        {
-            downloadCompleteCallback?.Invoke(false, videoId);
-            return;
-        }
-        if (IsVideoDownloading(videoId))
-        {
-            RegisterToDownloadingVideo(videoId, downloadCompleteCallback, downloadProgressCallback);
-            return;
-        }
-
-        var download = iocFactory.GetDownloadVideoAssetHelperObject(videoId, videoUrl);
-        download.AddCompleteCallback((_, id) => videoDownloads.Remove(id));
-        download.AddCompleteCallback(downloadCompleteCallback);
-        download.AddProgressCallback(downloadProgressCallback);
-        videoDownloads[videoId] = download;
-        download.StartDownload();
-    }
-
-    public bool IsVideoDownloading(string videoId) => videoDownloads.ContainsKey(videoId);
-
-    public void RegisterToDownloadingVideo(string videoId,
-        Action<bool, string>? downloadCompleteCallback, Action<float>? downloadProgressCallback)
-    {
-        if (videoId is null)
-            throw new ArgumentNullException(nameof(videoId), "video id parameter is null");
-        if (!videoDownloads.TryGetValue(videoId, out var download))
-            return;
-        download.AddCompleteCallback(downloadCompleteCallback);
-        download.AddProgressCallback(downloadProgressCallback);
-    }
-
-    public bool CancelDownloadingVideo(string videoActivityId)
-    {
-        if (string.IsNullOrWhiteSpace(videoActivityId))
-            throw new ArgumentNullException(nameof(videoActivityId), "[StorageControllerCore][CancelDownloadingVideo]"
-                + "The video activity Id passed is either null, empty or contains white space.");
-        if (!videoDownloads.Remove(videoActivityId, out var download))
-            return false;
-        download.CancelDownload();
-        return true;
-    }
-
-    public bool DeleteDownloadedVideo(string videoId)
-    {
-        bool exists = IsVideoAssetDownloaded(videoId);
-        if (exists)
-        {
-            dataManager.RemoveVideoFromDownloadedList(videoId);
-            fileSystem.DeleteFile(utils.GetDownloadedVideoAssetPath(videoId));
-            ForgetVideoDate(videoId);
-        }
-        VideoDeleted.Raise(this, new VideoDeletedEventsArgs(exists));
-        return exists;
-    }
-
-    /// <summary>Whether a video is available offline is asked of its date alone.</summary>
-    void ForgetVideoDate(string videoId) => playerPrefsManager.SetVideoDownloadedDate(videoId, DateTime.MinValue);
-
-    // Everything on the device
-
-    public List<IDownloadedActivityFileMetaData>? GetDownloadedActivityData()
-    {
-        if (dataManager.ActivitiesJson is null)
-            return null;
-        var folder = fileSystem.GetDirectory(LocalDataDirectoryPath + "/activity");
-        return folder.Exists
-            ? new DownloadedActivityScan(this, dataManager, playerPrefsManager, iocFactory, errorLoggingService).Run(folder)
-            : [];
-    }
-
-    public float GetActivityDirectoryFileSize()
-    {
-        long bytes = 0;
-        foreach (var folder in ContentFolders())
-        {
-            if (protectedDirectories.Contains(folder.Name))
-                continue;
-            foreach (var file in folder.EnumerateFiles("*", SearchOption.AllDirectories))
-            {
-                try
-                {
-                    bytes += file.Length;
-                }
-                catch (IOException error)
-                {
-                    errorLoggingService.LogException($"[StorageControllerCore][GetActivityDirectoryFileSize] {error}");
-                }
-            }
-        }
-        return bytes;
-    }
-
-    public bool DeletePersistentData()
-    {
-        var folders = ContentFolders();
-        if (folders.Length == 0)
-            return false;
-        foreach (var folder in folders)
-        {
-            foreach (var activity in folder.GetDirectories())
-            {
-                playerPrefsManager.RemoveActivityFromAvailableOffline(activity.Name);
-                if (folder.Name == VideoFolder)
-                    ForgetVideoDate(activity.Name);
-            }
-            if (!protectedDirectories.Contains(folder.Name))
-                folder.Delete(recursive: true);
-        }
-        PersistentDataDeleted.Raise();
-        return true;
-    }
-
-    DirectoryInfo[] ContentFolders()
-    {
-        var root = fileSystem.GetDirectory(LocalDataDirectoryPath);
-        return root.Exists ? root.GetDirectories() : [];
-    }
-
-    /// <summary>What a run that was ended in the middle of its downloads has left.</summary>
-    void DeleteUnfinishedFiles()
-    {
-        try
-        {
-            foreach (var folder in ContentFolders())
-                foreach (var file in folder.EnumerateFiles("*" + NewFile.UnfinishedSuffix, SearchOption.AllDirectories))
-                    file.Delete();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            errorLoggingService.LogException("Unfinished downloads could not be deleted", [error.Message]);
-        }
     }
 }
