@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Runtime.InteropServices;
 
@@ -13,8 +14,11 @@ readonly record struct Note(double At, double Length, int Key, int Strength);
 sealed class Player
 {
     const string Instruments = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+    public const double LongestDelay = 0.1;
     const int DrumChannel = 9;
     const int TicksPerSecond = 1000;
+
+    static readonly ConcurrentDictionary<string, double> Delays = [];
 
     readonly List<(int Tick, byte[] Message)> events = [];
     readonly int channel;
@@ -33,6 +37,16 @@ sealed class Player
         Tell(0, 0xB0, 10, 64 + 63 * side);
         Tell(0, 0xB0, 91, 127 * echo);
     }
+
+    /// <summary>Seconds until a note of this instrument is really there; whoever wants to be on time begins earlier.</summary>
+    public static double DelayOf(string instrument) => Delays.GetOrAdd(instrument, _ =>
+    {
+        var player = new Player(instrument, 0, 0);
+        player.Play(new(0, 0.5, 64, 90));
+        var sound = player.Perform(0.5, 0).Channels[0];
+        var peak = sound.Max(MathF.Abs);
+        return Math.Min(LongestDelay, (double)Array.FindIndex(sound, sample => MathF.Abs(sample) >= peak / 2) / Clip.Rate);
+    });
 
     public void Play(Note note)
     {

@@ -133,7 +133,8 @@ sealed class Tune
     /// <summary>Plays from the start until the last notes have rung out, for a loop with the end of the round before in the air.</summary>
     Clip Play(Part part)
     {
-        var lead = Loops ? Ringing : 0;
+        var lead = Loops ? Ringing : Player.LongestDelay;
+        var delay = Player.DelayOf(part.Instrument);
         var player = new Player(part.Instrument, part.Side, part.Echo);
         for (var round = Loops ? -1 : 0; round <= (Loops ? 1 : 0); round++)
         {
@@ -143,7 +144,7 @@ sealed class Tune
             {
                 foreach (var note in NotesOf(section, part))
                 {
-                    var at = start + note.At + random.NextDouble() * Looseness;
+                    var at = start + note.At - delay + random.NextDouble() * Looseness;
                     var strength = note.Strength + random.Next(-4, 5);
                     if (at >= 0 && at < lead + Seconds + Seam)
                         player.Play(note with { At = at, Strength = strength });
@@ -152,7 +153,7 @@ sealed class Tune
             }
         }
         var played = player.Perform(lead + Seconds + Ringing, room);
-        var first = Clip.Samples(lead);
+        var first = Loops ? Clip.Samples(lead) : 0;
         return played.Cut(first, played.Length - first);
     }
 
