@@ -8,9 +8,20 @@ static class FrameworkSamples
 {
     public static void Register()
     {
+        Scenes.Register("Start button", root => StartGame(root, withLevels: false));
+        Scenes.Register("Level chooser", root => StartGame(root, withLevels: true));
         Scenes.Register("Hint", root => Board(root).With(new Act(it => Hint(it))));
         Scenes.Register("Tutorial tap", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.Tap))));
         Scenes.Register("Tutorial drag", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.DragAndDrop))));
+    }
+
+    static void StartGame(SceneObject root, bool withLevels)
+    {
+        var board = Board(root);
+        root.Child("Game").With(new SampleGame
+        {
+            mainCanvas = board, InitialHUD = StartDisplay.Blueprint, StartButtonAtStart = !withLevels, DifficultySetInGame = withLevels,
+        });
     }
 
     /// <summary>A table with an apple and a basket, which stands for any game.</summary>
@@ -42,6 +53,8 @@ static class FrameworkSamples
         hand.SetEndLocation(mode == Onboarding.HandMotionMode.Tap ? apple.Transform.Position : basket.Transform.Position);
         hand.StartOnboarding();
     }
+
+    sealed class SampleGame : TemplateGame;
 
     /// <summary>Does something with the board once the scene has started.</summary>
     sealed class Act(Action<SceneObject> act) : Component

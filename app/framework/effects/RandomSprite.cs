@@ -1,0 +1,16 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>Shows one of several pictures in an image.</summary>
+public sealed class RandomSprite : Component
+{
+    public List<Sprite> randomSprites = [];
+    public Image targetImage = null!;
+
+    protected override void OnStart()
+    {
+        if (randomSprites.Count > 0)
+            targetImage.Sprite = randomSprites[Random.Shared.Next(randomSprites.Count)];
+    }
+}

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>Shows one of several pictures in the image on its own object.</summary>
+public sealed class SetRandomSprite : Component
+{
+    public Sprite[] Sprites = [];
+
+    protected override void OnStart() => Get<Image>()!.Sprite = Sprites[Random.Shared.Next(Sprites.Length)];
+}
