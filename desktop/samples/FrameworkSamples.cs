@@ -10,6 +10,8 @@ static class FrameworkSamples
     {
         Scenes.Register("Start button", root => StartGame(root, withLevels: false));
         Scenes.Register("Level chooser", root => StartGame(root, withLevels: true));
+        foreach (var who in Enum.GetValues<CongratulationsScreen.CharacterType>())
+            Scenes.Register($"Celebration {who}", root => Board(root).With(new Act(_ => Celebrate(who))));
         Scenes.Register("Hint", root => Board(root).With(new Act(it => Hint(it))));
         Scenes.Register("Tutorial tap", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.Tap))));
         Scenes.Register("Tutorial drag", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.DragAndDrop))));
@@ -52,6 +54,12 @@ static class FrameworkSamples
         hand.SetStartLocation(mode == Onboarding.HandMotionMode.Tap ? default : apple.Transform.Position);
         hand.SetEndLocation(mode == Onboarding.HandMotionMode.Tap ? apple.Transform.Position : basket.Transform.Position);
         hand.StartOnboarding();
+    }
+
+    static void Celebrate(CongratulationsScreen.CharacterType who)
+    {
+        var celebration = CelebrationDisplay.Blueprint.CopyTo<CongratulationsScreen>(null);
+        celebration.ShowCongratulationsSequence(null, (int)who);
     }
 
     sealed class SampleGame : TemplateGame;

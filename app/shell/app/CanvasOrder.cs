@@ -3,6 +3,9 @@ namespace QUIB.Framework;
 /// <summary>How the overlay canvases that outlive scenes lie above each other; those of scenes stay below all of them.</summary>
 public static class CanvasOrder
 {
+    public const int Celebration = 700;
+    public const int EndScreen = 800;
+
     /// <summary>Scenes that open on top of another one.</summary>
     public const int Overlay = 900;
 

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>Lets all pictures below it rise like balloons, each at its own pace.</summary>
+public sealed class BirthdayBalloonGroup : Component
+{
+    const float Drift = 100;
+    const float Rise = 1536;
+    const float SlowestShare = 1.33f;
+
+    readonly List<SceneObject> balloonTransforms = [];
+    readonly List<Vector2> balloonOriginalPositions = [];
+
+    /// <summary>Seconds that the fastest balloon flies.</summary>
+    public float balloonMoveTime = 3.5f;
+
+    public float minDelay = 0.1f;
+    public float maxDelay = 2;
+
+    /// <summary>Finds the balloons that hang here now, and hides them until they fly.</summary>
+    public void RefreshBalloons()
+    {
+        balloonTransforms.Clear();
+        balloonOriginalPositions.Clear();
+        foreach (var picture in Object.FindAll<Image>(inactive: true))
+        {
+            balloonTransforms.Add(picture.Object);
+            balloonOriginalPositions.Add(picture.Transform.Anchored);
+            picture.Object.SetActive(false);
+        }
+    }
+
+    public void ReleaseBalloons()
+    {
+        foreach (var balloon in balloonTransforms)
+        {
+            balloon.SetActive(true);
+            var delay = Between(minDelay, maxDelay);
+            var place = balloon.Transform.Anchored;
+            Tween.AnchoredX(balloon, place.X + Between(-Drift, Drift), FlightSeconds).After(delay);
+            Tween.AnchoredY(balloon, place.Y + Rise, FlightSeconds).After(delay).Ease(Ease.InQuad);
+        }
+    }
+
+    public void Reset()
+    {
+        for (var i = 0; i < balloonTransforms.Count; i++)
+            balloonTransforms[i].Transform.Anchored = balloonOriginalPositions[i];
+    }
+
+    float FlightSeconds => Between(balloonMoveTime, balloonMoveTime * SlowestShare);
+
+    static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>The sounds of a celebration. It lives as long as the overlay that it belongs to.</summary>
+public sealed class CongratulationsSoundBank : Component
+{
+    public AudioSource? CongratsIntro;
+    public AudioSource? ZorlaCele;
+    public AudioSource? KeltoCele;
+    public AudioSource? MrGribbleCele;
+
+    protected override void OnCreate() => StartListening();
+
+    protected override void OnDestroy() => StopListening();
+
+    public void StartListening()
+    {
+        CongratulationsScreen.CongratulationIntro += CongratsScreenIntro;
+        CongratulationsScreen.CharacterLaugh += PlayCharacterCelebration;
+    }
+
+    public void StopListening()
+    {
+        CongratulationsScreen.CongratulationIntro -= CongratsScreenIntro;
+        CongratulationsScreen.CharacterLaugh -= PlayCharacterCelebration;
+    }
+
+    public void CongratsScreenIntro() => CongratsIntro.OrNone()?.Play();
+
+    public void PlayCharacterCelebration(string characterName)
+    {
+        switch (characterName)
+        {
+            case "Zorla":
+                ZorlaCele.OrNone()?.Play();
+                break;
+            case "Kelto":
+                KeltoCele.OrNone()?.Play();
+                break;
+            case "Mr.Gribble":
+                MrGribbleCele.OrNone()?.Play();
+                break;
+            default:
+                Log.Warning("Character used in congrats screen is not named correctly");
+                break;
+        }
+    }
+}
