@@ -35,12 +35,14 @@ public sealed class BundledContentTests : IDisposable
         foreach (var (id, entry) in firstRun.DataManager.ActivityDataObjectInfoAndIndicies)
         {
             Assert.True(entry.ActivityDataObject != null, $"{id} has no record");
-            Assert.All(AddressesIn(entry.Json), address => Assert.True(content.FindFile(address) != null, $"{address} leads nowhere"));
+            Assert.All(AddressesIn(entry.Json),
+                address => Assert.True(content.FindFile(address) != null, $"{address} leads nowhere"));
         }
 
         foreach (var gallery in galleries)
         {
-            var listed = JArray.Parse(File.ReadAllText(Path.Combine(folder, gallery + ".json"))).Select(entry => (string)entry["id"]!);
+            var listed = JArray.Parse(File.ReadAllText(Path.Combine(folder, gallery + ".json")))
+                .Select(entry => (string)entry["id"]!);
             Assert.Equal(listed, Gallery(firstRun, gallery));
         }
 

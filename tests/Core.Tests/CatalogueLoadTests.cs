@@ -66,7 +66,9 @@ public sealed class CatalogueLoadTests : IDisposable
         var events = await secondRun.Load(server.Url);
 
         Assert.True(secondRun.DataManager.IsFallingBackToInternalData, trouble);
-        Assert.Equal(["parsed True Server", "parsed False Server", "parsed False Server", "app Error Server", .. runningFromCopies], events);
+        Assert.Equal(
+            ["parsed True Server", "parsed False Server", "parsed False Server", "app Error Server", .. runningFromCopies],
+            events);
         Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(secondRun, "play"));
         Assert.Contains(secondRun.ErrorLog.Reports, report => report.Contains("Activities"));
     }

@@ -29,7 +29,8 @@ public class JsonTests
     [InlineData("""{"https":"full"}""", "full", "full", "full", "full")]
     [InlineData("""{"http":"full"}""", null, null, null, null)]
     [InlineData("\"full\"", null, null, null, null)]
-    public void PicturesComeInTheSizeOfTheDevice(string image, string? thumbnail, string? full, string? background, string? lowEndBackground)
+    public void PicturesComeInTheSizeOfTheDevice(string image, string? thumbnail, string? full, string? background,
+        string? lowEndBackground)
     {
         var entry = new JObject { ["image"] = JToken.Parse(image) };
 

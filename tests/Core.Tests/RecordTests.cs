@@ -80,7 +80,8 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void LaundryIsSortedByWhatItsKeySays()
     {
-        var record = Read<GameTemplateLaundryObject>(Pictures("sortBasket_colour1", "easy_item1", "med_item1", "hard_item1", "hard_item2"));
+        var record = Read<GameTemplateLaundryObject>(
+            Pictures("sortBasket_colour1", "easy_item1", "med_item1", "hard_item1", "hard_item2"));
 
         Assert.Equal(new("colour1", "none", "none", "sortBasket_colour1"), record.BasketKeyFilterPairs["sortBasket_colour1"]);
         Assert.Equal(
@@ -104,7 +105,8 @@ public sealed class RecordTests : IDisposable
 
     [Fact]
     public void ShoppingItemMustBeComplete() =>
-        Assert.Throws<ArgumentNullException>(() => Read<GameTemplateShoppingObject>(Pictures("item1", "item1box", "item1singularaudio")));
+        Assert.Throws<ArgumentNullException>(
+            () => Read<GameTemplateShoppingObject>(Pictures("item1", "item1box", "item1singularaudio")));
 
     /// <summary>Each key leads to an address that is spelled like it.</summary>
     static JObject Pictures(params string[] keys) => new(keys.Select(key => new JProperty(key, new JObject { ["https"] = key })));

@@ -61,7 +61,8 @@ sealed class TestPlatform : IDisposable
     public async Task<List<string>> Load(string baseUrl = BundledContent.BaseUrl)
     {
         DataManager.BaseProdUrl = baseUrl;
-        DataManager.Initialize(ActivityRecords.Creators(Hub.Container.Resolve<IZorlaDataObjectsFactory>()), ["play", "watch", "create"]);
+        var factory = Hub.Container.Resolve<IZorlaDataObjectsFactory>();
+        DataManager.Initialize(ActivityRecords.Creators(factory), ["play", "watch", "create"]);
         await loaded.Task.WaitAsync(patience);
 
         // The last thing a load does, just after the event.

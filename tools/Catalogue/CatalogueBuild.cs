@@ -159,7 +159,8 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
     /// <summary>A clip is found the way a video host tells it: by a list of its encodings.</summary>
     void AddClip(JObject entry, string id, string name)
     {
-        var encoding = new JObject { ["width"] = 1280, ["url"] = content.AddressOf(content.Add(VideoFile(name), "clip/" + name)) };
+        var path = content.Add(VideoFile(name), "clip/" + name);
+        var encoding = new JObject { ["width"] = 1280, ["url"] = content.AddressOf(path) };
 
         content.Write($"video/{id}/config", new JObject
         {
@@ -203,7 +204,8 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
     {
         var fingerprint = SHA256.HashData(Encoding.UTF8.GetBytes(entry.ToString(Formatting.None)));
         var milliseconds = BitConverter.ToUInt32(fingerprint) % (uint)TimeSpan.FromDays(1).TotalMilliseconds;
-        return new DateTimeOffset(FirstDay.AddMilliseconds(milliseconds)).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+        var time = new DateTimeOffset(FirstDay.AddMilliseconds(milliseconds));
+        return time.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
     }
 
     static string Text(JObject description, string key) =>

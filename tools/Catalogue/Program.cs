@@ -3,19 +3,20 @@ using Zorla.Art;
 using Zorla.Catalogue;
 
 const string Usage = """
-    Catalogue [--base URL] [--scenes FILE]   draws the pictures and writes the catalogue into build/content
+    Catalogue [--base URL] [--scenes FILE]   draws the pictures and writes the catalogue for the app into build/content
 
-      --base URL      where the files will be served; without it they are for the app to bring along
+      --base URL      writes it for a web server at this address instead, into build/service
       --scenes FILE   the names of the app's scenes, one a line; activities of other scenes are left out
     """;
 
 var baseUrl = BundledContent.BaseUrl;
+var folder = "build/content";
 HashSet<string>? scenes = null;
 
 for (var i = 0; i < args.Length; i += 2)
 {
     if (i + 1 < args.Length && args[i] == "--base")
-        baseUrl = args[i + 1].TrimEnd('/') + "/";
+        (baseUrl, folder) = (args[i + 1].TrimEnd('/') + "/", "build/service");
     else if (i + 1 < args.Length && args[i] == "--scenes")
         scenes = [.. File.ReadLines(args[i + 1])];
     else
@@ -28,11 +29,11 @@ for (var i = 0; i < args.Length; i += 2)
 var project = ProjectFolders.Find();
 var pictures = new TextureBuild(project).Run();
 var cast = CastBuild.Run(project);
-var target = Path.Combine(project.Root, "build", "content");
-var catalogue = new CatalogueBuild(project, new ContentFolder(target, baseUrl), scenes).Run();
+var content = new ContentFolder(Path.Combine(project.Root, folder), baseUrl);
+var catalogue = new CatalogueBuild(project, content, scenes).Run();
 
 foreach (var problem in pictures.Problems.Concat(cast.Problems).Concat(catalogue.Problems))
     Console.Error.WriteLine(problem);
 
-Console.WriteLine($"{catalogue.Activities} activities are in build/content, for {baseUrl}");
+Console.WriteLine($"{catalogue.Activities} activities are in {folder}, for {baseUrl}");
 return 0;

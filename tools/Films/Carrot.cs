@@ -12,7 +12,8 @@ sealed class Carrot : Film
     protected override IEnumerator<Wait> Play()
     {
         Stage.Child("Garden").Stretched().Picture("films/carrot-garden");
-        var leaves = Stage.Child("Leaves").At(CarrotX, Ground - 40).Picture("films/carrot-leaves", it => it.Transform.Pivot = new(0.5f, 0));
+        var leaves = Stage.Child("Leaves").At(CarrotX, Ground - 40)
+            .Picture("films/carrot-leaves", it => it.Transform.Pivot = new(0.5f, 0));
         var gribble = Enter("MrGribble", GribbleX - 330, Ground - 10, 1.7f);
         Prop("Soil", "films/carrot-soil", CarrotX, Ground - 50);
         var rabbit = Prop("Rabbit", "library/animals/rabbit", 1250, Ground + 70, 1.1f);
@@ -41,7 +42,7 @@ sealed class Carrot : Film
         // Out it comes, and he tumbles over the bed.
         yield return Until(9.5);
         gribble.Keep("surprise");
-        Stage.Child("Dust").At(CarrotX, Ground).With<Particles>(dust => dust.Look = ParticleLook.DustPuff);
+        Dust(CarrotX);
         Tween.ScaleY(leaves, 1, 0.2f);
         Tween.RotateTo(leaves, 70, 0.5f);
         Tween.LocalX(leaves, GribbleX - 430, 0.5f);
@@ -50,7 +51,7 @@ sealed class Carrot : Film
         foreach (var second in (double[])[10, 10.22, 10.44])
         {
             yield return Until(second);
-            Stage.Child("Dust").At(gribble.Place.Transform.LocalX, Ground).With<Particles>(dust => dust.Look = ParticleLook.DustPuff);
+            Dust(gribble.Place.Transform.LocalX);
         }
 
         yield return Until(10.9);
@@ -73,4 +74,6 @@ sealed class Carrot : Film
         yield return Until(15.6);
         gribble.Keep("wave");
     }
+
+    void Dust(float x) => Stage.Child("Dust").At(x, Ground).With<Particles>(dust => dust.Look = ParticleLook.DustPuff);
 }

@@ -21,7 +21,8 @@ abstract class Film : Component
     /// <summary>Waits for a second of the soundtrack.</summary>
     protected Wait Until(double second) => Wait.Until(() => Game.Time - began >= second);
 
-    protected Actor Enter(string character, float x, float y, float size) => new(Stage.Child(character).At(x, y), character, size);
+    protected Actor Enter(string character, float x, float y, float size) =>
+        new(Stage.Child(character).At(x, y), character, size);
 
     protected SceneObject Prop(string name, string picture, float x, float y, float size = 1) =>
         Stage.Child(name).At(x, y).Picture(picture).Scaled(size);

@@ -13,7 +13,8 @@ sealed class Hat : Film
 
     static readonly ParticleLook Leaves = new()
     {
-        Cells = [5], Colours = ["#e8663f", "#ffc83d", "#82c65c", "#f2a93b"], Rate = 5, IsEndless = true, IsUnderWay = true, Life = (2.2f, 3.4f),
+        Cells = [5], Colours = ["#e8663f", "#ffc83d", "#82c65c", "#f2a93b"], Rate = 5, IsEndless = true,
+        IsUnderWay = true, Life = (2.2f, 3.4f),
         Area = new(60, 900), Direction = 4, Spread = 20, Speed = (700, 1100), Sway = 40, Size = (26, 46), Spin = 200, Tumble = 1,
     };
 

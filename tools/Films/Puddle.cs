@@ -10,7 +10,8 @@ sealed class Puddle : Film
 
     static readonly ParticleLook Drops = new()
     {
-        Cells = [2], Colours = ["#a97c50", "#8f6443", "#c79a6b"], Burst = 60, Duration = 0.15f, Life = (0.6f, 1.1f), Area = new(330, 10),
+        Cells = [2], Colours = ["#a97c50", "#8f6443", "#c79a6b"], Burst = 60, Duration = 0.15f,
+        Life = (0.6f, 1.1f), Area = new(330, 10),
         Direction = 90, Spread = 110, Speed = (500, 1250), Gravity = 2300, Size = (18, 52), StaysBehind = true,
     };
 

@@ -9,7 +9,8 @@ public class GameTemplateFreeDrawObject : GameTemplateDataObject
     public string OutlineImage;
     public List<string> Colours;
 
-    public GameTemplateFreeDrawObject(string id, string title, string? thumbnail, string image, string outlineImage, List<string> colours)
+    public GameTemplateFreeDrawObject(string id, string title, string? thumbnail,
+        string image, string outlineImage, List<string> colours)
     {
         InitializeWithParameters(id, title, thumbnail);
         Image = image;

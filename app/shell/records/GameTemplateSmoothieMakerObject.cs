@@ -44,7 +44,8 @@ public class GameTemplateSmoothieMakerObject : GameTemplateDataObject, IGameTemp
         base.InitializeWithJson(json);
         var reader = new RecordReader(this, json);
 
-        reader.KeepImagesWhenPresent("main_bg", "main_booth", "main_banner", "framed_table", "bunting", "character_hat", "quenby_hat");
+        reader.KeepImagesWhenPresent("main_bg", "main_booth", "main_banner", "framed_table", "bunting",
+            "character_hat", "quenby_hat");
         FramedBGColour = GetColorString(reader, "framed_bg_color");
         CharacterHatOffset = reader.Text("character_hat_offset");
         CharacterHatOffsetVector = GetVector2DFromStrings(CharacterHatOffset);

@@ -11,7 +11,8 @@ public sealed class ZorlaDataObjectsFactory : IZorlaDataObjectsFactory
     public IGameReadDataObject GetNewReadDataObject() => container.Resolve<IGameReadDataObject>();
     public IGameCustomDataObject GetNewGameCustomDataObject() => container.Resolve<IGameCustomDataObject>();
     public IGameTemplateMatchingObject GetNewGameTemplateMatchingObject() => container.Resolve<IGameTemplateMatchingObject>();
-    public IGameTemplateDifferenceObject GetNewGameTemplateDifferenceObject() => container.Resolve<IGameTemplateDifferenceObject>();
+    public IGameTemplateDifferenceObject GetNewGameTemplateDifferenceObject() =>
+        container.Resolve<IGameTemplateDifferenceObject>();
     public IGameTemplatePuzzleObject GetNewGameTemplatePuzzleObject() => container.Resolve<IGameTemplatePuzzleObject>();
 
     public IGameTemplateRandomWoodBlockPuzzleObject GetNewGameTemplateRandomWoodBlockPuzzleObject() =>
@@ -42,7 +43,8 @@ public sealed class ZorlaDataObjectsFactory : IZorlaDataObjectsFactory
     public IGameTemplatePaintWithZorlaObject GetNewGameTemplatePaintWithZorlaObject() =>
         container.Resolve<IGameTemplatePaintWithZorlaObject>();
 
-    public IGameTemplateHideAndSeekObject GetNewGameTemplateHideAndSeekObject() => container.Resolve<IGameTemplateHideAndSeekObject>();
+    public IGameTemplateHideAndSeekObject GetNewGameTemplateHideAndSeekObject() =>
+        container.Resolve<IGameTemplateHideAndSeekObject>();
     public IGameTemplateTeaPartyObject GetNewGameTemplateTeaPartyObject() => container.Resolve<IGameTemplateTeaPartyObject>();
 
     public void InjectContainer(Container container) => this.container = container;

@@ -14,5 +14,7 @@ public static class jObjectUtility
 
     /// <summary>The values of an object's properties as texts, in document order; empty for anything but an object.</summary>
     public static void GetListFromJson(JObject? json, string key, out List<string> list) =>
-        list = json?[key] is JObject container ? [.. container.Properties().Select(property => property.Value.AsText() ?? "")] : [];
+        list = json?[key] is JObject container
+            ? [.. container.Properties().Select(property => property.Value.AsText() ?? "")]
+            : [];
 }

@@ -1,6 +1,6 @@
 namespace KVT.VornPlatform.Core;
 
-/// <summary>Event ids of the file lists fetched during the start. The list of one activity's files has the activity's id.</summary>
+/// <summary>Event ids of the file lists fetched during the start. An activity's own list has its id.</summary>
 public static class AssetListEvents
 {
     public const string Thumbnails = "EVENT_PRELOAD_APP";

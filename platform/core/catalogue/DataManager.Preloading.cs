@@ -117,7 +117,7 @@ public sealed partial class DataManager
         {
             playerPrefsManager.SetVideoDownloadedDate(video.Id, DateTime.Now);
             AddVideoToDownloadedList(video);
-            analyticsManager.LogEvent("video_downloaded", new() { ["video_title"] = video.Title }, AnalyticsEventType.GameActivity);
+            LogEvent("video_downloaded", "video_title");
         }
 
         completeCallback?.Invoke(isSuccessful);
@@ -128,7 +128,10 @@ public sealed partial class DataManager
         VideoDownloadComplete.Raise();
 
         if (isSuccessful)
-            analyticsManager.LogEvent("Video Downloaded", new() { ["Video Title"] = video.Title }, AnalyticsEventType.GameActivity);
+            LogEvent("Video Downloaded", "Video Title");
+
+        void LogEvent(string name, string titleKey) =>
+            analyticsManager.LogEvent(name, new() { [titleKey] = video.Title }, AnalyticsEventType.GameActivity);
     }
 
     public string GetVideoConfigurationUrl(IVimeoDataObject video)
@@ -147,7 +150,10 @@ public sealed partial class DataManager
         }
 
         if (!jsonString.IsAValidJson())
-            throw new JsonReaderException($"[DataManager][GetDownloadLinkFromVimeoJson] The json {jsonString} is not a valid json.");
+        {
+            throw new JsonReaderException(
+                $"[DataManager][GetDownloadLinkFromVimeoJson] The json {jsonString} is not a valid json.");
+        }
 
         var encodings = JsonText.ParseObject(jsonString)["request"]?.FindFirstOrDefaultToken("files")
             ?.FindFirstOrDefaultToken("progressive") as JArray ?? [];
@@ -185,8 +191,8 @@ public sealed partial class DataManager
     {
         if (string.IsNullOrWhiteSpace(activityId))
         {
-            throw new ArgumentNullException(nameof(activityId), "[DataManager][RemoveVideoFromDownloadedList] The video activity Id "
-                + "is either null, empty or contains white space.");
+            throw new ArgumentNullException(nameof(activityId),
+                "[DataManager][RemoveVideoFromDownloadedList] The video activity Id is either null, empty or contains white space.");
         }
 
         DownloadedVideosActivityData.RemoveAll(video => video.Id == activityId);

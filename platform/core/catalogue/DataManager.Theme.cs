@@ -5,7 +5,7 @@ public sealed partial class DataManager
 {
     IThemeCustomizationDataObject? currentThemeCustomizationObject;
 
-    /// <summary>The theme published last. Once chosen it stays for the run, so that the app does not change its dress under way.</summary>
+    /// <summary>The theme published last. Once chosen it stays, so that the app does not change its dress under way.</summary>
     public IThemeCustomizationDataObject? GetCurrentThemeCustomizationObject() =>
         currentThemeCustomizationObject ??= ThemeCustomizationDataObjects.MaxBy(theme => theme.PublishTime);
 

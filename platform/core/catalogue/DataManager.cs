@@ -49,7 +49,7 @@ public sealed partial class DataManager : IDataManager
     public bool IsFallingBackToInternalData { get; private set; }
     public IReadOnlyDictionary<string, string> SuccessfullyParsedJsons => successfullyParsedJsons;
 
-    /// <summary>The category files in the order they are loaded. During a load from static files the names carry their extension.</summary>
+    /// <summary>The category files in loading order. While static files are loaded, the names have their extension.</summary>
     public List<string> CategoryFilterList { get; private set; } = [];
 
     public void UpdateIoCObjectReferences(IApplicationCore application)
@@ -86,7 +86,7 @@ public sealed partial class DataManager : IDataManager
             ["base_game_template"] = dataObjectsFactory.GetNewGameTemplateDataObject,
         };
 
-        foreach (var (type, create) in customActivityDataObjectsCreatorFuncs ?? creators)
+        foreach (var (type, create) in customActivityDataObjectsCreatorFuncs ?? new Dictionary<string, Func<IActivityDataObject>>())
         {
             if (create == null)
             {
@@ -308,10 +308,11 @@ public sealed partial class DataManager : IDataManager
             ReadKept(categoryName, text => ParseFilteredActivities(BareName(categoryName), text));
 
         ActivitiesParsed.Raise(this, new(isCatalogueRead, DataSource.Internal));
-        PreloadingApp.Raise(this, new(0, isCatalogueRead ? PreLoadingStatus.Complete : PreLoadingStatus.Error, DataSource.Internal));
+        var status = isCatalogueRead ? PreLoadingStatus.Complete : PreLoadingStatus.Error;
+        PreloadingApp.Raise(this, new(0, status, DataSource.Internal));
     }
 
-    /// <summary>Reads one of the copies on the device. One that is missing or damaged is reported and harms nothing else.</summary>
+    /// <summary>Reads one of the copies on the device. A missing or damaged one is reported and harms nothing else.</summary>
     bool ReadKept(string fileName, Func<string?, bool> parse)
     {
         var reason = "the copy is missing or cannot be used";
@@ -330,7 +331,7 @@ public sealed partial class DataManager : IDataManager
         return false;
     }
 
-    /// <summary>A copy that cannot be written, on a full disk for instance, is only missed on a later day without network.</summary>
+    /// <summary>A copy that cannot be written, as on a full disk, is only missed on a day without network.</summary>
     void KeepParsedJsons()
     {
         foreach (var (name, text) in successfullyParsedJsons)

@@ -50,7 +50,8 @@ public interface IDataManager
 
     string? GetActivityCategory(IActivityDataObject? activityDataObject);
 
-    Task DownloadVideo(IVimeoDataObject data, Action<float>? videoDownloadProgressCallback, Action<bool>? videoDownloadCompleteCallback);
+    Task DownloadVideo(IVimeoDataObject data, Action<float>? videoDownloadProgressCallback,
+        Action<bool>? videoDownloadCompleteCallback);
 
     /// <summary>The address of the list of a video's files, to be read with <see cref="GetDownloadLinkFromVimeoJson"/>.</summary>
     string GetVideoConfigurationUrl(IVimeoDataObject video);

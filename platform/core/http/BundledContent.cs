@@ -13,12 +13,12 @@ public sealed class BundledContent(string folder)
 
     readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
 
-    /// <summary>The content of this installation: the folder "content" beside the program, unless set otherwise at the start.</summary>
+    /// <summary>What is installed: the folder "content" beside the program, unless set otherwise at the start.</summary>
     public static BundledContent Installed { get; set; } = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
     public static bool IsFor(Uri address) => address.Host == host;
 
-    /// <summary>The file behind an address of the bundled content; none when there is no such file or another host is meant.</summary>
+    /// <summary>The file behind an address; none when there is no such file or another host is meant.</summary>
     public string? FindFile(Uri address)
     {
         if (!IsFor(address))

@@ -27,7 +27,7 @@ public static class JsonExtensions
     public static JToken? FindFirstOrDefaultToken(this JToken containerToken, string name) => containerToken switch
     {
         JObject container => container[name],
-        JArray elements => elements.Select(element => element.FindFirstOrDefaultToken(name)).FirstOrDefault(found => found != null),
+        JArray elements => elements.Select(element => element.FindFirstOrDefaultToken(name)).OfType<JToken>().FirstOrDefault(),
         _ => null,
     };
 

@@ -6,7 +6,7 @@ namespace KVT.VornPlatform.Core;
 /// <summary>Checks on downloaded or cached texts, and one on words.</summary>
 public static partial class StringExtensions
 {
-    /// <summary>Whether the text holds one JSON object or array. Text that only looks like one is reported on the console.</summary>
+    /// <summary>Whether the text holds one JSON object or array. What only looks like one is reported on the console.</summary>
     public static bool IsAValidJson(this string? value)
     {
         var text = value?.Trim();

@@ -49,7 +49,10 @@ public class ActivityDataObject : BaseData, IActivityDataObject
     public virtual void InitializeWithJson(JObject json)
     {
         if (json == null)
-            throw new ArgumentNullException(nameof(json), "The JSON object passed to the ActivityDataObject constructor is null.");
+        {
+            throw new ArgumentNullException(nameof(json),
+                "The JSON object passed to the ActivityDataObject constructor is null.");
+        }
 
         Id = json.TextOf("id")!;
         Title = json.TextOf("title")!;

@@ -24,7 +24,8 @@ public class DownloadedActivityFileMetaData : IDownloadedActivityFileMetaData
         this.storageControllerCore = storageControllerCore;
     }
 
-    public void InitializeFileHelper(List<string> assetList, long downloadedBytes, JObject? activityJson, DirectoryInfo directoryInfo)
+    public void InitializeFileHelper(List<string> assetList, long downloadedBytes, JObject? activityJson,
+        DirectoryInfo directoryInfo)
     {
         AssetList = assetList;
         DownloadedBytes = downloadedBytes;

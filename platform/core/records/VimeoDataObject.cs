@@ -29,7 +29,8 @@ public class VimeoDataObject : VideoDataObject, IVimeoDataObject
         VideoDuration = new[] { Short, Medium, Long }.FirstOrDefault(length.Contains) ?? Short;
     }
 
-    public void InitializeWithParameters(string id, string title, string? thumbnail, string? poster, string? vimeoId, bool isDownloadable)
+    public void InitializeWithParameters(string id, string title, string? thumbnail, string? poster, string? vimeoId,
+        bool isDownloadable)
     {
         InitializeWithParameters(id, title, thumbnail, poster);
         IsDownloadable = isDownloadable;
