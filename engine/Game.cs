@@ -55,6 +55,7 @@ public static class Game
         Tween.Reset();
         World.Reset();
         Contacts.Reset();
+        Simulation.Reset();
         Input.Reset();
         Screen.Reset();
         Camera.Reset();
@@ -99,6 +100,7 @@ public static class Game
         Mixer.Step(StepSeconds);
         Input.Deliver();
         Contacts.Advance();
+        Simulation.Advance();
         Routines.Advance(Wait.Kind.Physics);
         Scenes.Advance();
         World.StartNew();

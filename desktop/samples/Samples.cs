@@ -14,6 +14,7 @@ static class Samples
         Scenes.Register("LookTweens", LookTweens.Build);
         Scenes.Register("LookMotion", LookMotion.Build);
         Scenes.Register("LookDepth", LookDepth.Build);
+        Scenes.Register("LookBlocks", LookBlocks.Build);
         ShellSamples.Register();
         FrameworkSamples.Register();
         Scenes.Register("Cast", root => CastSample.Build(root, "idle"));

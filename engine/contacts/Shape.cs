@@ -80,11 +80,24 @@ public abstract class Shape : Component
     protected abstract void Trace(List<Vector2> corners);
 
     /// <summary>Lets the corners be asked for again.</summary>
-    protected void Change() => outlineFor = default;
+    protected void Change()
+    {
+        outlineFor = default;
+        if (IsRunning)
+            Get<Body>()?.Real?.ShapeAgain();
+    }
 
-    protected override void OnEnable() => Living.Add(this);
+    protected override void OnEnable()
+    {
+        Living.Add(this);
+        Change();
+    }
 
-    protected override void OnDisable() => Living.Remove(this);
+    protected override void OnDisable()
+    {
+        Living.Remove(this);
+        Get<Body>()?.Real?.ShapeAgain();
+    }
 
     internal static void Reset() => Living.Clear();
 
