@@ -11,7 +11,7 @@ public sealed class RecipeBook
     /// <summary>Raise one of these after a change to the tool that all sounds of the kind should follow.</summary>
     static readonly Dictionary<Kind, int> Editions = new()
     {
-        [Kind.Line] = 3, [Kind.Effect] = 4, [Kind.Ambience] = 3, [Kind.Music] = 5,
+        [Kind.Line] = 4, [Kind.Effect] = 4, [Kind.Ambience] = 3, [Kind.Music] = 5,
     };
 
     readonly Dictionary<string, Recipe> recipes = [];

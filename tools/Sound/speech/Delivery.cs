@@ -5,7 +5,12 @@ static class Delivery
 {
     const double Clarity = 0.25;
     const double QuestionHalfTones = 5, QuestionSeconds = 0.35;
-    const double CallHalfTones = 1.2;
+    const double CallHalfTones = 1.2, CallSpeed = 0.85;
+    const int LongestCall = 4;
+
+    /// <summary>A short call such as "You did it!" is drawn out.</summary>
+    public static double SpeedOf(string sentence, Voice voice) =>
+        voice.Speed * (sentence.EndsWith('!') && sentence.Split(' ').Length <= LongestCall ? CallSpeed : 1);
 
     public static SpeechFrames Shape(SpeechFrames read, Voice voice, char ending) =>
         new([.. read.Colour.Select(Clear)], Melody(read.Pitch, voice, ending));

@@ -11,12 +11,12 @@ static class Speaker
     const int ColourSize = 45;
 
     /// <summary>One stretch of frames for each sentence.</summary>
-    public static SpeechFrames[] Read(string[] sentences, double speed)
+    public static SpeechFrames[] Read(string[] sentences, Func<string, double> speedOf)
     {
         var folder = Directory.CreateTempSubdirectory("speech").FullName;
         try
         {
-            return Read(sentences, speed, folder);
+            return Read(sentences, speedOf, folder);
         }
         finally
         {
@@ -24,7 +24,7 @@ static class Speaker
         }
     }
 
-    static SpeechFrames[] Read(string[] sentences, double speed, string folder)
+    static SpeechFrames[] Read(string[] sentences, Func<string, double> speedOf, string folder)
     {
         var script = new StringBuilder("""
             (voice_cmu_us_slt_arctic_hts)
@@ -39,9 +39,9 @@ static class Speaker
         System.IO.File.WriteAllText(Path.Combine(folder, "read.scm"), script.ToString());
         Shell.Run("festival", "-b", Path.Combine(folder, "read.scm"));
 
-        return [.. sentences.Select((_, i) =>
+        return [.. sentences.Select((sentence, i) =>
         {
-            Shell.Run("hts_engine", "-m", Model, "-r", speed.ToString(CultureInfo.InvariantCulture),
+            Shell.Run("hts_engine", "-m", Model, "-r", speedOf(sentence).ToString(CultureInfo.InvariantCulture),
                 "-om", File(i, "colour"), "-of", File(i, "pitch"), File(i, "labels"));
             var pitch = Floats(File(i, "pitch")).Select(log => log < 0 ? 0 : Math.Exp(log)).ToArray();
             return new SpeechFrames([.. Floats(File(i, "colour")).Chunk(ColourSize)], pitch);

@@ -18,7 +18,7 @@ static partial class Speech
         var texts = sentences.Select((match, i) => outbursts[i]?.Vowel ?? match.Value.Trim()).ToArray();
 
         var line = new Clip(1, 0);
-        var read = Speaker.Read(texts, voice.Speed);
+        var read = Speaker.Read(texts, sentence => Delivery.SpeedOf(sentence, voice));
         for (var i = 0; i < read.Length; i++)
         {
             var frames = outbursts[i]?.Utter(read[i]) ?? read[i];
