@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Core;
 using QUIB.Framework;
 
 namespace Zorla.Desktop;
@@ -12,6 +13,8 @@ static class FrameworkSamples
         Scenes.Register("Level chooser", root => StartGame(root, withLevels: true));
         foreach (var who in Enum.GetValues<CongratulationsScreen.CharacterType>())
             Scenes.Register($"Celebration {who}", root => Board(root).With(new Act(_ => Celebrate(who))));
+        Scenes.Register("End screen", root => End(root, next: 4));
+        Scenes.Register("End screen, one next", root => End(root, next: 1));
         Scenes.Register("Hint", root => Board(root).With(new Act(it => Hint(it))));
         Scenes.Register("Tutorial tap", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.Tap))));
         Scenes.Register("Tutorial drag", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.DragAndDrop))));
@@ -60,6 +63,24 @@ static class FrameworkSamples
     {
         var celebration = CelebrationDisplay.Blueprint.CopyTo<CongratulationsScreen>(null);
         celebration.ShowCongratulationsSequence(null, (int)who);
+    }
+
+    static void End(SceneObject root, int next)
+    {
+        LastGallery.Show(next + 1);
+        var screen = EndScreen.AddTo(root);
+        Board(root).With(new Act(_ => screen.Delay(0.1f, screen.OnGameCompleted)));
+    }
+
+    /// <summary>As if the child had come from a gallery.</summary>
+    sealed class LastGallery : GallerySceneController
+    {
+        public static void Show(int count)
+        {
+            var data = ZorlaAppController.Instance!.DataManager;
+            lastActivities = [.. data.GetActivityDataObjects().OfType<IActivityDataObject>().Take(count)];
+            data.CurrentActivity = lastActivities[0];
+        }
     }
 
     sealed class SampleGame : TemplateGame;

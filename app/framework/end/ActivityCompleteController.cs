@@ -1,15 +1,226 @@
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;
 
-/// <summary>The screen at the end of an activity, with replay and what may come next.</summary>
-public class ActivityCompleteController : StandardController
+/// <summary>
+/// The screen at the end of an activity: play it again, or choose one of up to four others. Left alone, it opens the first of
+/// them. It lies hidden in every activity's scene; <see cref="EndScreen"/> builds it.
+/// </summary>
+public sealed partial class ActivityCompleteController : StandardController
 {
+    const int MAX_NEXT_ACTIVITIES = 4;
+
+    /// <summary>So many frames first look at what the activity itself suggests.</summary>
+    const int MAX_SUGGESTED_ACTIVITIES = 3;
+
+    const float SecondsToReveal = 0.5f;
+    const float SecondsToLive = 0.5f;
+    const float SecondsToLeave = 0.5f;
+
+    /// <summary>What may come next, one for each frame that shows.</summary>
+    readonly List<IActivityDataObject> next = [];
+
+    IActivityDataObject? chosen;
+
+    public Transition? transition;
+
+    public Button replayButton = null!;
+    public SceneObject replayIcon = null!;
+
+    /// <summary>Holds the tile of the activity that has ended.</summary>
+    public ActivityCompleteGalleryItem replayActivityContainer = null!;
+
+    public List<ActivityCompleteNextGroup> nextActivityContainers = [];
+
+    /// <summary>A <see cref="CongratulationsScreen"/>, which the screen brings into its scene.</summary>
+    public Blueprint? congratsScreen;
+
+    /// <summary>Takes the picture of the current theme.</summary>
+    public Image? bgObject;
+
     public static event Action? revealed;
+    public static event Action? concealed;
     public static event Action? replayPressed;
 
-    protected static void RaiseRevealed() => revealed.Raise();
+    protected override void Generate()
+    {
+        base.Generate();
+        ManageNextAvailable();
+        congratsScreen?.CopyTo(null);
+        if (bgObject.Exists() && Themed("end_activity_bg") is { } picture)
+            bgObject.Sprite = picture;
+    }
 
-    protected static void RaiseReplayPressed() => replayPressed.Raise();
+    protected override void StartListening()
+    {
+        base.StartListening();
+        GameController.gameCompleted += OnGameCompleted;
+        GameController.gameStarted += OnGameStarted;
+        ReadalongBookEvents.bookCompleted += OnGameCompleted;
+        ReadalongBookEvents.bookStarted += OnGameStarted;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        GameController.gameCompleted -= OnGameCompleted;
+        GameController.gameStarted -= OnGameStarted;
+        ReadalongBookEvents.bookCompleted -= OnGameCompleted;
+        ReadalongBookEvents.bookStarted -= OnGameStarted;
+    }
+
+    public void OnGameCompleted()
+    {
+        SetButtons(false);
+        CancelDelays();
+        Delay(SecondsToReveal, Reveal);
+    }
+
+    public void OnGameStarted() => Conceal();
+
+    public void Reveal()
+    {
+        transition?.Reveal();
+        Get<Canvas>()!.Enabled = true;
+        revealed.Raise();
+        StartAutoPlay();
+        Delay(SecondsToLive, Revealled);
+    }
+
+    /// <summary>The screen stands still: its buttons come to life.</summary>
+    public void Revealled() => SetButtons(true);
+
+    public void Conceal()
+    {
+        // A game that starts again must not be left for another one later.
+        CancelDelays();
+        StopAutoPlay();
+        grip = null;
+        if (transition != null)
+            transition.Conceal();
+        else
+            Get<Canvas>()!.Enabled = false;
+        SetButtons(false);
+        concealed.Raise();
+    }
+
+    public void OnReplayPressed()
+    {
+        if (wasDragged || carouselInMotion)
+            return;
+        Leave(RaiseReplayPressed);
+        WiggleThumbnail(replayActivityContainer.Object);
+        AnimatePlayButton(replayIcon);
+    }
+
+    public void OnNextPressed(int nextIndex)
+    {
+        if (!wasDragged && !carouselInMotion)
+            GoOn(Math.Max(0, nextIndex));
+    }
+
+    void GoOn(int index)
+    {
+        chosen = next[index];
+        Leave(OpenChosen);
+        WiggleThumbnail(nextActivityContainers[index].thumbnailParent.Object);
+        AnimatePlayButton(autoPlayIcon);
+    }
+
+    /// <summary>Lets the press be seen before the screen goes.</summary>
+    void Leave(Action go)
+    {
+        StopAutoPlay();
+        SetButtons(false);
+        CancelDelays();
+        Delay(SecondsToLeave, go, nameof(Leave));
+    }
+
+    void RaiseReplayPressed()
+    {
+        replayPressed.Raise();
+        ComeBackIfRefused();
+    }
+
+    void OpenChosen()
+    {
+        ZorlaAppController.Instance?.NavigateToActivityScene(chosen, false, true);
+        ComeBackIfRefused();
+    }
+
+    /// <summary>Without the network, or just after another launch, the child stays here and may choose again.</summary>
+    void ComeBackIfRefused()
+    {
+        if (!AppController.sceneTransitionInProgress)
+            Revealled();
+    }
+
+    void SetButtons(bool areLive)
+    {
+        replayButton.IsInteractable = areLive;
+        foreach (var frame in nextActivityContainers)
+            frame.nextButton.IsInteractable = areLive;
+    }
+
+    /// <summary>Fills the frames and hides those that stay empty.</summary>
+    void ManageNextAvailable()
+    {
+        var app = ZorlaAppController.Instance.OrNone();
+        if (app?.DataManager.CurrentActivity is { } current)
+            replayActivityContainer.GenerateThumbnail(current);
+        else
+            Log.Warning("End screen failed to retrieve current activity?");
+
+        if (app != null)
+            FindNext(app, Math.Min(MAX_NEXT_ACTIVITIES, GallerySceneController.GetLastActivities(true, null)?.Count ?? 0));
+        for (var i = 0; i < nextActivityContainers.Count; i++)
+        {
+            nextActivityContainers[i].Object.SetActive(i < next.Count);
+            if (i < next.Count)
+                nextActivityContainers[i].thumbnailParent.GenerateThumbnail(next[i]);
+        }
+        SetUpCarousel();
+    }
+
+    void FindNext(ZorlaAppController app, int most)
+    {
+        var skipped = 0;
+        for (var i = 0; i < most; i++)
+        {
+            IActivityDataObject? record = null;
+            if (i < MAX_SUGGESTED_ACTIVITIES)
+            {
+                record = app.GetSuggestedActivity(null, out var unknown, i + skipped);
+                skipped += unknown;
+            }
+            if ((record ?? app.GetNextActivity(null, i)) is { } found)
+                next.Add(found);
+        }
+    }
+
+    static Sprite? Themed(string key) => AppController.Instance.OrNone() is { } app
+        && app.DataManager.GetCurrentThemeCustomizationObject() is { } theme
+            ? app.ThemeDataProvider.GetThemedAsset<Sprite>(key, theme)
+            : null;
+
+    /// <summary>Squashes a button, stretches it and lets it spring back.</summary>
+    public static void AnimatePlayButton(SceneObject button)
+    {
+        var scale = button.Transform.LocalScale;
+        Tween.CancelAll(button);
+        Tween.Scale(button, scale * new Vector3(0.9f, 1.1f, 1), 0.12f).Ease(Ease.InSine);
+        Tween.Scale(button, scale * new Vector3(1.05f, 0.9f, 1), 0.12f).After(0.12f).Ease(Ease.InOutSine);
+        Tween.Scale(button, scale, 0.24f).After(0.24f).Ease(Ease.OutBack);
+    }
+
+    public static void WiggleThumbnail(SceneObject frame)
+    {
+        var scale = frame.Transform.LocalScale;
+        Tween.Scale(frame, scale * new Vector3(1, 1.1f, 1), 0.12f).Ease(Ease.InSine);
+        Tween.Scale(frame, scale * new Vector3(1, 0.9f, 1), 0.12f).After(0.12f).Ease(Ease.InOutSine);
+        Tween.Scale(frame, scale, 0.24f).After(0.24f).Ease(Ease.OutBack);
+    }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;
@@ -7,9 +8,21 @@ namespace QUIB.Framework;
 public class GalleryItemController : Component
 {
     public ActivityDataObject? data;
+    public bool showTypeIndicator;
+    public Image? image;
+
+    /// <summary>Darkens the tile.</summary>
+    public SceneObject? BlackFade;
 
     /// <summary>The child has chosen this activity.</summary>
     public static event Action<IActivityDataObject>? selected;
+
+    protected override void OnStart()
+    {
+        BlackFade?.SetActive(false);
+        if (data?.Thumbnail is { } address && image != null)
+            AppController.Instance!.StorageController.GetAsset<Texture>(address, texture => image.Sprite = texture.ToSprite());
+    }
 
     protected void Select() => selected.Raise(data!);
 }

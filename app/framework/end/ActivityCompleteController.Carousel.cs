@@ -1,0 +1,107 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+// The frames stand in a row, replay first. With two activities or more the row moves on by one frame, by finger or by arrow.
+public sealed partial class ActivityCompleteController
+{
+    const float MoveSeconds = 0.3f;
+    const float SpringBackSeconds = 0.15f;
+
+    /// <summary>A shorter drag, as a share of the way from frame to frame, moves nothing.</summary>
+    const float ShortestDrag = 0.016f;
+
+    int carouselIndex;
+    bool carouselInMotion;
+
+    /// <summary>The finger that holds the row, and where it came down.</summary>
+    (int Finger, float Place)? grip;
+
+    /// <summary>The last finger on the row has moved it: its release is no tap on a frame.</summary>
+    bool wasDragged;
+
+    /// <summary>Carries all frames.</summary>
+    public SceneObject row = null!;
+
+    public Button carouselForwardButton = null!;
+    public Button carouselBackwardButton = null!;
+    public List<EventTrigger> carouselEventTriggers = [];
+
+    float Step => nextActivityContainers[1].Transform.AnchoredX - nextActivityContainers[0].Transform.AnchoredX;
+
+    public void MoveCarouselLeft(float progress) => MoveCarousel(1, progress);
+
+    public void MoveCarouselRight(float progress) => MoveCarousel(-1, progress);
+
+    void SetUpCarousel()
+    {
+        UpdateCarouselButtons();
+        if (next.Count == 0)
+            replayButton.Transform.AnchoredX = 0;
+        if (next.Count < 2)
+            return;
+        foreach (var trigger in carouselEventTriggers)
+            trigger.On(PointerKind.Down, OnDragBegins).On(PointerKind.Drag, OnDragContinues).On(PointerKind.Up, OnDragEnds);
+    }
+
+    void OnDragBegins(PointerData pointer)
+    {
+        if (carouselInMotion || grip != null)
+            return;
+        grip = (pointer.Finger, PlaceOf(pointer));
+        wasDragged = false;
+    }
+
+    void OnDragContinues(PointerData pointer)
+    {
+        if (pointer.Finger != grip?.Finger)
+            return;
+        wasDragged = true;
+        PlaceRow(ProgressOf(pointer));
+    }
+
+    void OnDragEnds(PointerData pointer)
+    {
+        if (pointer.Finger != grip?.Finger)
+            return;
+        var progress = ProgressOf(pointer);
+        grip = null;
+        if (!wasDragged)
+            return;
+        var direction = progress < 0 ? 1 : -1;
+        if (MathF.Abs(progress) < ShortestDrag || !CanMove(direction))
+            Tween.Value(row, progress, 0, SpringBackSeconds, PlaceRow);
+        else
+            MoveCarousel(direction, progress);
+    }
+
+    /// <summary>The finger's way as a share of that from frame to frame, below 0 to the left.</summary>
+    float ProgressOf(PointerData pointer) => (PlaceOf(pointer) - grip!.Value.Place) / Step;
+
+    float PlaceOf(PointerData pointer) => Transform.FromScreen(pointer.Position).X;
+
+    bool CanMove(int direction) => carouselIndex + direction >= 0 && carouselIndex + direction < next.Count;
+
+    void MoveCarousel(int direction, float progress)
+    {
+        if (carouselInMotion || !CanMove(direction))
+            return;
+        // Whoever looks around is still here.
+        StopAutoPlay();
+        carouselInMotion = true;
+        Tween.Value(row, progress, -direction, MoveSeconds, PlaceRow).OnComplete(() =>
+        {
+            carouselInMotion = false;
+            carouselIndex += direction;
+            UpdateCarouselButtons();
+        });
+    }
+
+    void PlaceRow(float progress) => row.Transform.AnchoredX = (progress - carouselIndex) * Step;
+
+    void UpdateCarouselButtons()
+    {
+        carouselForwardButton.Object.SetActive(CanMove(1));
+        carouselBackwardButton.Object.SetActive(CanMove(-1));
+    }
+}

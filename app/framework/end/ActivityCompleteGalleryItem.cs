@@ -1,0 +1,25 @@
+using Engine;
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Framework;
+
+/// <summary>Shows an activity on the end screen as the tile that the child knows from the gallery.</summary>
+public sealed class ActivityCompleteGalleryItem : Component
+{
+    /// <summary>A <see cref="GalleryItemController"/>.</summary>
+    public Blueprint thumbnail = null!;
+
+    /// <summary>The tile, once there is an activity to show.</summary>
+    public GalleryItemController? Tile { get; private set; }
+
+    /// <summary>Darkens the tile behind a sign.</summary>
+    public Image? Shade => Tile.OrNone()?.BlackFade?.Get<Image>();
+
+    public void GenerateThumbnail(IActivityDataObject record) => Tile = thumbnail.CopyTo<GalleryItemController>(Object, tile =>
+    {
+        tile.data = record as ActivityDataObject;
+        tile.showTypeIndicator = false;
+        // The frame takes the taps: a tile would open the activity by itself.
+        tile.Object.GetOrAdd<CanvasGroup>().BlocksTouch = false;
+    });
+}

@@ -1,0 +1,16 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>What read-along books tell the frame around them.</summary>
+public static class ReadalongBookEvents
+{
+    public static event Action? bookStarted;
+
+    /// <summary>The reader has turned past the last page, and the celebration is over.</summary>
+    public static event Action? bookCompleted;
+
+    public static void RaiseStarted() => bookStarted.Raise();
+
+    public static void RaiseCompleted() => bookCompleted.Raise();
+}
