@@ -1,3 +1,4 @@
+using System.Buffers;
 using SkiaSharp;
 
 namespace Engine;
@@ -126,27 +127,35 @@ public sealed class Texture : IMortal
 
     unsafe SKImage Upload()
     {
-        var rows = new byte[Width * Height * 4];
+        var info = Straight.WithSize(Width, Height);
+        var rows = ArrayPool<byte>.Shared.Rent(info.BytesSize);
         if (pixels != null)
             Flip(pixels, rows);
+        else
+            Array.Clear(rows, 0, info.BytesSize);
         fixed (byte* start = rows)
-            return SKImage.FromPixelCopy(Straight.WithSize(Width, Height), (nint)start, Width * 4);
+        {
+            var uploaded = SKImage.FromPixelCopy(info, (nint)start, info.RowBytes);
+            ArrayPool<byte>.Shared.Return(rows);
+            return uploaded;
+        }
     }
 
     unsafe byte[] Read()
     {
-        var rows = new byte[Width * Height * 4];
+        var info = Straight.WithSize(Width, Height);
+        var read = new byte[info.BytesSize];
         if (image == null && painted == null)
-            return rows;
+            return read;
+        var rows = ArrayPool<byte>.Shared.Rent(info.BytesSize);
         fixed (byte* start = rows)
         {
-            var info = Straight.WithSize(Width, Height);
             if (painted != null || Source?.Invoke() is not { } data || !Textures.Decode(data, info, (nint)start))
-                Image.ReadPixels(info, (nint)start, Width * 4, 0, 0);
+                Image.ReadPixels(info, (nint)start, info.RowBytes, 0, 0);
         }
-        var flipped = new byte[rows.Length];
-        Flip(rows, flipped);
-        return flipped;
+        Flip(rows, read);
+        ArrayPool<byte>.Shared.Return(rows);
+        return read;
     }
 
     void Flip(byte[] from, byte[] to)
