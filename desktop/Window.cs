@@ -138,6 +138,9 @@ sealed unsafe class Window : IDisposable
         mustDraw = false;
         canvas.Draw(Game.Draw);
         canvas.Show();
+        // The first picture of a scene takes longer, for its textures go to the graphics card.
+        if (Game.HasJustLoaded)
+            clock.Skip(Now);
         if (hasShown)
             return;
         hasShown = true;
