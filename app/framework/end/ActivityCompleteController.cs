@@ -50,7 +50,7 @@ public sealed partial class ActivityCompleteController : StandardController
         base.Generate();
         ManageNextAvailable();
         congratsScreen?.CopyTo(null);
-        if (bgObject.Exists() && Themed("end_activity_bg") is { } picture)
+        if (bgObject.Exists() && ThemePictures.Find("end_activity_bg") is { } picture)
             bgObject.Sprite = picture;
     }
 
@@ -200,11 +200,6 @@ public sealed partial class ActivityCompleteController : StandardController
                 next.Add(found);
         }
     }
-
-    static Sprite? Themed(string key) => AppController.Instance.OrNone() is { } app
-        && app.DataManager.GetCurrentThemeCustomizationObject() is { } theme
-            ? app.ThemeDataProvider.GetThemedAsset<Sprite>(key, theme)
-            : null;
 
     /// <summary>Squashes a button, stretches it and lets it spring back.</summary>
     public static void AnimatePlayButton(SceneObject button)

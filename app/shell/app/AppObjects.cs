@@ -30,6 +30,7 @@ public static class AppObjects
         root.Child("Links").With<DeepLinkHandler>().With<CustomDeepLinkImplementation>();
         SoundPlayers.AddTo(root.Child("Sounds").With<GlobalAudioManager>());
         TopMenu.AddTo(root);
+        LoadingDisplay.AddTo(root);
         root.Child("Back Key").With<AndroidBackButtonController>(key => key.QuitModal = AppDialogs.Quit);
     }
 }

@@ -12,6 +12,7 @@ public static class CanvasOrder
     public const int TopMenu = 1000;
     public const int StartCover = 1100;
     public const int Black = 1200;
+    public const int Loading = 1250;
     public const int Gate = 1300;
     public const int Dialog = 1400;
 }

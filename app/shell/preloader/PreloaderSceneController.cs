@@ -174,14 +174,8 @@ public sealed class PreloaderSceneController : SceneController
     {
         if (DataManager.GetCurrentThemeCustomizationObject() is not { } theme)
             return;
-        const float wide = 16f / 9;
-        var isWide = Engine.Screen.Ratio >= wide;
-        if (AppController.Instance!.ThemeDataProvider.GetThemedAsset<Sprite>(isWide ? "loading_bg_wide" : "loading_bg", theme) is { } background)
-        {
-            bg!.Sprite = background;
-            if (isWide)
-                LoadingBarContainer!.At(0, 16);
-        }
+        if (ThemePictures.DressLoading(bg) && ThemePictures.IsWide)
+            LoadingBarContainer!.At(0, 16);
         Show(icon!, theme.PreloaderProgressCharacter, Colour.White);
         icon!.Transform.Anchored += new System.Numerics.Vector2(theme.PreloaderProgressCharacterXOffset, theme.PreloaderProgressCharacterYOffset);
         var tint = Colour.Parse(theme.PreloaderProgressBarColor) ?? Colour.White;
