@@ -12,6 +12,7 @@ public static class AllScenes
     public static void Register()
     {
         Scenes.Register(StartSceneController.SceneName, StartScene.Build);
+        Scenes.Register(AppObjects.MapScene, MapScene.Build);
         Scenes.Register(PreloaderSceneController.SceneName, PreloaderScene.Build);
         Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
     }

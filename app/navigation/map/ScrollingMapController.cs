@@ -1,12 +1,275 @@
+using System.Numerics;
 using Engine;
+using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>The ring of locations that the child turns.</summary>
-public class ScrollingMapController : MapController
+/// <summary>
+/// A ring of locations: one in the middle of the screen, its neighbours at the sides. The child turns it, and enters the location
+/// in the middle.
+/// </summary>
+public sealed partial class ScrollingMapController : MapController
 {
+    const string ARROW_CANVAS_NAME = "ArrowContainer";
+    const string GalleryScene = "ZuveDedodiv";
+
+    /// <summary>With fewer locations than this, each appears twice, so that the ring has no gap.</summary>
+    const int LeastFrames = 4;
+
+    const float ArrowFadeSeconds = 0.5f;
+    const float SkySeconds = 2;
+
+    // Where frames wait that have no place yet.
+    static readonly Vector3 FarAway = new(999);
+
+    public Colour skyColor;
+    public EventTrigger? scrollingTriggers;
+
+    /// <summary>A slot gives a frame its place in the world and its scale. Those at the sides begin next to the middle.</summary>
+    public SceneObject? centeredPosition;
+    public List<SceneObject> positionsRight = [];
+    public List<SceneObject> positionsLeft = [];
+
+    /// <summary>All that pans in the introduction and grows when a location is entered.</summary>
+    public SceneObject? SceneContainer;
+
+    public SceneObject? _SunTransform;
+    public ParallaxLayer? _BgHills;
+    public MapZorla? _ZorlaObject;
+    public CanvasGroup? _SideArrows;
+    public float _SideArrowAlpha = 0.5f;
+    public float _SideArrowDelayBeforeFade = 3;
+
+    /// <summary>Stays from visit to visit, so the child comes back to where it was.</summary>
+    static int currentFramesIndex;
+
+    readonly List<MapItemController> _MapItems = [];
+    bool _EnteringBuilding;
+    bool lastSwipeWasLeft;
+
+    /// <summary>Carries the names of the location in the middle and of the neighbour that comes in, and how far it has come.</summary>
+    public static event Action<string, string, float>? UpdateMapProgress;
+
+    public static event Action<string>? PlacedZorlaOnMap;
+    public static event Action? ZorlaArrived;
+    public static event Action? EnteringMapItem;
+
+    /// <summary>The way into the location in the middle was refused, and the map goes on.</summary>
+    public static event Action<string>? EnteringGivenUp;
+
+    public static event Action? ScrollingMapReturnStarted;
+
     /// <summary>The first introduction of the run has ended.</summary>
     public static event Action? ScrollingMapIntroComplete;
 
-    protected static void CompleteIntro() => ScrollingMapIntroComplete.Raise();
+    public static event Action? ScrollingMapReturnComplete;
+
+    /// <summary>A turn, a way back or an introduction is under way.</summary>
+    public static bool animating { get; private set; }
+
+    static ScrollingMapController() => Game.WasReset += () => (currentFramesIndex, introWasRequested) = (0, false);
+
+    MapItemController? CentreItem => currentFramesIndex < _MapItems.Count ? _MapItems[currentFramesIndex] : null;
+
+    protected override void OnCreate() => _SideArrows ??= Scenes.Find(ARROW_CANVAS_NAME)?.Get<CanvasGroup>();
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        StartSceneController.enterMapRequested += BeginIntro;
+        AppController.sceneLoadStarted += OnSceneLoadStarted;
+        if (_ZorlaObject.Exists())
+            InitZorla(_ZorlaObject);
+
+        // The request to begin comes once in a run. Whoever was led past it must not wait for it.
+        if (firstRun && !IsIntroToCome)
+            firstRun = false;
+        if (firstRun)
+            FadeSkyIn();
+        SetFrames();
+        animating = true;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        StartSceneController.enterMapRequested -= BeginIntro;
+        AppController.sceneLoadStarted -= OnSceneLoadStarted;
+        MapZorla.OffWorldMap -= ZorlaOffScreen;
+        MapZorla.OnArrivalToMapPosition -= ZorlaArrivedAtWorldPosition;
+    }
+
+    void InitZorla(MapZorla zorla)
+    {
+        zorla.Object.SetParent(Object);
+        zorla.Object.MoveToBack();
+        MapZorla.OffWorldMap += ZorlaOffScreen;
+        MapZorla.OnArrivalToMapPosition += ZorlaArrivedAtWorldPosition;
+        zorla.Object.SetActive(false);
+    }
+
+    void FadeSkyIn()
+    {
+        var camera = Camera.Main;
+        var before = camera.Background ?? skyColor;
+        Tween.Value(Object, 0, 1, SkySeconds, share => camera.Background = Colour.Mix(before, skyColor, share));
+    }
+
+    // The ring
+
+    void SetFrames()
+    {
+        if (MapSceneController.SceneBefore == GalleryScene)
+            FollowGallery(ZorlaAppController.SelectedGallery);
+        foreach (var frame in frames)
+        {
+            frame.Transform.Position = FarAway;
+            _MapItems.Add(frame.Get<MapItemController>()!);
+        }
+        if (frames.Count < LeastFrames)
+            DoubleFrames();
+        SetFramesIndex(currentFramesIndex);
+
+        if (firstRun)
+        {
+            SceneContainer!.Transform.LocalPosition = IntroStart;
+            return;
+        }
+        SceneContainer!.Transform.UniformScale = ReturnScale;
+        Run(ReturnToMapIntro());
+    }
+
+    /// <summary>Brings the location of a gallery's category into the middle.</summary>
+    void FollowGallery(string category)
+    {
+        var name = category switch
+        {
+            "create" or "learn" => "School",
+            "play" or "playlearn" => "Playground",
+            "home" or "featured" or "watch" => "DudedaRuded",
+            "band" => "Band",
+            _ => null,
+        };
+        if (frames.FindIndex(frame => frame.Name == name) is >= 0 and var index)
+            currentFramesIndex = index;
+    }
+
+    void DoubleFrames()
+    {
+        foreach (var frame in frames.ToArray())
+        {
+            var copy = frame.Copy(framesContainer);
+            copy.Name = frame.Name.Split('(')[0];
+            frames.Add(copy);
+            _MapItems.Add(copy.Get<MapItemController>()!);
+        }
+    }
+
+    /// <summary>Puts the ring in its place, with that frame in the middle. Frames beyond the last slots stay where they are.</summary>
+    public void SetFramesIndex(int index)
+    {
+        try
+        {
+            Place(index, centeredPosition!);
+            for (var i = 0; i < positionsRight.Count; i++)
+                Place(index + 1 + i, positionsRight[i]);
+            for (var i = 0; i < positionsLeft.Count; i++)
+                Place(index - 1 - i, positionsLeft[i]);
+        }
+        catch (Exception error)
+        {
+            Log.Error("[ScrollingMapController] Caught an exeption in SetFramesIndex(): " + error.Message);
+        }
+    }
+
+    /// <summary>
+    /// Puts the ring on its way from one frame in the middle to the next (progress below 0) or to the one before (above 0).
+    /// </summary>
+    public void SetFramesProgress(int index, float progress)
+    {
+        if (_BgHills.Exists())
+            _BgHills.UpdateParallax(progress);
+        if (_MapItems.Count == 0)
+            return;
+
+        var isForward = progress < 0;
+        var neighbour = Wrap(isForward ? index + 1 : index - 1);
+        UpdateMapProgress.Raise(_MapItems[Wrap(index)].Object.Name, _MapItems[neighbour].Object.Name, MathF.Abs(progress));
+
+        // All slots from left to right; each frame goes on to the next one in the direction of the finger.
+        List<SceneObject> slots = [.. Enumerable.Reverse(positionsLeft), centeredPosition!, .. positionsRight];
+        var middle = positionsLeft.Count;
+        var share = MathF.Min(MathF.Abs(progress), 1);
+        for (var i = 0; i + 1 < slots.Count; i++)
+        {
+            var (from, to) = isForward ? (i + 1, i) : (i, i + 1);
+            frames[Wrap(index + from - middle)].Transform.Position =
+                Vector3.Lerp(slots[from].Transform.Position, slots[to].Transform.Position, share);
+        }
+    }
+
+    void Place(int index, SceneObject slot)
+    {
+        var frame = frames[Wrap(index)].Transform;
+        frame.Position = slot.Transform.Position;
+        frame.LocalScale = slot.Transform.LocalScale;
+    }
+
+    int Wrap(int index) => (index % frames.Count + frames.Count) % frames.Count;
+
+    // Zorla
+
+    void ZorlaOffScreen()
+    {
+        if (CentreItem is { } item)
+            _ZorlaObject!.EnterMap(item, lastSwipeWasLeft);
+    }
+
+    void ZorlaArrivedAtWorldPosition()
+    {
+        ZorlaArrived.Raise();
+        // The ring may have turned on while she was riding in.
+        if (_ZorlaObject!.CurrentMapItem is { } item && item != CentreItem && !animating)
+            _ZorlaObject.LeaveMap(item, lastSwipeWasLeft);
+    }
+
+    // The rest of the screen
+
+    public void InitialUIReveal()
+    {
+        FadeArrows(_SideArrowAlpha);
+        CentreItem?.PlayIntro();
+        MenuController.instance.OrNone()?.Reveal();
+    }
+
+    void FadeArrows(float alpha)
+    {
+        if (_SideArrows.Exists())
+            Tween.Alpha(_SideArrows, alpha, ArrowFadeSeconds);
+    }
+
+    void FadeOutArrowsAfterDelay() => FadeArrows(0);
+
+    void FadeInArrowsAfterDelay() => FadeArrows(0.5f);
+
+    void CancelArrowFades()
+    {
+        CancelDelay(nameof(FadeInArrowsAfterDelay));
+        CancelDelay(nameof(FadeOutArrowsAfterDelay));
+    }
+
+    void ScheduleArrowFades()
+    {
+        Delay(10, FadeInArrowsAfterDelay);
+        Delay(_SideArrowDelayBeforeFade, FadeOutArrowsAfterDelay);
+    }
+
+    public override void ConcealFrames()
+    {
+        EnableCursorParticles(false);
+        foreach (var frame in frames)
+            SetInteractable(frame, false);
+    }
+
+    public override void RevealFrames() => EnableCursorParticles(true);
 }

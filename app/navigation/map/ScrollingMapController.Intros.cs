@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>How the map comes into view: slowly the first time in a run, quickly after that.</summary>
+public sealed partial class ScrollingMapController
+{
+    const float ReturnScale = 1.5f;
+    const float ReturnSeconds = 1.5f;
+    const float RiseSeconds = 1.75f;
+    const float PanSeconds = 6;
+    const float SunHeight = -140;
+
+    static readonly Vector3 IntroStart = new(1600, -900, 0);
+
+    static bool introWasRequested;
+
+    /// <summary>The start screen is still there and has yet to hand over.</summary>
+    static bool IsIntroToCome => !introWasRequested && Scenes.Find<StartSceneController>() != null;
+
+    public override void BeginIntro()
+    {
+        introWasRequested = true;
+        if (firstRun)
+            Run(FirstRunIntro());
+    }
+
+    IEnumerator<Wait> FirstRunIntro()
+    {
+        animating = true;
+        yield return Wait.Frame;
+        Tween.LocalY(SceneContainer!, 0, RiseSeconds).Ease(Ease.OutQuad);
+        yield return Wait.Seconds(0.125f);
+        if (_ZorlaObject.Exists() && CentreItem is { } item)
+        {
+            _ZorlaObject.Transform.LocalPosition += new Vector3(0, -1000, 0);
+            _ZorlaObject.Object.SetActive(true);
+            _ZorlaObject.EnterMap(item, true);
+        }
+        Tween.LocalX(SceneContainer!, 0, PanSeconds).Ease(Ease.OutQuad)
+            .OnStep(progress => _BgHills.OrNone()?.UpdateParallax(progress))
+            .OnComplete(EndFirstRunIntro);
+    }
+
+    void EndFirstRunIntro()
+    {
+        SetEventTriggers();
+        RaiseSun();
+        ScrollingMapIntroComplete.Raise();
+        PlacedZorlaOnMap.Raise(CentreItem?.Object.Name ?? "");
+        animating = false;
+        InitialUIReveal();
+        firstRun = false;
+    }
+
+    IEnumerator<Wait> ReturnToMapIntro()
+    {
+        ScrollingMapReturnStarted.Raise();
+        Camera.Main.Background = skyColor;
+        yield return Wait.Frame;
+        if (CentreItem is { } item)
+        {
+            if (_ZorlaObject.Exists())
+            {
+                _ZorlaObject.Object.SetActive(true);
+                _ZorlaObject.PlaceZorlaInMap(item);
+            }
+            PlacedZorlaOnMap.Raise(item.Object.Name);
+        }
+        Tween.Scale(SceneContainer!, 1, ReturnSeconds).Ease(Ease.OutBack).OnComplete(EndReturnIntro);
+        animating = false;
+        InitialUIReveal();
+    }
+
+    void EndReturnIntro()
+    {
+        CentreItem?.PlayIntro();
+        SetEventTriggers();
+        RaiseSun();
+        FadeArrows(_SideArrowAlpha);
+        ScrollingMapReturnComplete.Raise();
+        ScheduleArrowFades();
+    }
+
+    void RaiseSun()
+    {
+        if (_SunTransform.Exists())
+            Tween.LocalY(_SunTransform, SunHeight, 1);
+    }
+}

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>What the child's finger does: drag, swipe and tap the ring, and enter a location.</summary>
+public sealed partial class ScrollingMapController
+{
+    const float TAP_TIME_THRESHOLD = 0.2f;
+    const float TAP_DISTANCE_THRESHOLD = 1;
+
+    /// <summary>The outer fifths of the screen turn the ring.</summary>
+    const float EdgeShare = 0.2f;
+
+    const float TurnSeconds = 0.75f;
+    const float ReturnTurnSeconds = 0.25f;
+
+    /// <summary>A dragged ring lets go of its location here.</summary>
+    const float LeaveFrom = 0.15f;
+
+    /// <summary>A slow drag that got this far turns the ring.</summary>
+    const float TurnFrom = 0.33f;
+
+    const float EnterScale = 1.8f;
+    const float EnterSeconds = 2;
+
+    /// <summary>A scene that has not begun to load by then will not come.</summary>
+    const float MostSecondsToScene = 2.5f;
+
+    Vector2 dragBeginScreenPos;
+    Vector3 dragBeginWorldPos;
+    double dragBeginTime;
+    int dragID = -999;
+
+    /// <summary>From a press to the end of the turn that it leads to; other fingers are ignored meanwhile.</summary>
+    bool _InitTapRegistered;
+
+    bool isSceneComing;
+
+    void SetEventTriggers() => scrollingTriggers!
+        .On(PointerKind.Down, MapDragBegins)
+        .On(PointerKind.Drag, MapDragContinues)
+        .On(PointerKind.Up, MapDragEnds);
+
+    void MapDragBegins(PointerData pointer)
+    {
+        if (_EnteringBuilding || _InitTapRegistered)
+            return;
+        CancelArrowFades();
+        _InitTapRegistered = true;
+        dragID = pointer.Finger;
+        dragBeginScreenPos = pointer.Position;
+        dragBeginWorldPos = Camera.Main.ToWorld(pointer.Position);
+        dragBeginTime = Game.Time;
+        _BgHills.OrNone()?.SetPos();
+        FadeArrows(0);
+    }
+
+    void MapDragContinues(PointerData pointer)
+    {
+        if (_EnteringBuilding || !_InitTapRegistered || pointer.Finger != dragID || animating)
+            return;
+        var (_, progress, isLeft) = Measure(pointer);
+        SetFramesProgress(currentFramesIndex, progress);
+        if (MathF.Abs(progress) <= LeaveFrom || CentreItem is not { } item)
+            return;
+        item.PlayOutro();
+        lastSwipeWasLeft = isLeft;
+        if (_ZorlaObject.Exists() && _ZorlaObject.IsWaitingAtLocation)
+            _ZorlaObject.LeaveMap(item, lastSwipeWasLeft);
+    }
+
+    void MapDragEnds(PointerData pointer)
+    {
+        if (!_InitTapRegistered || pointer.Finger != dragID || animating || _EnteringBuilding)
+            return;
+        var (way, progress, isLeft) = Measure(pointer);
+        if (Game.Time - dragBeginTime >= TAP_TIME_THRESHOLD)
+            DragAndDropRegistered(progress, isLeft);
+        else if (MathF.Abs(way.X) < TAP_DISTANCE_THRESHOLD)
+            TapRegistered(pointer.Position.X, pointer.Position.Y);
+        else
+            SwipeRegistered(progress, isLeft);
+        CancelArrowFades();
+        ScheduleArrowFades();
+    }
+
+    /// <summary>The finger's way in the world, and how much of the way to the next slot that is; below 0 to the left.</summary>
+    (Vector2 Way, float Progress, bool IsLeft) Measure(PointerData pointer)
+    {
+        var now = Camera.Main.ToWorld(pointer.Position);
+        var way = new Vector2(now.X - dragBeginWorldPos.X, now.Y - dragBeginWorldPos.Y);
+        var isLeft = pointer.Position.X < dragBeginScreenPos.X;
+        var slot = (isLeft ? positionsLeft : positionsRight)[0].Transform.Position - centeredPosition!.Transform.Position;
+        var share = way.Length() / new Vector2(slot.X, slot.Y).Length();
+        return (way, isLeft ? -share : share, isLeft);
+    }
+
+    public void TapRegistered(float x, float y)
+    {
+        if (x < EdgeShare * Screen.Width)
+            MapBackward(0, Ease.InSine);
+        else if (x > (1 - EdgeShare) * Screen.Width)
+            MapForward(0, Ease.InSine);
+        else
+            MapSelect();
+    }
+
+    void SwipeRegistered(float progress, bool draggingLeft)
+    {
+        SetFramesProgress(currentFramesIndex, progress);
+        Turn(MathF.Abs(progress), Ease.OutCubic, draggingLeft);
+    }
+
+    void DragAndDropRegistered(float progress, bool draggingLeft)
+    {
+        if (MathF.Abs(progress) < TurnFrom)
+            ReturnToMap(progress);
+        else
+            Turn(MathF.Abs(progress), Ease.InSine, draggingLeft);
+    }
+
+    public void MapForward(float progress, Ease ease) => Turn(progress, ease, isForward: true);
+
+    public void MapBackward(float progress, Ease ease) => Turn(progress, ease, isForward: false);
+
+    void Turn(float progress, Ease ease, bool isForward)
+    {
+        lastSwipeWasLeft = isForward;
+        if (CentreItem is not { } left)
+        {
+            var operation = isForward ? nameof(MapForward) : nameof(MapBackward);
+            Log.Error($"[ScrollingMapController] _MapItems was null or incomplete. Aborting {operation}()");
+            _InitTapRegistered = false;
+            return;
+        }
+        animating = true;
+        left.PlayOutro();
+        _ZorlaObject.OrNone()?.LeaveMap(left, isForward);
+
+        var old = currentFramesIndex;
+        currentFramesIndex = Wrap(isForward ? old + 1 : old - 1);
+        // A swipe may have gone the whole way already.
+        Tween.Value(Object, progress, 1, MathF.Max(0, 1 - progress) * TurnSeconds,
+            value => Guard(() => SetFramesProgress(old, isForward ? -value : value)))
+            .Ease(ease).OnComplete(() => Guard(EndTurn));
+    }
+
+    void EndTurn()
+    {
+        SetFramesIndex(currentFramesIndex);
+        animating = false;
+        _InitTapRegistered = false;
+        CentreItem!.OnWorldSelected();
+        _ZorlaObject.OrNone()?.EnterMap(CentreItem, lastSwipeWasLeft);
+        FadeArrows(_SideArrowAlpha);
+    }
+
+    /// <summary>Lets the ring go back to where it was.</summary>
+    public void ReturnToMap(float progress)
+    {
+        animating = true;
+        Tween.Value(Object, progress, 0, ReturnTurnSeconds, value => Guard(() => SetFramesProgress(currentFramesIndex, value)))
+            .OnComplete(() => Guard(EndReturn));
+    }
+
+    void EndReturn()
+    {
+        animating = false;
+        SetFramesIndex(currentFramesIndex);
+        _InitTapRegistered = false;
+        CentreItem!.PlayIntro();
+        FadeArrows(_SideArrowAlpha);
+        _ZorlaObject.OrNone()?.EnterMap(CentreItem, lastSwipeWasLeft);
+    }
+
+    static void Guard(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            Log.Error("[ScrollingMapController] A step of the turn failed: " + error.Message);
+        }
+    }
+
+    // Entering
+
+    /// <summary>Enters the location in the middle.</summary>
+    public void MapSelect()
+    {
+        if (_EnteringBuilding)
+            return;
+        EnteringMapItem.Raise();
+        _EnteringBuilding = true;
+        isSceneComing = false;
+        Tween.Scale(SceneContainer!, EnterScale, EnterSeconds);
+        CentreItem?.PlayIntro();
+        frames[currentFramesIndex].Find<Button>()?.Click();
+        scrollingTriggers!.Object.SetActive(false);
+        Delay(MostSecondsToScene, ComeBackUnlessSceneComes);
+    }
+
+    void OnSceneLoadStarted(string scene) => isSceneComing = true;
+
+    /// <summary>The app refuses a new scene while another one is on its way; the child must not be left with a dead map.</summary>
+    void ComeBackUnlessSceneComes()
+    {
+        if (isSceneComing)
+            return;
+        Tween.CancelAll(SceneContainer);
+        Tween.Scale(SceneContainer!, 1, ArrowFadeSeconds).Ease(Ease.OutQuad);
+        _EnteringBuilding = false;
+        _InitTapRegistered = false;
+        scrollingTriggers!.Object.SetActive(true);
+        FadeArrows(_SideArrowAlpha);
+        EnteringGivenUp.Raise(CentreItem?.Object.Name ?? "");
+    }
+}

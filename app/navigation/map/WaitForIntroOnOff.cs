@@ -1,0 +1,27 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>Switches things off soon after the map's start and on again when the first introduction has ended, or the reverse.</summary>
+public sealed class WaitForIntroOnOff : Component
+{
+    public bool TurnItOn;
+    public SceneObject[] ObjectsToToggle = [];
+    public float TimeToWait;
+
+    protected override void OnStart()
+    {
+        ScrollingMapController.ScrollingMapIntroComplete += OnIntroComplete;
+        Tween.Delay(Object, TimeToWait, () => Toggle(!TurnItOn));
+    }
+
+    protected override void OnDestroy() => ScrollingMapController.ScrollingMapIntroComplete -= OnIntroComplete;
+
+    void OnIntroComplete() => Toggle(TurnItOn);
+
+    void Toggle(bool on)
+    {
+        foreach (var it in ObjectsToToggle)
+            it.SetActive(on);
+    }
+}
