@@ -72,7 +72,7 @@ public class Image : Graphic
         set => Set(ref isGrey, value);
     }
 
-    /// <summary>Rounds a rectangle without a sprite, in own units.</summary>
+    /// <summary>Rounds the corners of a plain rectangle or a simple picture, in own units.</summary>
     public float CornerRadius
     {
         get => cornerRadius;
@@ -173,7 +173,7 @@ public class Image : Graphic
         var source = SKRect.Create(part.Min.X, sprite.Texture.Height - part.Max.Y, part.Size.X, part.Size.Y);
         var picture = sprite.Texture.Image;
         var sampling = sprite.Texture.IsSharp ? Paints.Sharp : Paints.Smooth;
-        if (brush.Shape != null || style == ImageStyle.Tiled)
+        if (brush.Shape != null || style == ImageStyle.Tiled || cornerRadius > 0)
         {
             DrawAsShader(canvas, brush, area, source, tint, sampling);
             return;
@@ -222,7 +222,10 @@ public class Image : Graphic
         using var both = brush.Shape == null ? null : SKShader.CreateCompose(own, brush.Shape, SKBlendMode.DstIn);
         var paint = Paints.Picture(tint, isGrey, asShadow: false);
         paint.Shader = both ?? own;
-        canvas.DrawRect(shown, paint);
+        if (cornerRadius > 0)
+            canvas.DrawRoundRect(area, cornerRadius, cornerRadius, paint);
+        else
+            canvas.DrawRect(shown, paint);
         paint.Shader = null;
     }
 

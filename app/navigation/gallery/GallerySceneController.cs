@@ -1,12 +1,24 @@
+using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;
 
-/// <summary>Leads a gallery and remembers what it showed, from which the next activities are taken.</summary>
+/// <summary>Leads a gallery: puts the catalogue's records in order and remembers them, for the next activities are taken from there.</summary>
 public class GallerySceneController : SceneController
 {
+    const float PollSeconds = 0.1f;
+
     protected static List<IActivityDataObject>? lastActivities;
+
+    /// <summary>The catalogue's category that the gallery shows.</summary>
+    public string activityFilter = "";
+
+    protected List<IActivityDataObject> activities = [];
+
+    static GallerySceneController() => Game.WasReset += () => lastActivities = null;
+
+    protected static IDataManager Catalogue => AppController.Instance!.DataManager;
 
     /// <summary>
     /// The activities of the gallery shown last; none before the first one. Filtered, those after the given activity and round to
@@ -22,4 +34,57 @@ public class GallerySceneController : SceneController
             .Select(step => stored[(start + step) % stored.Count])
             .Where(next => isOnline || next.IsAvailableOffline())];
     }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Run(WaitForData());
+    }
+
+    /// <summary>The catalogue has to be there. Its thumbnails may still be on their way, or come anew after a parent deleted them.</summary>
+    IEnumerator<Wait> WaitForData()
+    {
+        while (AppController.Instance is not { AppPreloadComplete: true })
+            yield return Wait.Seconds(PollSeconds);
+        GetDataForGallery();
+    }
+
+    protected virtual void GetDataForGallery()
+    {
+        activities = GetFilteredActivites();
+        lastActivities = activities;
+        Log.Info($"[GallerySceneController][GetDataForGallery] :: {activities.Count} activities");
+    }
+
+    /// <summary>The records of the gallery in the order in which they are shown.</summary>
+    protected virtual List<IActivityDataObject> GetFilteredActivites()
+    {
+        var list = Catalogue.GetFilteredActivitiesForCategory(activityFilter);
+        list.RemoveAll(HasNoScene);
+        if (!ZorlaAppController.IsOnline)
+        {
+            // What can be played now comes first.
+            var onDevice = list.FindAll(record => record.IsAvailableOffline());
+            list = [.. onDevice, .. list.Except(onDevice).Reverse()];
+        }
+        return SortListByDifficulty(SortListForNewContent(list));
+    }
+
+    protected static bool HasNoScene(IActivityDataObject record) => record switch
+    {
+        GameCustomDataObject game => !IsLoadable(game.gameId),
+        ReadDataObject book => !IsLoadable(book.readId),
+        _ => false,
+    };
+
+    static bool IsLoadable(string? scene) => !string.IsNullOrWhiteSpace(scene) && AppController.Instance!.IsSceneLoadable(scene);
+
+    protected static List<IActivityDataObject> SortListForNewContent(List<IActivityDataObject> list) =>
+        [.. list.OrderBy(record => record.IsActivityNewForTheUser() && !ZuveDedodivListController.IsExemptedForNewTag(record) ? 0 : 1)];
+
+    protected static List<IActivityDataObject> SortListByDifficulty(List<IActivityDataObject> list) =>
+        [.. list.OrderBy(record => DifficultyOf(record) switch { "medium" => 1, "hard" => 2, _ => 0 })];
+
+    static string? DifficultyOf(IActivityDataObject record) =>
+        record.GetActivityJson().Value<string>("difficulty") ?? Catalogue.GetActivityJson(record.Id)?.Value<string>("difficulty");
 }

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <content>Moves the strip from tile to tile.</content>
+public sealed partial class ZuveDedodivListController
+{
+    /// <summary>Units per second above which the strip counts as moving.</summary>
+    const float VELOCITY_TO_IGNORE_PAGINATION = 500;
+
+    /// <summary>Where in the scroll view the middle of a tile comes to rest, from the left.</summary>
+    public const float RestingPlace = 367.5f;
+
+    /// <summary>Room to the right of the last tile when the strip is at its end.</summary>
+    const float EndMargin = 110;
+
+    const float SquareScreen = 1.3333334f;
+    const float SnapSeconds = 0.1f;
+    const float SecondsPerTile = 0.1f;
+    const float JumpSeconds = 0.25f;
+
+    /// <summary>Tiles per step of the page buttons.</summary>
+    int framesPerPage = 2;
+
+    bool paginationActive;
+    Vector3 paginationAnchor;
+    bool scrollingLastFrame;
+    Routine? slide;
+
+    bool IsMoving => carouselScrollRect!.IsDragging() || MathF.Abs(carouselScrollRect.Velocity.X) > VELOCITY_TO_IGNORE_PAGINATION;
+
+    protected override void OnFrame()
+    {
+        if (paginationActive)
+        {
+            var isMoving = IsMoving;
+            if (scrollingLastFrame && !isMoving)
+                ComeToRest();
+            scrollingLastFrame = isMoving;
+            if (usePagination)
+                SwitchPageButtons();
+        }
+        OptimizeGalleryUI();
+    }
+
+    void ComeToRest()
+    {
+        updateThumbnails = true;
+        if (FindNearest() is not { } nearest)
+            return;
+        AnnounceIfNew(nearest.activityFilter);
+        if (usePagination)
+            Slide(nearest.itemParent, SnapSeconds);
+    }
+
+    void SwitchPageButtons()
+    {
+        var place = carouselScrollRect!.HorizontalPosition;
+        var step = 1f / Math.Max(1, data.Count);
+        previousButton!.IsInteractable = place > step;
+        nextButton!.IsInteractable = place < 1 - step && carouselScrollRect.Room > 0;
+    }
+
+    // Buttons
+
+    public void PageForward() => TurnPage(framesPerPage);
+
+    public void PageBackward() => TurnPage(-framesPerPage);
+
+    void TurnPage(int tiles)
+    {
+        if (FindNearest() is not { } nearest)
+            return;
+        var target = listData[Math.Clamp(listData.IndexOf(nearest) + tiles, 0, listData.Count - 1)];
+        AnnounceIfNew(target.activityFilter);
+        Slide(target.itemParent, framesPerPage * SecondsPerTile);
+    }
+
+    public void JumpToGallery(string gallery)
+    {
+        var first = listData.FindIndex(item => item.activityFilter == gallery);
+        if (first < 0)
+            return;
+        var holder = listData[first].itemParent;
+        Log.Info($"Found item with id: {holder.Name} for gallery: {gallery}");
+        AnnounceIfNew(gallery);
+        Slide(holder, JumpSeconds);
+    }
+
+    // Places
+
+    IEnumerator<Wait> CalculateAnchoredPositions(SceneObject? start)
+    {
+        yield return Wait.Frame;
+        if (listData.Count == 0)
+            yield break;
+        SetLength();
+        paginationAnchor = listData[0].itemParent.Transform.Position;
+        paginationActive = true;
+        if (Screen.Ratio <= SquareScreen)
+            framesPerPage = 1;
+        if (start.Exists())
+            JumpToNearest(start);
+    }
+
+    /// <summary>
+    /// Ends the strip so that some tile rests in its place when the last one shows, and so that the last category can come into view
+    /// however few tiles it has.
+    /// </summary>
+    void SetLength()
+    {
+        var view = carouselScrollRect!.Transform.Width;
+        var last = listData[^1].itemParent.Transform;
+        var end = last.LocalX + last.Width / 2 + EndMargin;
+        var final = listData.FindIndex(item => item.activityFilter == listData[^1].activityFilter);
+        var first = listData[0].itemParent.Transform.LocalX;
+        while (final < listData.Count - 1 && end > listData[final].itemParent.Transform.LocalX - first + view)
+            final++;
+        contentParent!.Transform.Size = contentParent.Transform.Size with { X = listData[final].itemParent.Transform.LocalX - first + view };
+    }
+
+    /// <summary>Where the content stands when that tile is at rest, as far as the strip reaches.</summary>
+    Vector2 GetTargetAnchorPos(SceneObject holder)
+    {
+        var view = carouselScrollRect!.Transform;
+        var content = contentParent!.Transform;
+        var x = view.ToLocal(content.Position).X - view.ToLocal(holder.Transform.Position).X + RestingPlace;
+        return new(Math.Clamp(x, -carouselScrollRect.Room, 0), content.AnchoredY);
+    }
+
+    void JumpToNearest(SceneObject holder)
+    {
+        contentParent!.Transform.Anchored = GetTargetAnchorPos(holder);
+        updateThumbnails = true;
+    }
+
+    void Slide(SceneObject holder, float seconds)
+    {
+        slide?.Stop();
+        slide = Run(SlideToNearest(holder, seconds));
+    }
+
+    IEnumerator<Wait> SlideToNearest(SceneObject holder, float seconds)
+    {
+        var content = contentParent!.Transform;
+        var (from, to) = (content.Anchored, GetTargetAnchorPos(holder));
+        carouselScrollRect!.Velocity = Vector2.Zero;
+        for (var elapsed = 0f; elapsed < seconds;)
+        {
+            yield return Wait.Frame;
+            // The child has taken over.
+            if (IsMoving)
+                yield break;
+            elapsed += Game.StepSeconds;
+            content.Anchored = Vector2.Lerp(from, to, Math.Clamp(elapsed / seconds, 0, 1));
+            updateThumbnails = true;
+        }
+    }
+
+    /// <summary>The tile closest to the place where tiles come to rest.</summary>
+    ZuveDedodivListData? FindNearest()
+    {
+        ZuveDedodivListData? nearest = null;
+        var least = float.MaxValue;
+        foreach (var item in listData)
+        {
+            var distance = MathF.Abs(item.itemParent.Transform.X - paginationAnchor.X);
+            if (!item.itemParent.IsActive || distance >= least)
+                continue;
+            (nearest, least) = (item, distance);
+        }
+        return nearest;
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Builds the tiles of galleries: a picture in a thick white frame that stands out from the wall on a coloured foot. They fit any
+/// rectangle near 490 × 422 units and fill their parent's.
+/// </summary>
+public static class GalleryTile
+{
+    public static readonly Blueprint Blueprint = new("GalleryTile", Build);
+
+    const float FrameWidth = 20;
+    const float FrameRadius = 62;
+    const float PictureRadius = 44;
+    const float FootHeight = 16;
+    const float ShadowHeight = 34;
+
+    // Only the lower edge of what lies behind the frame ever shows.
+    const float LowerEdge = 2 * FrameRadius + 10;
+
+    static readonly Colour Shade = "#3a2b3330";
+
+    static void Build(SceneObject it)
+    {
+        it.Stretched();
+        // Named after the sound that a tap on it makes.
+        var content = it.Child("GalleryItem").Stretched();
+        var shadow = content.Child("Shadow").With<DropShadow>(shadow =>
+        {
+            (shadow.Colour, shadow.CornerRadius, shadow.Enabled) = (Shade, FrameRadius, false);
+        });
+        AtLowerEdge(shadow, -ShadowHeight);
+        var foot = content.Child("Foot").Plain(Colour.White, FrameRadius);
+        AtLowerEdge(foot, -FootHeight);
+        content.Child("Frame").Stretched().Plain(Colour.White, FrameRadius).Touchable();
+        var picture = content.Child("Picture").Stretched(FrameWidth).Plain(Colour.White, PictureRadius);
+        var fade = content.Child("Black Fade").Stretched(FrameWidth).Plain("#00000080", PictureRadius).Off();
+        var foregroundHolder = content.Child("Foreground").Stretched().Off();
+        var foreground = foregroundHolder.Child("Picture").Stretched().With<Image>(image => image.KeepsRatio = true);
+
+        var film = content.Child("Film").At(Anchor.BottomRight, -8, 8).Sized(104, 104).Plain(Colour.White, 52);
+        film.Child("Sign").At(3, 0).Sized(66, 66).Picture("ui/sign/play");
+
+        var tag = content.Child("Tag").At(Anchor.Bottom, 0, -12).Sized(300, 64);
+        var tagBack = tag.Child("Back").Sized(300, 64).Plain(Colour.White, 32);
+        var play = tag.Child("Play").At(Anchor.Left, 14, 0).Sized(36, 36).Picture("ui/sign/play").Off();
+        var words = tag.Child("Words").Sized(300, 64).Label("", 34, Colour.White, text => text.Wraps = false);
+
+        var controller = new GalleryItemController
+        {
+            scaledContentContainer = content,
+            galleryDropShadow = shadow.Get<DropShadow>(),
+            borderImage = foot.Get<Image>(),
+            image = picture.Get<Image>(),
+            BlackFade = fade,
+            foregoundImageContainer = foregroundHolder,
+            foregroundImage = foreground.Get<Image>(),
+            topCornerImage = film.Get<Image>(),
+            tagObject = tag,
+            subtextImage = tagBack.Get<Image>(),
+            subTextText = tag.Add<GallerySubTextDisplay>(display =>
+                (display.Textbox, display.Background, display.playIcon) = (words.Get<Text>(), tagBack.Get<Image>(), play)),
+            EpisodeBanner = content.Child("Episode").At(Anchor.TopLeft, -6, -26).Sized(240, 72).Picture("gallery/episode-banner").Off(),
+            newToMe = content.Child("New").At(Anchor.TopRight, 26, 24).Sized(136, 136).Picture("ui/badge/new").Off(),
+            downloadRequired = content.Child("Download").At(Anchor.TopRight, 18, 16).Sized(120, 120).Picture("ui/badge/download").Off(),
+        };
+        it.With(controller);
+        content.OnTap(controller.OnSelected);
+    }
+
+    static void AtLowerEdge(SceneObject it, float y)
+    {
+        var place = it.Transform;
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 0));
+        (place.SizeDelta, place.Anchored) = (new(0, LowerEdge), new(0, y));
+    }
+}
