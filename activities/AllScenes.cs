@@ -15,5 +15,6 @@ public static class AllScenes
         Scenes.Register(AppObjects.MapScene, MapScene.Build);
         Scenes.Register(PreloaderSceneController.SceneName, PreloaderScene.Build);
         Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
+        Scenes.Register(ZuveDedodivSceneController.SceneName, ZuveDedodivScene.Build);
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
+using Screen = Engine.Screen;
 
 namespace QUIB.Framework;
 

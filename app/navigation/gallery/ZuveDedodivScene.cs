@@ -1,0 +1,65 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>The main gallery: a strip of tiles before a background that follows the category in view.</summary>
+public static class ZuveDedodivScene
+{
+    const float TileWidth = 490;
+    const float TileHeight = 422;
+    const float RowStep = 460;
+    const float TileGap = 40;
+
+    static readonly Blueprint UpperHolder = new("Upper Row", it => it.Sized(TileWidth, TileHeight + RowStep));
+    static readonly Blueprint LowerHolder = new("Lower Row", it => it.Sized(TileWidth, TileHeight));
+
+    static readonly Blueprint CategoryButton = new("Category", it => it.Sized(176, 176).With<Image>());
+
+    public static void Build(SceneObject root)
+    {
+        var canvas = root.Child("Gallery").With<Canvas>();
+        var backgrounds = canvas.Child("Backgrounds").Stretched();
+        backgrounds.Child("Play").Stretched().Picture("gallery/background-play");
+
+        var strip = canvas.Child("Strip").Stretched();
+        strip.Transform.Pivot = new(0, 0.5f);
+        var content = strip.Child("Tiles").At(Anchor.BottomLeft, 0, 40).Sized(0, TileHeight + RowStep).With<Row>(row =>
+        {
+            // The lower row stands half a tile further right.
+            row.Spacing = (TileGap - TileWidth) / 2;
+            row.Padding = new() { Left = ZuveDedodivListController.RestingPlace - TileWidth / 2 };
+            row.Alignment = Anchor.BottomLeft;
+        });
+        strip.With<ZuveDedodivScrollRect>(scroll => scroll.IsVertical = false);
+
+        var list = new ZuveDedodivListController
+        {
+            itemPrefab = GalleryTile.Blueprint,
+            itemParentPrefabs = [UpperHolder, LowerHolder],
+            contentParent = content,
+            usePagination = true,
+        };
+        list.previousButton = PageButton(canvas, "Prev", Anchor.Left, "ui/button/previous", list.PageBackward);
+        list.nextButton = PageButton(canvas, "Next", Anchor.Right, "ui/button/next", list.PageForward);
+        var navigation = canvas.Child("Categories").At(Anchor.Top, 0, -14).Sized(700, 180)
+            .With<Row>(row => (row.Spacing, row.Alignment) = (24, Anchor.Center))
+            .Add<ZuveDedodivNavigationGroup>(group => (group.listController, group.buttonPrefab) = (list, CategoryButton));
+        canvas.Child("Blocker").Stretched().Touchable().Off();
+        canvas.With(list);
+
+        // Comes last: all others have to listen when it fills the strip.
+        root.Child("Gallery Controller").With<ZuveDedodivSceneController>(gallery =>
+        {
+            gallery.zuveDedodivList = list;
+            gallery.navigationGroup = navigation;
+            gallery.sectionData = [Section("play"), Section("watch"), Section("create")];
+        });
+    }
+
+    static ZuveDedodivSceneController.ZuveDedodivSectionData Section(string category) =>
+        new(category, Resources.Sprite("gallery/" + category), "gallery/background-" + category, "gallery/background-" + category + "-wide");
+
+    static Button PageButton(SceneObject canvas, string name, Anchor side, string picture, Action press) =>
+        canvas.Child(name).At(side, side == Anchor.Left ? 16 : -16, -70).Sized(132, 132).Picture(picture).OnTap(press).Get<Button>()!;
+}
