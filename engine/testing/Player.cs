@@ -224,7 +224,7 @@ public static class Player
 
     static void Collect(SceneObject it, string[] names, List<SceneObject> found, bool onlyFirst)
     {
-        if (!it.ActiveSelf || it.IsDestroyed)
+        if (!it.ActiveSelf || it.IsDestroyed || it.Get<Canvas>() is { Enabled: false })
             return;
         if (IsCalled(it, names))
             found.Add(it);

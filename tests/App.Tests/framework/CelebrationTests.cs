@@ -1,0 +1,45 @@
+using Engine;
+using QUIB.Framework;
+
+namespace App.Tests.Framework;
+
+public class CelebrationTests : AppTest
+{
+    static readonly Dictionary<string, Action<CongratulationsScreen>> Losses = new()
+    {
+        ["nothing"] = _ => { },
+        ["the characters"] = screen => screen.characters = [],
+        ["the balloons"] = screen => (screen.props, screen.balloonGroups) = ([], []),
+        ["the dimming"] = screen => screen.bgFade = null,
+        ["the animations"] = screen => screen.CharacterAnimationNames = [],
+    };
+
+    /// <summary>A game waits for the callback; without it the child would be stuck, with two the game would end twice.</summary>
+    [Theory]
+    [InlineData("nothing", 0)]
+    [InlineData("nothing", 2)]
+    [InlineData("nothing", 7)]
+    [InlineData("the characters", 1)]
+    [InlineData("the balloons", 1)]
+    [InlineData("the dimming", 2)]
+    [InlineData("the animations", 0)]
+    public void TheGameHearsOfTheEndOnceWhateverIsMissing(string missing, int character)
+    {
+        Scenes.Register("Board", root => root.Child("Board").With<Canvas>());
+        Player.Enter("Board");
+        var screen = CelebrationDisplay.Blueprint.CopyTo(null, Losses[missing]);
+        Player.Wait(0.1f);
+        var ends = 0;
+
+        screen.ShowCongratulationsSequence(() => ends++, character);
+        Player.Wait(screen.characterTransition.transitionTime + 0.1f);
+        Assert.Equal(0, ends);
+        Player.Wait(0.2f);
+        Assert.Equal(1, ends);
+        Player.Wait(5);
+
+        Assert.Equal(1, ends);
+        Assert.Empty(screen.characterParent.Children);
+        Assert.Empty(Errors);
+    }
+}

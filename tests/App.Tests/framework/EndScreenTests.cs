@@ -1,0 +1,100 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+using QUIB.Framework;
+
+namespace App.Tests.Framework;
+
+public class EndScreenTests : AppTest
+{
+    ActivityCompleteController screen = null!;
+
+    /// <summary>The gallery from which the child came.</summary>
+    sealed class LastGallery : GallerySceneController
+    {
+        public static void Show(IEnumerable<IActivityDataObject> activities) => lastActivities = [.. activities];
+    }
+
+    /// <summary>An activity that ends at once, opened from a gallery that shows so many others.</summary>
+    void Open(int others)
+    {
+        Scenes.Register("Short Game", root =>
+        {
+            root.Child("Board").With<Canvas>();
+            LastGallery.Show(App.DataManager.GetActivityDataObjects().OfType<IActivityDataObject>().Take(others + 1));
+            screen = EndScreen.AddTo(root);
+        });
+        Enter("Short Game", "jigsaw-1");
+        Player.Wait(1);
+        Assert.False(Player.Sees("ReplayButton"));
+        screen.OnGameCompleted();
+    }
+
+    static string Activity => App.CurrentActivityData!.Id;
+
+    [Fact]
+    public void LeftAloneItOpensTheNextActivity()
+    {
+        Open(others: 2);
+        Player.Wait(0.9f);
+        Assert.True(Player.Sees("ReplayButton"));
+        Assert.False(screen.replayButton.IsInteractable);
+        Player.Wait(0.2f);
+        Assert.True(screen.replayButton.IsInteractable);
+        Player.Wait(7.5f);
+        Assert.False(Player.Sees("Play"));
+        Player.Wait(0.8f);
+        Assert.True(Player.Sees("Play"));
+        Player.Wait(5.8f);
+        Assert.Equal("jigsaw-1", Activity);
+        Player.Wait(1.2f);
+        Assert.NotEqual("jigsaw-1", Activity);
+    }
+
+    /// <summary>An offline activity, or the lock after a launch, must not leave a screen with dead buttons.</summary>
+    [Fact]
+    public void AfterARefusedLaunchTheChildCanChooseAgain()
+    {
+        Open(others: 1);
+        Player.Wait(1.2f);
+        App.simulateOffline = true;
+
+        Player.Tap("NextButton");
+        Assert.False(screen.replayButton.IsInteractable);
+        Player.Wait(0.7f);
+        Assert.Equal("jigsaw-1", Activity);
+
+        App.simulateOffline = false;
+        Player.Tap("ReplayButton");
+        Player.WaitUntil(() => AppController.sceneTransitionInProgress, within: 1);
+    }
+
+    [Fact]
+    public void ADragMovesTheRowAndATapOpensWhatTheFrameShows()
+    {
+        Open(others: 4);
+        Player.Wait(1.2f);
+        var second = screen.nextActivityContainers[1];
+        var shown = second.thumbnailParent.Tile!.data!.Id;
+
+        Player.Drag(0.4f, Player.PlaceOf(second.Object) with { X = 1500 }, Player.PlaceOf(second.Object) with { X = 1000 });
+        Player.Wait(1);
+        Assert.Equal("jigsaw-1", Activity);
+        Assert.True(Player.Sees("Prev"));
+
+        // Small children press long.
+        Player.Hold(Player.PlaceOf(second.Object), 0.8f);
+        Player.WaitUntil(() => Activity != "jigsaw-1", within: 1);
+        Assert.Equal(shown, Activity);
+    }
+
+    [Fact]
+    public void AGameThatStartsAgainIsLeftInPeace()
+    {
+        Open(others: 1);
+        Player.Wait(12);
+        screen.OnGameStarted();
+        Player.Wait(10);
+        Assert.Equal("jigsaw-1", Activity);
+    }
+}
