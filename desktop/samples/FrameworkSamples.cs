@@ -17,6 +17,7 @@ static class FrameworkSamples
         Scenes.Register("End screen, one next", root => End(root, next: 1));
         Scenes.Register("Loading", root => LoadingDisplay.AddCover(root));
         Scenes.Register("Hint", root => Board(root).With(new Act(it => Hint(it))));
+        Scenes.Register("Tutorial hand", root => Gesture(Board(root)));
         Scenes.Register("Tutorial tap", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.Tap))));
         Scenes.Register("Tutorial drag", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.DragAndDrop))));
     }
@@ -44,6 +45,17 @@ static class FrameworkSamples
     static void Hint(SceneObject board)
     {
         board.FindChild("Apple")!.Get<TutorialHintUI>()!.ShowHint();
+    }
+
+    /// <summary>A hand by itself, as some games use it.</summary>
+    static void Gesture(SceneObject board)
+    {
+        var hand = OnboardingCanvas.AddStandAlone(board.FindChild("Apple")!);
+        board.With(new Act(_ =>
+        {
+            hand.HorizontalDrag();
+            hand.PlayPulse();
+        }));
     }
 
     static void Teach(SceneObject board, Onboarding.HandMotionMode mode)

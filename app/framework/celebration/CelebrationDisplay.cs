@@ -11,6 +11,9 @@ public static class CelebrationDisplay
     // Leaps are counted in units of the character's parent; in these, two of them lead from below the screen out at its top.
     const float StageScale = 1.5f;
 
+    // The card swings over its place on the way in, and shall not touch the edge of the screen.
+    const float CardScale = 0.92f;
+
     static readonly string[] Fruit = ["apple", "orange", "strawberry", "pear", "plum", "peach"];
     static readonly string[] Toys = ["dinosaur", "car", "teddy", "rocket", "train", "ball"];
     static readonly string[] Vegetables = ["tomato", "pumpkin", "pepper", "aubergine", "beetroot", "onion"];
@@ -51,13 +54,12 @@ public static class CelebrationDisplay
     }
 
     static Blueprint OnCard(string name, string card) => new(name, it =>
-    {
-        it.Child("Card").Picture("celebration/card-" + card).Scaled(1 / StageScale)
-            .Child(name).At(Anchor.Bottom, 0, 100).Sized(620, 640).Figure(name);
-    });
+        it.Child("Card").Picture("celebration/card-" + card).Scaled(CardScale / StageScale)
+            .Child(name).At(Anchor.Bottom, 0, 100).Sized(620, 640).Figure(name));
 
     static Blueprint Jumping() => new("Mr.Gribble", it =>
-        it.Child("Leap").At(0, 160).Scaled(1 / StageScale).Child("MrGribble").Sized(700, 660).Figure("MrGribble"));
+        it.Child("Leap").At(0, 160).Scaled(1 / StageScale).Child("MrGribble").Sized(700, 660)
+            .Figure("MrGribble", setUp: figure => figure.Skeleton?.Wear("shadow", "none")));
 
     static Blueprint Balloons(string name, string[] kinds) => new(name, it =>
     {

@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 /// <summary>Lets stars fly from wherever a finger comes down.</summary>
 public sealed class PlayParticleOnCursor : Component
 {
-    /// <summary>The main camera when none is set.</summary>
+    /// <summary>The one that shows the particles when none is set.</summary>
     public Camera? cam;
 
     /// <summary>The particles on the own object when none are set.</summary>
@@ -28,7 +28,7 @@ public sealed class PlayParticleOnCursor : Component
     {
         if (particleSys!.IsEmitting)
             return;
-        Transform.Position = (cam.OrNone() ?? Camera.Main).ToWorld(screenPosition, Transform.Position.Z);
+        Transform.Position = (cam.OrNone() ?? Camera.Showing(Object)).ToWorld(screenPosition, Transform.Position.Z);
         particleSys.Colour = particleColor;
         particleSys.Play();
         if (!subEmitter.Exists())
