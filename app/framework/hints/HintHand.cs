@@ -8,8 +8,8 @@ public static class HintHand
 {
     const float Scale = 0.6f;
 
-    // In the picture, from the lower left.
-    static readonly Vector2 FingerTip = new(140 / 288f, 304 / 320f);
+    /// <summary>In the picture, from the lower left.</summary>
+    public static readonly Vector2 FingerTip = new(140 / 288f, 304 / 320f);
 
     public static readonly Blueprint Blueprint = new("Hint", Build);
 
