@@ -30,6 +30,7 @@ static class LookMotion
             .With<Animator>(it => it.Add("Pulse", Pulse)).Emits(ParticleLook.Twinkle);
         board.Child("Stars").At(0, 330).Emits(ParticleLook.StarBurst).With<Again>();
         board.Child("Puff").At(700, -380).Emits(ParticleLook.DustPuff).With<Again>();
+        board.Child("Puddle").At(-740, -500).Sized(240, 60).Plain("#6db9e0", cornerRadius: 30).Emits(ParticleLook.Splash).With<Again>();
         board.Child("Ball").At(Anchor.Bottom, -720, 200).Picture("library/toys/ball").Scaled(0.7f)
             .With<Animator>(it => it.Add("Wait", new(0.6f), then: "Leap").Add("Leap", Somersault, then: "Wait"));
 

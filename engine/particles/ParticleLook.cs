@@ -69,6 +69,9 @@ public sealed record ParticleLook
     /// <summary>First angle, to either side.</summary>
     public float Tilt { get; init; }
 
+    /// <summary>Points the way it flies instead, with its tip in front.</summary>
+    public bool FacesItsWay { get; init; }
+
     /// <summary>Degrees per second, to either side.</summary>
     public float Spin { get; init; }
 
@@ -77,7 +80,7 @@ public sealed record ParticleLook
 
     // What the games use again and again
 
-    const int Star = 0, Sparkle = 1, Dot = 2, Bubble = 3, Flake = 4, Paper = 5, Puff = 6;
+    const int Star = 0, Sparkle = 1, Dot = 2, Bubble = 3, Flake = 4, Paper = 5, Puff = 6, Drop = 7;
 
     static readonly Curve Pop = new((0, 0.2f), (0.15f, 1.1f), (0.3f, 1), (0.75f, 0.9f), (1, 0));
 
@@ -137,5 +140,13 @@ public sealed record ParticleLook
         Burst = 13, Duration = 0.5f, Life = (0.35f, 0.7f), Area = new(50, 10), Spread = 190, Speed = (80, 330), Drag = 0.97f,
         Gravity = -40, Size = (40, 110), Growth = new((0, 0.3f), (0.4f, 1), (1, 1.15f)),
         Fade = new((0, 0.95f), (0.45f, 0.8f), (1, 0)), Tilt = 20, Spin = 40, StaysBehind = true,
+    };
+
+    /// <summary>Drops that leap up out of water, or of mud once they are coloured.</summary>
+    public static readonly ParticleLook Splash = new()
+    {
+        Cells = [Drop, Drop, Dot], Colours = ["#ffffff", "#e3f3fb", "#cdeaf8"],
+        Burst = 20, Duration = 0.5f, Life = (0.5f, 0.9f), Area = new(90, 10), Spread = 110, Speed = (350, 950), Gravity = 1900,
+        Size = (18, 56), Growth = new((0, 0.5f), (0.2f, 1), (1, 0.7f)), FacesItsWay = true, StaysBehind = true,
     };
 }

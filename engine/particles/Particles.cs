@@ -210,7 +210,7 @@ public sealed class Particles : Graphic
         {
             var life = it.Age / it.Life;
             var half = it.Size * look.Growth.At(life) / 2;
-            var angle = float.DegreesToRadians(it.Angle);
+            var angle = look.FacesItsWay ? MathF.Atan2(-it.Speed.X, it.Speed.Y) : float.DegreesToRadians(it.Angle);
             var right = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * half;
             var up = new Vector2(-right.Y, right.X);
             if (look.Tumble > 0)
