@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Activities.Jigsaw;
 using QUIB.Framework;
 
 namespace QUIB.Activities;
@@ -16,5 +17,6 @@ public static class AllScenes
         Scenes.Register(PreloaderSceneController.SceneName, PreloaderScene.Build);
         Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
         Scenes.Register(ZuveDedodivSceneController.SceneName, ZuveDedodivScene.Build);
+        Scenes.Register(JigsawScene.Name, JigsawScene.Build);
     }
 }

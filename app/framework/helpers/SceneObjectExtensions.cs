@@ -15,9 +15,11 @@ public static class SceneObjectExtensions
         child.Transform.LocalPosition = Vector3.Zero;
         child.Transform.LocalEuler = Vector3.Zero;
         child.Transform.LocalScale = Vector3.One;
-        // Only a part of an interface has a size that places its children.
-        if (parent.FindAbove<Canvas>() != null)
+        // Only a part of an interface has a size that places its children; a canvas itself always fills the view.
+        if (parent.Get<Canvas>() == null && parent.FindAbove<Canvas>() != null)
             parent.Transform.SizeDelta = Vector2.Zero;
+        // In a layout group the group has the last word.
+        parent.Transform.ArrangeAgain();
         return child;
     }
 

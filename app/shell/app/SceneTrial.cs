@@ -25,6 +25,9 @@ public sealed class SceneTrial : Component
         Scenes.Register(SceneName, root =>
         {
             AppObjects.AddTo(root);
+            // Nobody leads the child to the map, where the menu would come in.
+            foreach (var transition in root.Find<MenuController>()!.transitions)
+                transition.startConcealed = false;
             root.Child(SceneName).With(new SceneTrial { scene = scene, activity = activity });
         });
         Scenes.Load(SceneName);
@@ -47,7 +50,6 @@ public sealed class SceneTrial : Component
         app.sceneToLoadOnStart = scene;
         app.OnStartButtonPressed();
         app.LoadFirstScene();
-        MenuController.instance.OrNone()?.Reveal();
     }
 
     IActivityDataObject? FindActivity(ZorlaAppController app) => activity != null

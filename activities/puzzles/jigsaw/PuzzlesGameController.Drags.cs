@@ -1,0 +1,170 @@
+using System.Numerics;
+using Engine;
+using UIExtensions;
+
+namespace QUIB.Activities.Jigsaw;
+
+/// <summary>The child's part: dragging pieces onto the board, and asking for help.</summary>
+public sealed partial class PuzzlesGameController
+{
+    // The corners on the left belong to the buttons; a piece that is dropped there moves out from under them.
+    const float CornerWidth = 150;
+    const float CornerHeight = 150;
+    const float LowerCornerExtra = 35;
+    const float SecondsOutOfCorner = 0.25f;
+    const float SecondsToSparkle = 1.5f;
+
+    static readonly ParticleLook Click = ParticleLook.StarBurst with { Burst = 12, Speed = (150, 520), Size = (18, 44), Duration = 0 };
+
+    /// <summary>How long the ghost of the picture shows.</summary>
+    public float hintTimeOut = 3;
+
+    PuzzlePiece? draggedPiece;
+    PointerData? lastEventData;
+    PuzzlePiece? mLastHightLightPiece;
+
+    /// <summary>The place on the board to which the tutorial's hand points.</summary>
+    PuzzlePiece? activeHintPiece;
+
+    /// <summary>The tutorial's hand has pointed at the first piece.</summary>
+    bool mHighLighted;
+
+    public void OnDragBegin(PointerData? eventData, PuzzlePiece p)
+    {
+        (draggedPiece, lastEventData) = (p, eventData);
+        p.IsHeld = true;
+        p.ScaleUp();
+        p.Object.MoveToFront();
+        hintButton!.Object.MoveToFront();
+        if (!tutorialAdded && !tutorialPlayed)
+        {
+            if (emptyPieces.TryGetValue(p.id, out var place))
+            {
+                place.ShowHint(mAnimationOutline.Parent!);
+                activeHintPiece = place;
+                tutorialAdded = true;
+            }
+            foreach (var piece in unPlacedPieces.Values)
+                piece.HideHint();
+        }
+        piecePickedUp.Raise();
+    }
+
+    public void OnDrag(PointerData? eventData, PuzzlePiece p)
+    {
+        (draggedPiece, lastEventData) = (p, eventData);
+        var place = p.Exists() ? FindUnder(p)?.Get<PuzzlePiece>() : null;
+        if (place == null)
+        {
+            mLastHightLightPiece.OrNone()?.UnLight();
+        }
+        else if (place != mLastHightLightPiece)
+        {
+            mLastHightLightPiece.OrNone()?.UnLight();
+            place.HighLight();
+            mLastHightLightPiece = place;
+        }
+    }
+
+    /// <summary>Judges a piece where it is let go. A second end of the same drag changes nothing.</summary>
+    public void EndDrag(PointerData? eventData, PuzzlePiece p)
+    {
+        if (!p.IsHeld)
+            return;
+        p.IsHeld = false;
+        if (tutorialAdded && activeHintPiece.Exists())
+        {
+            tutorialAdded = false;
+            activeHintPiece.HideHint();
+        }
+        if (p.Exists())
+            Drop(p);
+        (draggedPiece, lastEventData) = (null, null);
+    }
+
+    void Drop(PuzzlePiece p)
+    {
+        if (FindUnder(p) is not { } hit)
+        {
+            DropBesideBoard(p);
+            return;
+        }
+        if (hit.Get<PuzzlePiece>() is not { } place)
+        {
+            p.ScaleDown();
+        }
+        else if (place.id == p.id)
+        {
+            Place(p, place);
+        }
+        else
+        {
+            p.MoveBack();
+            mLastHightLightPiece.OrNone()?.UnLight();
+            pieceInIncorrectPosition.Raise();
+        }
+    }
+
+    void Place(PuzzlePiece p, PuzzlePiece place)
+    {
+        mTotalPiecesCount--;
+        p.Object.SetActive(false);
+        if (mTotalPiecesCount == 0)
+        {
+            spawnedStars = successStarsContainer.AddBlueprintChild(sucessStarBlueprint, "stars");
+            Run(FinishGame());
+            showCompletedPuzzle.Raise();
+        }
+        mGrid.Enabled = false;
+        place.Match();
+        var click = successStarsContainer.Child("Click");
+        click.Transform.Position = place.Transform.Position;
+        click.Emits(Click).Destroy(SecondsToSparkle);
+
+        if (activeHintPiece.Exists())
+        {
+            tutorialPlayed = true;
+            activeHintPiece = null;
+        }
+        if (!tutorialAdded)
+        {
+            foreach (var other in emptyPieces.Values)
+                other.HideHint();
+            tutorialAdded = true;
+        }
+        pieceInCorrectPosition.Raise();
+    }
+
+    /// <summary>The piece stays where it was put, as long as the child can reach it there.</summary>
+    void DropBesideBoard(PuzzlePiece p)
+    {
+        if (PlayableArea.Exists() && !PlayableArea.Transform.Rect.Contains(p.Transform.Anchored))
+            p.MoveBack();
+
+        var (x, y) = (p.Transform.AnchoredX, p.Transform.AnchoredY);
+        var size = mainCanvas!.Transform.Size;
+        var top = size.Y / 2 - CornerHeight;
+        if (x < CornerWidth - size.X / 2 && MathF.Abs(y) > top)
+            Tween.AnchoredY(p.Object, y > 0 ? top : LowerCornerExtra - top, SecondsOutOfCorner);
+        p.ScaleDown();
+    }
+
+    /// <summary>What lies behind a piece's middle. Places overlap by their tabs: there the nearest one counts.</summary>
+    static SceneObject? FindUnder(PuzzlePiece p) =>
+        Rays.CastInDepth(p.center.Transform.Position, Vector3.UnitZ) is [var first, ..] ? first.Shape.Object : null;
+
+    /// <summary>Shows the whole picture on the board for a moment.</summary>
+    public override void ShowHint()
+    {
+        foreach (var place in emptyPieces.Values)
+            place.ShowPuzzleGraphic();
+        CancelDelay(nameof(HideHint));
+        Delay(hintTimeOut, HideHint);
+    }
+
+    void HideHint()
+    {
+        foreach (var place in emptyPieces.Values)
+            place.HidePuzzleGraphic();
+    }
+}

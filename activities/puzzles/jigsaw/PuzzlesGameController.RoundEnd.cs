@@ -1,0 +1,174 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Jigsaw;
+
+/// <summary>The end of a round: a film if the picture has one, then the next picture or the celebration.</summary>
+public sealed partial class PuzzlesGameController
+{
+    const float PrepareSeconds = 5;
+    const float MostExtraSeconds = 5;
+    const float UncoverBeforeEnd = 1;
+    const float FadeAfterVideo = 0.33f;
+    const float WaitAfterVideo = 1;
+
+    /// <summary>Seconds from the last piece to what comes next.</summary>
+    public float mDelay = 3;
+
+    /// <summary>Seconds from the game to the film, and back.</summary>
+    public float VideoTransitionTime = 3;
+
+    /// <summary>Lies above <see cref="VideoTransitionOverlay"/>, and fades.</summary>
+    public VideoPlayer videoPlayer = null!;
+
+    public SceneObject BackgroundCanvas = null!;
+    public SceneObject UICanvas = null!;
+    public SceneObject VideoTransitionCanvas = null!;
+
+    /// <summary>Covers the game while the film comes and goes.</summary>
+    public Image VideoTransitionOverlay = null!;
+
+    bool roundHasVideo;
+    SceneObject? spawnedStars;
+
+    void PrepareVideo(string? address)
+    {
+        Log.Info("This round: " + address);
+        var file = string.IsNullOrEmpty(address) ? null : AppController.Instance?.StorageController.GetAssetPath(address);
+        roundHasVideo = File.Exists(file);
+        if (!roundHasVideo)
+            return;
+        videoPlayer.Source = file!;
+        videoPlayer.Prepare();
+    }
+
+    /// <summary>Runs from the moment of the last piece.</summary>
+    IEnumerator<Wait> FinishGame()
+    {
+        hintButton!.IsInteractable = false;
+        HideHint();
+        if (roundHasVideo)
+        {
+            videoPlayer.Prepare();
+            var latest = Game.Time + PrepareSeconds;
+            yield return Wait.Until(() => videoPlayer.IsPrepared || Game.Time >= latest);
+        }
+        if (roundHasVideo && videoPlayer is { IsPrepared: true, Length: > 0 })
+            yield return Run(PlayVideo());
+        else
+            yield return Run(ChangeOver());
+        ContinueFromFinish();
+    }
+
+    IEnumerator<Wait> ChangeOver()
+    {
+        FadeOutlines();
+        if (puzzleRounds.Count == 0)
+        {
+            yield return Wait.Seconds(mDelay * 0.9f);
+            yield break;
+        }
+        yield return Wait.Seconds(mDelay * 0.7f);
+        ShowNextPicture(mDelay * 0.2f);
+        yield return Wait.Seconds(mDelay * 0.2f);
+    }
+
+    IEnumerator<Wait> PlayVideo()
+    {
+        AdjustVideoAspectRatio();
+        spawnedStars.OrNone()?.SetActive(false);
+        muteMusicVolume.Raise();
+        VideoTransitionCanvas.SetActive(true);
+        CoverGame();
+        yield return Wait.Seconds(VideoTransitionTime);
+        FadeOutlines();
+
+        // The clock has the last word: a film that stands still must not keep the child.
+        var latest = Game.Time + videoPlayer.Length + MostExtraSeconds;
+        yield return Wait.Until(() => SecondsLeft <= UncoverBeforeEnd || Game.Time >= latest);
+
+        unmuteMusicVolume.Raise();
+        UncoverGame();
+        yield return Wait.Seconds(VideoTransitionTime);
+        if (puzzleRounds.Count == 0)
+        {
+            yield return Wait.Seconds(mDelay * 0.9f);
+            yield break;
+        }
+        ShowNextPicture(FadeAfterVideo);
+        yield return Wait.Seconds(WaitAfterVideo);
+    }
+
+    float SecondsLeft => (videoPlayer.FrameCount - videoPlayer.CurrentFrame) / videoPlayer.FrameRate;
+
+    public void AdjustVideoAspectRatio()
+    {
+        const float Wide = 16 / 9f;
+        if (Screen.Ratio != Wide)
+            videoPlayer.Fit = Screen.Ratio < Wide ? VideoFit.Horizontally : VideoFit.Vertically;
+    }
+
+    void CoverGame()
+    {
+        var (closing, opening) = (VideoTransitionTime * 0.6f, VideoTransitionTime * 0.4f);
+        Tween.Alpha(VideoTransitionOverlay, 1, closing).Ease(Ease.InOutQuart).OnComplete(() =>
+        {
+            videoPlayer.Object.SetActive(true);
+            videoPlayer.Alpha = 0;
+            videoPlayer.StepForward();
+            videoPlayer.Play();
+            Tween.Alpha(videoPlayer, 1, opening).Ease(Ease.InOutQuart);
+            ShowGame(false);
+            Tween.Alpha(VideoTransitionOverlay, 0, opening).Ease(Ease.InOutQuart);
+        });
+    }
+
+    void UncoverGame()
+    {
+        var (closing, opening) = (VideoTransitionTime * 0.4f, VideoTransitionTime * 0.6f);
+        VideoTransitionOverlay.Alpha = 1;
+        Tween.Alpha(videoPlayer, 0, closing).Ease(Ease.InOutQuart).OnComplete(() =>
+        {
+            videoPlayer.Object.SetActive(false);
+            ShowGame(true);
+            Tween.Alpha(VideoTransitionOverlay, 0, opening).Ease(Ease.InOutQuart)
+                .OnComplete(() => VideoTransitionCanvas.SetActive(false));
+        });
+    }
+
+    void ShowGame(bool shows)
+    {
+        UICanvas.SetActive(shows);
+        BackgroundCanvas.SetActive(shows);
+    }
+
+    void FadeOutlines()
+    {
+        foreach (var place in emptyPieces.Values)
+            place.FadeOut();
+    }
+
+    void ShowNextPicture(float seconds)
+    {
+        foreach (var place in emptyPieces.Values)
+            Tween.Alpha(place.fadeToImage, 1, seconds);
+    }
+
+    public void ContinueFromFinish()
+    {
+        if (puzzleRounds.Count > 0)
+        {
+            StartNextRound();
+            ShowPuzzle();
+        }
+        else if (CongratulationsScreen.Instance is { } celebration)
+        {
+            celebration.ShowCongratulationsSequence(EndGame, -1);
+        }
+        else
+        {
+            EndGame();
+        }
+    }
+}

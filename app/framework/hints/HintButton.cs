@@ -1,0 +1,19 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>How the button looks with which a child asks for help: <c>game.hintButton = HintButton.AddTo(canvas)</c>.</summary>
+public static class HintButton
+{
+    const float Margin = 36;
+
+    /// <summary>Puts it into the lower left corner, equally large on every canvas. Games let it react once there is something to hint at.</summary>
+    public static Button AddTo(SceneObject canvas)
+    {
+        var scale = canvas.Transform.Width / 2048;
+        var it = canvas.Child("Hint Button").At(Anchor.BottomLeft, Margin * scale, Margin * scale).Picture("ui/button/hint").Scaled(scale);
+        it.With<HintButtonController>(hint => hint.hintSound = it.Child("Sound").Add<AudioSource>(
+            source => source.Clip = Resources.Sound("hint/hintSound")));
+        return it.GetOrAdd<Button>();
+    }
+}
