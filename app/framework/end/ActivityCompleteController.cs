@@ -41,9 +41,15 @@ public sealed partial class ActivityCompleteController : StandardController
     /// <summary>Takes the picture of the current theme.</summary>
     public Image? bgObject;
 
+    /// <summary>Those who wave at the child while the screen shows.</summary>
+    public SceneObject? friends;
+
     public static event Action? revealed;
     public static event Action? concealed;
     public static event Action? replayPressed;
+
+    /// <summary>The child went on by itself. The number is always 0.</summary>
+    public static event Action<int>? nextPressed;
 
     protected override void Generate()
     {
@@ -85,6 +91,7 @@ public sealed partial class ActivityCompleteController : StandardController
     {
         transition?.Reveal();
         Get<Canvas>()!.Enabled = true;
+        friends?.SetActive(true);
         revealed.Raise();
         StartAutoPlay();
         Delay(SecondsToLive, Revealled);
@@ -103,6 +110,7 @@ public sealed partial class ActivityCompleteController : StandardController
             transition.Conceal();
         else
             Get<Canvas>()!.Enabled = false;
+        friends?.SetActive(false);
         SetButtons(false);
         concealed.Raise();
     }
@@ -118,8 +126,10 @@ public sealed partial class ActivityCompleteController : StandardController
 
     public void OnNextPressed(int nextIndex)
     {
-        if (!wasDragged && !carouselInMotion)
-            GoOn(Math.Max(0, nextIndex));
+        if (wasDragged || carouselInMotion)
+            return;
+        GoOn(Math.Max(0, nextIndex));
+        Delay(SecondsToLeave, RaiseNextPressed);
     }
 
     void GoOn(int index)
@@ -144,6 +154,8 @@ public sealed partial class ActivityCompleteController : StandardController
         replayPressed.Raise();
         ComeBackIfRefused();
     }
+
+    void RaiseNextPressed() => nextPressed.Raise(0);
 
     void OpenChosen()
     {

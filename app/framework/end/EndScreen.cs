@@ -15,8 +15,9 @@ public static class EndScreen
         var screen = it.Child("Screen").Stretched().With<CanvasGroup>()
             .With<FadeTransition>(fade => fade.transitionTime = 0.4f);
         var background = screen.Child("Background").Stretched().Picture("endscreen/background").Touchable().With<EventTrigger>();
-        screen.Child("Zorla").At(Anchor.Bottom, 70, 44).Sized(300, 300).Figure("Zorla", "wave");
-        screen.Child("Kelto").At(Anchor.Bottom, -100, 36).Sized(260, 220).Figure("Kelto", "happy");
+        var friends = screen.Child("Friends").At(Anchor.Bottom, 0, 36).Off();
+        friends.Child("Zorla").At(Anchor.Bottom, 70, 8).Sized(300, 300).Figure("Zorla", "wave");
+        friends.Child("Kelto").At(Anchor.Bottom, -100).Sized(260, 220).Figure("Kelto", "happy");
         var row = screen.Child("Row").At(0, 40);
 
         var controller = new ActivityCompleteController
@@ -24,6 +25,7 @@ public static class EndScreen
             congratsScreen = CelebrationDisplay.Blueprint,
             transition = screen.Get<Transition>(),
             bgObject = background.Get<Image>(),
+            friends = friends,
             row = row,
         };
         var replay = Frame(row, "ReplayButton", -FrameStep / 2, controller.OnReplayPressed);

@@ -1,5 +1,4 @@
 using Engine;
-using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace App.Tests.Framework;
@@ -21,5 +20,24 @@ public class LoadingTests : AppTest
         Player.Enter("Farm");
         Player.Wait(1.2f);
         Player.Tap("Meadow");
+    }
+
+    [Theory]
+    [InlineData(0.4f, false)]
+    [InlineData(0.6f, true)]
+    public void OnlyASlowChangeOfSceneIsCovered(float seconds, bool isCovered)
+    {
+        Scenes.Register("Any", LoadingDisplay.AddTo);
+        Player.Enter("Any");
+        var loading = Scenes.Find<ActivityLoading>()!;
+        float Alpha() => loading.Object.Find<CanvasGroup>(inactive: true)!.Alpha;
+
+        loading.PrepareToShowDisplay("Farm");
+        Player.Wait(seconds);
+        Assert.Equal(isCovered ? 1 : 0, Alpha());
+
+        loading.HideLoadingDisplay("Farm");
+        Player.Wait(1);
+        Assert.Equal(0, Alpha());
     }
 }
