@@ -18,5 +18,6 @@ public static class AllScenes
         Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
         Scenes.Register(ZuveDedodivSceneController.SceneName, ZuveDedodivScene.Build);
         Scenes.Register(JigsawScene.Name, JigsawScene.Build);
+        Scenes.Register(MemoryPairsScene.Name, MemoryPairsScene.Build);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace KVT.VornPlatform.Bridge;
@@ -13,7 +14,7 @@ public class CardTransition : Transition
         if (EnableDisableObject)
             Object.SetActive(true);
         base.Reveal(instant);
-        Tween.MoveLocal(target!, originPosition, transitionTime).Ease(easing).OnComplete(OnRevealComplete);
+        Slide(originPosition).OnComplete(OnRevealComplete);
     }
 
     public override void Conceal(bool instant = false)
@@ -25,7 +26,7 @@ public class CardTransition : Transition
         if (instant)
             target.Transform.LocalPosition = hidden;
         else
-            Tween.MoveLocal(target, hidden, transitionTime).Ease(easing).OnComplete(OnConcealComplete);
+            Slide(hidden).OnComplete(OnConcealComplete);
     }
 
     protected override void OnConcealComplete()
@@ -34,6 +35,9 @@ public class CardTransition : Transition
         if (EnableDisableObject)
             Object.SetActive(false);
     }
+
+    // A card that outlives the scene, as the top menu does, must not stop half-way when the scene changes.
+    Tween Slide(Vector3 place) => Tween.MoveLocal(target!, place, transitionTime).Ease(easing).AcrossScenes();
 
     public void OnOpenButtonSelected() => Reveal();
 

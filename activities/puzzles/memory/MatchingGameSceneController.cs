@@ -1,0 +1,15 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Activities;
+
+public sealed class MatchingGameSceneController : SceneController
+{
+    public static new event Action? started;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        started.Raise();
+    }
+}

@@ -1,0 +1,103 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities;
+
+/// <summary>The memory pairs' table in the children's room.</summary>
+public static class MemoryPairsScene
+{
+    public const string Name = "MemoryPairs";
+
+    const float Cell = 372;
+    const float Gap = 20;
+
+    /// <summary>Distance of the table's far edge from the upper edge of the screen.</summary>
+    const float TableTop = 200;
+
+    /// <summary>The part of a figure that is its head.</summary>
+    const float HeadShare = 0.56f;
+
+    /// <summary>The part of a card's width that stays free on each side of its picture.</summary>
+    const float PictureMargin = 0.09f;
+
+    static readonly MatchingGameLevel[] Levels = [new(pairs: 3, row: 3), new(pairs: 6, row: 4), new(pairs: 9, row: 6)];
+
+    static readonly Blueprint CardGrid = new("Card Grid", it =>
+    {
+        // In the middle of the cloth.
+        it.Transform.AnchorMin = it.Transform.AnchorMax = new(0.5f, 0.405f);
+        it.With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Alignment) = (new(Cell), new(Gap), Anchor.Center));
+    });
+
+    static readonly Blueprint Card = new("Card", it =>
+    {
+        it.Sized(Cell, Cell);
+        var body = it.Child("Body").Stretched();
+        var paper = body.Child("Paper").Stretched().With<Image>();
+        var picture = body.Child("Picture").With<Image>(image => image.KeepsRatio = true);
+        (picture.Transform.AnchorMin, picture.Transform.AnchorMax) = (new(PictureMargin), new(1 - PictureMargin));
+        it.Touchable().With<Button>(button => button.PalesWhenOff = false);
+        it.With<CardButtonUI>(card =>
+        {
+            card.body = body;
+            card.cardBackground = paper.Get<Image>()!;
+            card.cardImage = picture.Get<Image>()!;
+            card.button = it.Get<Button>()!;
+        });
+    });
+
+    static readonly Blueprint Overlay = new("Overlay", it =>
+        it.Stretched().With<CanvasGroup>(group => group.BlocksTouch = false));
+
+    public static void Build(SceneObject root)
+    {
+        var screen = root.Child("Room").With<Canvas>();
+        screen.Child("Wall").At(Anchor.Top).Picture("memory/background");
+        Watcher(screen, "Zorla", -150, 352);
+        Watcher(screen, "Kelto", 140, 296);
+        screen.Child("Cloth").At(Anchor.Bottom).Picture("memory/table");
+
+        var table = screen.Child("Table").Stretched();
+        var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>();
+        var hint = table.Child("Hint").At(Anchor.TopRight, -36, -36).Picture("ui/button/hint").OnTap<HintButtonController>(() => { });
+        hint.Get<HintButtonController>()!.hintSound = Sound(hint, "hint/hintSound");
+
+        table.With<MatchingGameController>(game =>
+        {
+            game.levels = Levels;
+            (game.cardGridBlueprint, game.cardButtonBlueprint, game.overlayBlueprint) = (CardGrid, Card, Overlay);
+            (game.mFlipButton, game.mHintButton) = (all.Get<Button>()!, hint.Get<Button>()!);
+            (game.hintButton, game.hasHintButton) = (game.mHintButton, true);
+            (game.mainCanvas, game.InitialHUD, game.DifficultySetInGame) = (table, StartDisplay.Blueprint, true);
+        });
+        root.Child("Scene").With<MatchingGameSceneController>();
+        root.Child("Sounds").With(new MatchingGameSoundBank
+        {
+            music = Loop(root, "music"),
+            ambience = Loop(root, "ambience"),
+            matchSuccess = Effect(root, "matchSuccess"),
+            matchwrong = Effect(root, "matchwrong"),
+            flip = Effect(root, "flip"),
+            hint = Effect(root, "hint"),
+            flipAll = Effect(root, "flipAll"),
+            VOmatch = Effect(root, "VOmatch"),
+        });
+        EndScreen.AddTo(root);
+    }
+
+    /// <summary>Only the head looks out over the table's edge.</summary>
+    static void Watcher(SceneObject screen, string who, float x, float height) =>
+        screen.Child(who).At(Anchor.Top, x, height * HeadShare - TableTop).Sized(height, height).Figure(who, "look-down").With<CardWatcher>();
+
+    static AudioSource Effect(SceneObject root, string name) => Sound(root, "memory/" + name);
+
+    static AudioSource Loop(SceneObject root, string name)
+    {
+        var source = Effect(root, name);
+        source.Loop = true;
+        return source;
+    }
+
+    static AudioSource Sound(SceneObject parent, string path) =>
+        parent.Child(path).Add<AudioSource>(source => source.Clip = Resources.Sound(path));
+}
