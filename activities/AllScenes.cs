@@ -1,5 +1,6 @@
 using Engine;
 using QUIB.Activities.Jigsaw;
+using QUIB.Activities.Memory;
 using QUIB.Framework;
 
 namespace QUIB.Activities;

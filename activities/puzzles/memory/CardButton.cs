@@ -1,6 +1,6 @@
 using Engine;
 
-namespace QUIB.Activities;
+namespace QUIB.Activities.Memory;
 
 /// <summary>What the two cards of a pair show.</summary>
 /// <param name="id">The place of the picture in the activity's list; cards with the same one belong together.</param>

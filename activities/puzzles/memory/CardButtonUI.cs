@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
-namespace QUIB.Activities;
+namespace QUIB.Activities.Memory;
 
 /// <summary>One card on the table. It can be turned over, and touched only while it lies face down.</summary>
 public sealed class CardButtonUI : TutorialHintUI

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace QUIB.Activities;
+namespace QUIB.Activities.Memory;
 
 /// <summary>Looks on from behind the table, and feels with the child.</summary>
 public sealed class CardWatcher : Component

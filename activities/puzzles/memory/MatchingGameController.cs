@@ -4,7 +4,7 @@ using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 using UIExtensions;
 
-namespace QUIB.Activities;
+namespace QUIB.Activities.Memory;
 
 /// <summary>
 /// Memory pairs: all faces show for a moment, then the child turns two cards at a time. Two of the same stay, others turn back.

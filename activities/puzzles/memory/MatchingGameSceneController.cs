@@ -1,7 +1,7 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
 
-namespace QUIB.Activities;
+namespace QUIB.Activities.Memory;
 
 public sealed class MatchingGameSceneController : SceneController
 {

@@ -2,7 +2,7 @@ using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
-namespace QUIB.Activities;
+namespace QUIB.Activities.Memory;
 
 public sealed class MatchingGameSoundBank : SoundController
 {

@@ -1,7 +1,7 @@
 using Engine;
 using QUIB.Framework;
 
-namespace QUIB.Activities;
+namespace QUIB.Activities.Memory;
 
 /// <summary>The memory pairs' table in the children's room.</summary>
 public static class MemoryPairsScene
