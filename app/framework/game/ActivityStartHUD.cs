@@ -14,9 +14,6 @@ public sealed class ActivityStartHUD : Component
     public DifficultyHUD? _DiffSelector;
     public StartButtonHUD? _StartHUD;
 
-    /// <summary>Fills the canvas, also where that counts in units of its own: so it is equally large in all games.</summary>
-    protected override void OnCreate() => Transform.UniformScale = Transform.Parent!.Width / Transform.Width;
-
     /// <summary>Makes the display and ties it to the game; false when there is nothing to wait for.</summary>
     public bool SetListeners(TemplateGame game, bool isReplay, int initialLevel)
     {

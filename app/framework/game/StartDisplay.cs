@@ -8,13 +8,13 @@ public static class StartDisplay
     static readonly string[] Levels = ["easy", "medium", "hard"];
     static readonly Colour Paper = "#f7f1e3";
 
-    public static readonly Blueprint Blueprint = new("Start Display", it => it.Sized(2048, 1152)
+    public static readonly Blueprint Blueprint = new("Start Display", it => it.Sized(2048, 1152).With<EquallyLarge>()
         .With<ActivityStartHUD>(start => (start.StartButtonDisplay, start.DifficultySelector) = (StartButton, Chooser)));
 
     static readonly Blueprint StartButton = new("Start Button Display", it =>
     {
         it.Stretched();
-        Veil(it, 0.35f);
+        Veil(it, 0.45f);
         it.Child("Start").Picture("start-hud/start").With<StartButtonController>().With<Button>()
             .With<ImagePulser>(pulser => (pulser.pulseFactor, pulser.pulseSpeed) = (1.06f, 1.2f));
         it.With<StartButtonHUD>();
@@ -23,7 +23,7 @@ public static class StartDisplay
     static readonly Blueprint Chooser = new("Difficulty Chooser", it =>
     {
         it.Stretched();
-        Veil(it, 0.7f);
+        Veil(it, 0.82f);
         var choices = Levels.Select((level, i) => Choice(it, level, (i - 1) * 590)).ToArray();
 
         var clock = it.Child("Clock").At(0, -400).Picture("ui/progress/frame").Scaled(0.6f);

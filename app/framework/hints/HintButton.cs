@@ -11,7 +11,7 @@ public static class HintButton
     public static Button AddTo(SceneObject canvas)
     {
         var scale = canvas.Transform.Width / 2048;
-        var it = canvas.Child("Hint Button").At(Anchor.BottomLeft, Margin * scale, Margin * scale).Picture("ui/button/hint").Scaled(scale);
+        var it = canvas.Child("Hint Button").At(Anchor.BottomLeft, Margin * scale, Margin * scale).Picture("ui/button/hint").With<EquallyLarge>();
         it.With<HintButtonController>(hint => hint.hintSound = it.Child("Sound").Add<AudioSource>(
             source => source.Clip = Resources.Sound("hint/hintSound")));
         return it.GetOrAdd<Button>();

@@ -17,7 +17,7 @@ public static class HintHand
 
     static void Build(SceneObject it)
     {
-        var hand = it.Child("Hand").Picture("ui/hand/point").Scaled(Scale)
+        var hand = it.Child("Hand").Picture("ui/hand/point").Scaled(Scale).With<EquallyLarge>()
             .With<Animator>(animator => animator.Add("Tapping", Tapping));
         hand.Transform.Pivot = FingerTip;
     }
