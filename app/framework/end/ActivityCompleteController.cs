@@ -208,7 +208,8 @@ public sealed partial class ActivityCompleteController : StandardController
                 record = app.GetSuggestedActivity(null, out var unknown, i + skipped);
                 skipped += unknown;
             }
-            if ((record ?? app.GetNextActivity(null, i)) is { } found)
+            // A suggestion may be in the gallery too.
+            if ((record ?? app.GetNextActivity(null, i)) is { } found && !next.Exists(other => other.Id == found.Id))
                 next.Add(found);
         }
     }
