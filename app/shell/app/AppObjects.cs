@@ -27,7 +27,8 @@ public static class AppObjects
 
         root.Child("Analytics").With<AnalyticsServiceSwrve>().With<AnalyticsServiceFirebase>()
             .With<AnalyticServicesEventsBroadcaster>().With<AnalyticsInitializer>();
-        root.Child("Links").With<DeepLinkHandler>().With<CustomDeepLinkImplementation>();
+        // Who follows links is there before the first one is handed out.
+        root.Child("Links").With<CustomDeepLinkImplementation>().With<DeepLinkHandler>();
         SoundPlayers.AddTo(root.Child("Sounds").With<GlobalAudioManager>());
         TopMenu.AddTo(root);
         LoadingDisplay.AddTo(root);

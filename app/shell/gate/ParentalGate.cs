@@ -18,7 +18,7 @@ public static class ParentalGate
     {
         it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Gate));
         var panel = it.Child("Panel").Stretched().Plain("#bfe6e0").Touchable()
-            .With<ParentalGateTransition>(slide => (slide.transitionTime, slide.startPosition) = (0.8f, new(2200, 0)));
+            .With<ParentalGateTransition>(slide => (slide.transitionTime, slide.startPosition, slide.EnableDisableObject) = (0.8f, new(2200, 0), true));
         var supporting = new[] { Onlooker(panel, "Odrey", -750, 1), Onlooker(panel, "Bramwick", 750, -1) };
 
         var card = panel.Child("Card").Sized(900, 1060)

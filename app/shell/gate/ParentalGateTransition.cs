@@ -7,6 +7,9 @@ namespace QUIB.Framework;
 /// <summary>Slides the gate in from the side and out again.</summary>
 public sealed class ParentalGateTransition : Transition
 {
+    /// <summary>Whether the panel is switched off while it is hidden.</summary>
+    public bool EnableDisableObject;
+
     /// <summary>Where the panel rests while hidden.</summary>
     public Vector2 startPosition;
 
@@ -19,19 +22,29 @@ public sealed class ParentalGateTransition : Transition
         Log.Info($"[PARENTAL_GATE] :: startPosition {startPosition}");
         Log.Info($"[PARENTAL_GATE] :: _targetPosition {_targetPosition}");
         Log.Info($"[PARENTAL_GATE] :: localPosition {Transform.LocalPosition}");
+        if (EnableDisableObject)
+            Object.SetActive(false);
     }
 
     public override void Reveal(bool instant = false)
     {
+        Object.SetActive(true);
         Transform.Anchored = startPosition;
         Slide(_targetPosition.X);
     }
 
-    public override void Conceal(bool instant = false) => Slide(startPosition.X);
+    public override void Conceal(bool instant = false) => Slide(startPosition.X).OnComplete(OnConcealComplete);
 
-    void Slide(float x)
+    protected override void OnConcealComplete()
+    {
+        base.OnConcealComplete();
+        if (EnableDisableObject)
+            Object.SetActive(false);
+    }
+
+    Tween Slide(float x)
     {
         Tween.CancelAll(Object);
-        Tween.AnchoredX(Object, x, transitionTime).Ease(Ease.InOutCubic).AcrossScenes();
+        return Tween.AnchoredX(Object, x, transitionTime).Ease(Ease.InOutCubic).AcrossScenes();
     }
 }

@@ -88,7 +88,7 @@ public sealed class StartSceneController : SceneController
             loadingBarFG.FillAmount = 0;
     }
 
-    void UpdatePercent(string contentType, float percentDone)
+    public void UpdatePercent(string contentType, float percentDone)
     {
         var (index, percent) = contentType switch
         {

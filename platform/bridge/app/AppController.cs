@@ -255,5 +255,6 @@ public partial class AppController : Component
         Instance = null;
         ForgetNavigation();
         IoCRegistry.BeginNewRun();
+        Core.VornHttpClient.BeginNewRun();
     }
 }

@@ -16,6 +16,7 @@ public sealed class ParentalLockController : StandardController
 
     int incorrectAnswers;
     bool isRevealed;
+    bool isConcealing;
     bool isRevealedOneTime;
     bool isOneTimeAnswerSubmitted;
     double? lastPass;
@@ -121,8 +122,9 @@ public sealed class ParentalLockController : StandardController
         if (!this.Exists())
             return;
         isRevealed = true;
+        isConcealing = false;
+        CancelDelays();
         transition!.Reveal();
-        CancelDelay(nameof(RevealSupporting));
         Delay(SecondsToSupporting, RevealSupporting);
         incorrectAnswers = 0;
         Revealed.Raise();
@@ -145,6 +147,7 @@ public sealed class ParentalLockController : StandardController
         if (!this.Exists())
             return;
         isRevealed = false;
+        isConcealing = true;
         // Nothing that was still to come may happen behind a closed gate: no piece slides in, no answer counts.
         CancelDelay(nameof(RevealSupporting));
         questionController!.answerController!.ClearAnswer();
@@ -164,10 +167,12 @@ public sealed class ParentalLockController : StandardController
         Closed.Raise();
     }
 
+    /// <summary>Comes by the transition's own word or after its time, whichever is first.</summary>
     void ConcealComplete()
     {
-        if (dispatchCompletedEvent)
+        if (isConcealing && dispatchCompletedEvent)
             Completed.Raise();
+        isConcealing = false;
     }
 
     void OneTimeConcealComplete()

@@ -11,7 +11,7 @@ public sealed class VornHttpClient : IVornHttpClient
     /// <summary>The caller of a long transfer may wake only once a frame, so each time it gets all that came meanwhile.</summary>
     static readonly TimeSpan ReportInterval = TimeSpan.FromMilliseconds(50);
 
-    static int requestsUnderWay;
+    static Run run = new();
 
     readonly HttpClient client;
     readonly TimeSpan timeout;
@@ -28,7 +28,10 @@ public sealed class VornHttpClient : IVornHttpClient
     }
 
     /// <summary>Whether any request has not yet been answered to its caller.</summary>
-    public static bool IsBusy => Volatile.Read(ref requestsUnderWay) > 0;
+    public static bool IsBusy => Volatile.Read(ref run.RequestsUnderWay) > 0;
+
+    /// <summary>Forgets requests whose callers are gone with the run before.</summary>
+    public static void BeginNewRun() => run = new();
 
     public static HttpMessageHandler CreateNetworkHandler() =>
         new SocketsHttpHandler { MaxConnectionsPerServer = MaxConnectionsPerServer, UseCookies = false };
@@ -41,14 +44,15 @@ public sealed class VornHttpClient : IVornHttpClient
 
     static async Task<HttpResponse> Count(Task<HttpResponse> request)
     {
-        Interlocked.Increment(ref requestsUnderWay);
+        var own = run;
+        Interlocked.Increment(ref own.RequestsUnderWay);
         try
         {
             return await request;
         }
         finally
         {
-            Interlocked.Decrement(ref requestsUnderWay);
+            Interlocked.Decrement(ref own.RequestsUnderWay);
         }
     }
 
@@ -131,4 +135,9 @@ public sealed class VornHttpClient : IVornHttpClient
     }
 
     static HttpResponse Failure(string description) => new(ResponseType.Error, description, null);
+
+    sealed class Run
+    {
+        public int RequestsUnderWay;
+    }
 }

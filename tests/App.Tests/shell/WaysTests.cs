@@ -1,0 +1,138 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace App.Tests.Shell;
+
+public class WaysTests : ShellTest
+{
+    public WaysTests() => StartToMap();
+
+    void GoToGame()
+    {
+        Player.Wait(1);
+        Player.Tap("To Gallery");
+        Arrive(Gallery);
+        Player.Tap("To Game");
+        Arrive(Game);
+    }
+
+    [Fact]
+    public void TheFirstPlayGoesThroughTheLoadingScreenAndTheNextOnesDoNot()
+    {
+        GoToGame();
+        Assert.Equal([Map, Gallery, PreloaderSceneController.SceneName, Game], ready);
+        Player.Tap("Back");
+        Arrive(Gallery);
+        Player.Tap("To Game");
+        Arrive(Game);
+        Assert.Equal([Gallery, Game], ready[4..]);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void HastyFingersTakeOneStepAtATime()
+    {
+        Player.Wait(1);
+        Player.DoubleTap("To Gallery");
+        Arrive(Gallery);
+        Player.DoubleTap("To Game");
+        Arrive(Game);
+        Player.DoubleTap("Again");
+        Arrive(Game);
+        Player.DoubleTap("Back");
+        Arrive(Gallery);
+        Player.DoubleTap("Home");
+        Arrive(Map);
+        Assert.Equal([Map, Gallery, PreloaderSceneController.SceneName, Game, Game, Gallery, Map], ready);
+    }
+
+    [Fact]
+    public void BackDuringAnySceneChangeNeitherBreaksItNorLeavesTheScreenBlack()
+    {
+        Player.Wait(1);
+        for (var moment = 0.05f; moment < 2.2f; moment += 0.15f)
+        {
+            Player.Tap("To Gallery");
+            Player.Wait(moment);
+            PressBackKey();
+            Player.Wait(0.1f);
+            PressBackKey();
+            Player.WaitUntil(() => IsClear);
+            if (Scenes.Current.Name == Gallery)
+                PressBackKey();
+            Arrive(Map);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void BackFromANextActivityLeadsToTheGallery()
+    {
+        GoToGame();
+        Player.Wait(1);
+        App.NavigateToActivityScene(Record(OtherActivity), overrideAvailabilityCheck: false, bypassSameSceneCheck: true);
+        Player.WaitUntil(() => App.CurrentActivityData!.Id == OtherActivity && ready.Count == 6);
+        Arrive(Game);
+        PressBackKey();
+        Arrive(Gallery);
+    }
+
+    [Fact]
+    public void ARefusedActivityLeavesEverythingAsItWas()
+    {
+        GoToGame();
+        Player.Tap("Back");
+        Arrive(Gallery);
+        App.simulateOffline = true;
+        var refused = 0;
+        ZorlaAppController.OfflineContentRequested += () => refused++;
+
+        App.NavigateToActivityScene(Record(OtherActivity), false, false);
+        Player.Wait(2);
+        Assert.Equal(1, refused);
+        Assert.Equal(Gallery, Scenes.Current.Name);
+        Assert.Equal(FirstActivity, App.CurrentActivityData!.Id);
+
+        // What is on the device can still be played.
+        Player.Tap("To Game");
+        Arrive(Game);
+    }
+
+    [Fact]
+    public void TheBackKeyAsksOnTheMapAndAnswersItsOwnQuestion()
+    {
+        Player.Wait(1);
+        PressBackKey();
+        Player.WaitFor("Quit");
+        Player.Wait(1);
+        PressBackKey();
+        Player.WaitForEnd("Quit");
+        Assert.False(Engine.Game.IsQuitting);
+
+        PressBackKey();
+        Player.WaitFor("Quit");
+        Player.Wait(1);
+        Player.DoubleTap("Quit/Close");
+        Assert.True(Engine.Game.IsQuitting);
+    }
+
+    [Fact]
+    public void WildTappingAlwaysEndsOnAScreenThatLeadsOn()
+    {
+        var random = new Random(7);
+        string[] things = ["Back", "Home", "To Gallery", "To Game", "Again", "Play"];
+        for (var tap = 0; tap < 400; tap++)
+        {
+            var thing = things[random.Next(things.Length)];
+            if (random.Next(6) == 0)
+                PressBackKey();
+            else if (Player.Sees(thing))
+                Player.Tap(Player.PlaceOf(thing));
+            Player.Wait(random.NextSingle() * 0.5f);
+        }
+        Player.WaitUntil(() => IsClear);
+        Assert.True(Player.Sees("To Gallery") || Player.Sees("To Game") || Player.Sees("Again"));
+        Assert.Empty(Errors);
+    }
+}
