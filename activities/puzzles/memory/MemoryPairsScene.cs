@@ -60,7 +60,7 @@ public static class MemoryPairsScene
         var table = screen.Child("Table").Stretched();
         var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>();
         var hint = table.Child("Hint").At(Anchor.TopRight, -36, -36).Picture("ui/button/hint").OnTap<HintButtonController>(() => { });
-        hint.Get<HintButtonController>()!.hintSound = Sound(hint, "hint/hintSound");
+        hint.Get<HintButtonController>()!.hintSound = hint.Add<AudioSource>(source => source.Clip = Resources.Sound("hint/hintSound"));
 
         table.With<MatchingGameController>(game =>
         {
@@ -71,16 +71,17 @@ public static class MemoryPairsScene
             (game.mainCanvas, game.InitialHUD, game.DifficultySetInGame) = (table, StartDisplay.Blueprint, true);
         });
         root.Child("Scene").With<MatchingGameSceneController>();
-        root.Child("Sounds").With(new MatchingGameSoundBank
+        var sounds = root.Child("Sounds");
+        sounds.With(new MatchingGameSoundBank
         {
-            music = Loop(root, "music"),
-            ambience = Loop(root, "ambience"),
-            matchSuccess = Effect(root, "matchSuccess"),
-            matchwrong = Effect(root, "matchwrong"),
-            flip = Effect(root, "flip"),
-            hint = Effect(root, "hint"),
-            flipAll = Effect(root, "flipAll"),
-            VOmatch = Effect(root, "VOmatch"),
+            music = Loop(sounds, "music"),
+            ambience = Loop(sounds, "ambience"),
+            matchSuccess = Sound(sounds, "matchSuccess"),
+            matchwrong = Sound(sounds, "matchwrong"),
+            flip = Sound(sounds, "flip"),
+            hint = Sound(sounds, "hint"),
+            flipAll = Sound(sounds, "flipAll"),
+            VOmatch = Sound(sounds, "VOmatch"),
         });
         EndScreen.AddTo(root);
     }
@@ -89,15 +90,13 @@ public static class MemoryPairsScene
     static void Watcher(SceneObject screen, string who, float x, float height) =>
         screen.Child(who).At(Anchor.Top, x, height * HeadShare - TableTop).Sized(height, height).Figure(who, "look-down").With<CardWatcher>();
 
-    static AudioSource Effect(SceneObject root, string name) => Sound(root, "memory/" + name);
-
-    static AudioSource Loop(SceneObject root, string name)
+    static AudioSource Loop(SceneObject sounds, string name)
     {
-        var source = Effect(root, name);
+        var source = Sound(sounds, name);
         source.Loop = true;
         return source;
     }
 
-    static AudioSource Sound(SceneObject parent, string path) =>
-        parent.Child(path).Add<AudioSource>(source => source.Clip = Resources.Sound(path));
+    static AudioSource Sound(SceneObject sounds, string name) =>
+        sounds.Child(name).Add<AudioSource>(source => source.Clip = Resources.Sound("memory/" + name));
 }

@@ -1,0 +1,257 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Activities.Memory;
+using QUIB.Framework;
+
+namespace App.Tests.Puzzles;
+
+public class MemoryPairsTests : AppTest
+{
+    static readonly string[] Levels = ["easy", "medium", "hard"];
+
+    static List<CardButtonUI> Cards => Scenes.FindAll<CardButtonUI>();
+
+    static bool IsOpen(CardButtonUI card) => card.cardImage.Enabled;
+
+    static CardButtonUI PartnerOf(CardButtonUI card) => Cards.First(other => other != card && other.matchingID == card.matchingID);
+
+    static CardButtonUI Stranger(params CardButtonUI[] cards) =>
+        Cards.First(other => !IsOpen(other) && !cards.Any(card => card.matchingID == other.matchingID));
+
+    static List<CardButtonUI> Hinted => Cards.FindAll(card => card.hintImage is { IsActive: true });
+
+    /// <summary>Chooses a level and waits until the cards lie face down, ready to be touched.</summary>
+    static void Begin(int level)
+    {
+        Player.WaitFor("Difficulty Chooser");
+        Player.Wait(0.2f);
+        if (level > 0)
+            Player.Tap(Levels[level]);
+        Player.Tap(Levels[level]);
+        Player.WaitForEnd("Difficulty Chooser");
+        Player.WaitUntil(() => Cards.TrueForAll(IsOpen));
+        Player.WaitUntil(() => Cards.TrueForAll(card => card.button.IsInteractable));
+    }
+
+    static void FindAllPairs()
+    {
+        for (var pair = 0; pair < 9 && Cards.Find(card => !IsOpen(card)) is { } next; pair++)
+        {
+            var open = Cards.Find(card => IsOpen(card) && !IsOpen(PartnerOf(card)));
+            if (open == null)
+                Player.Tap(next.Object);
+            Player.Tap(PartnerOf(open ?? next).Object);
+            Player.Wait(0.5f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, "memory-1", 6)]
+    [InlineData(1, "memory-2", 12)]
+    [InlineData(2, "memory-3", 18)]
+    public void EveryLevelIsPlayedToTheEnd(int level, string activity, int cards)
+    {
+        Enter("MemoryPairs", activity);
+        Begin(level);
+        Assert.Equal(cards, Cards.Count);
+        Assert.All(Cards.GroupBy(card => card.matchingID), pair => Assert.Equal(2, pair.Count()));
+
+        FindAllPairs();
+        Player.WaitFor("ReplayButton", within: 8);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+
+        Player.WaitUntil(() => Cards.Count > 0 && !Cards.Exists(IsOpen), within: 15);
+        Begin(0);
+        FindAllPairs();
+        Player.WaitFor("ReplayButton", within: 8);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void CardsThatDifferTurnBackAndAThirdOneDoesNotWaitForThem()
+    {
+        Enter("MemoryPairs");
+        Begin(1);
+        var first = Cards[0];
+        var second = Stranger(first);
+        Player.Tap(first.Object);
+        Player.Tap(second.Object);
+        Player.Wait(0.5f);
+        Assert.True(IsOpen(first) && IsOpen(second));
+        Player.Wait(1.2f);
+        Assert.False(IsOpen(first) || IsOpen(second));
+
+        // The second one has not even landed when the third is touched.
+        var third = Stranger(first, second);
+        Player.Tap(first.Object);
+        Player.Tap(second.Object);
+        Player.Tap(third.Object);
+        Player.Wait(0.6f);
+        Assert.Equal([third], Cards.Where(IsOpen));
+
+        Player.Tap(PartnerOf(third).Object);
+        Player.Wait(2);
+        Assert.Equal(2, Cards.Count(IsOpen));
+        FindAllPairs();
+        Player.WaitFor("ReplayButton", within: 8);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void OneCardTappedTwiceIsNoPairAndTwoFingersTurnTwoCards()
+    {
+        Enter("MemoryPairs");
+        Begin(0);
+        var card = Cards[0];
+        Player.DoubleTap(Player.PlaceOf(card.Object));
+        Player.Wait(1.5f);
+        Assert.Equal([card], Cards.Where(IsOpen));
+        Player.Tap(PartnerOf(card).Object);
+        Player.Wait(0.5f);
+
+        var other = Stranger(card);
+        var (left, right) = (Player.PlaceOf(other.Object), Player.PlaceOf(PartnerOf(other).Object));
+        Player.DragTogether(0.1f, [left, left], [right, right]);
+        Player.Wait(1.5f);
+        Assert.Equal(4, Cards.Count(IsOpen));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheHintButtonLeadsToAPair()
+    {
+        Enter("MemoryPairs");
+        Begin(2);
+        var card = Cards[0];
+        Player.Tap(card.Object);
+        Player.Tap(PartnerOf(card).Object);
+        Player.Wait(1);
+        Assert.Empty(Hinted);
+
+        Player.Tap("Table/Hint");
+        var first = Assert.Single(Hinted);
+        Player.Tap(first.Object);
+        var second = Assert.Single(Hinted);
+        Assert.Equal(first.matchingID, second.matchingID);
+        Player.Tap(second.Object);
+        Player.Wait(1.5f);
+        Assert.Equal(4, Cards.Count(IsOpen));
+        Assert.Empty(Hinted);
+    }
+
+    [Fact]
+    public void AllFacesCanBeSeenAgainAlsoInTheMiddleOfATurn()
+    {
+        Enter("MemoryPairs");
+        Begin(1);
+        var card = Cards[0];
+        Player.Tap(card.Object);
+        Player.Tap("Show All");
+        Player.Wait(0.6f);
+        Assert.All(Cards, shown => Assert.True(IsOpen(shown)));
+        Player.Wait(2.5f);
+        Assert.Equal([card], Cards.Where(IsOpen));
+        Player.Tap(PartnerOf(card).Object);
+        Player.Wait(1.5f);
+        Assert.Equal(2, Cards.Count(IsOpen));
+        Assert.True(Player.Find<Button>("Show All").IsInteractable);
+    }
+
+    [Fact]
+    public void CardsKeepTheirSizeHoweverOftenTheLevelIsChanged()
+    {
+        Enter("MemoryPairs");
+        Player.WaitFor("Difficulty Chooser");
+        Player.Wait(0.2f);
+        var easy = Cards[0].Transform.Size;
+        Player.Tap("hard");
+        var hard = Cards[0].Transform.Size;
+        Player.Tap("medium");
+        Player.Tap("hard");
+        Assert.Equal(hard, Cards[0].Transform.Size);
+        Player.Tap("easy");
+        Assert.Equal(easy, Cards[0].Transform.Size);
+    }
+
+    [Fact]
+    public void AGameWithoutPicturesEndsInsteadOfShowingAnEmptyTable()
+    {
+        Player.Enter("MemoryPairs");
+        var ended = false;
+        void End() => ended = true;
+        GameController.gameCompleted += End;
+        Player.WaitFor("Difficulty Chooser");
+        Player.Wait(0.2f);
+        Player.Tap("easy");
+        Player.WaitUntil(() => ended, within: 2);
+        GameController.gameCompleted -= End;
+    }
+
+    [Fact]
+    public void EveryMomentHasItsSound()
+    {
+        Enter("MemoryPairs");
+        Begin(1);
+        Assert.True(Sounds("music") && Sounds("ambience") && Sounds("VOmatch"));
+        var card = Cards[0];
+        Player.Tap(card.Object);
+        Assert.True(Sounds("flip"));
+        Player.Wait(1);
+        Player.Tap(Stranger(card).Object);
+        Assert.True(Sounds("flip") && Sounds("matchwrong"));
+        Player.Wait(2);
+        Player.Tap(card.Object);
+        Player.Tap(PartnerOf(card).Object);
+        Assert.True(Sounds("matchSuccess"));
+        FindAllPairs();
+        Player.Wait(0.5f);
+        Assert.True(Sounds("flipAll"));
+        Player.WaitFor("ReplayButton", within: 8);
+        Player.Wait(1);
+        Assert.False(Sounds("music"));
+
+        static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
+    }
+
+    /// <summary>Somebody who cannot wait taps everywhere, with two hands, and looks at what happens only now and then.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WildTappingNeverLocksTheTable(int seed)
+    {
+        Enter("MemoryPairs");
+        Begin(2);
+        var chance = new Random(seed);
+        for (var tap = 0; tap < 400 && Cards.Exists(card => !IsOpen(card)); tap++)
+        {
+            var place = Player.PlaceOf(Cards[chance.Next(Cards.Count)].Object);
+            switch (chance.Next(12))
+            {
+                case 0:
+                    Player.Tap("Show All");
+                    break;
+                case 1:
+                    Player.Tap("Table/Hint");
+                    break;
+                case 2:
+                    Player.DoubleTap(place);
+                    break;
+                case 3:
+                    Player.Wait(chance.NextSingle() * 3);
+                    break;
+                default:
+                    Player.Tap(place);
+                    break;
+            }
+        }
+        Player.Wait(4);
+        if (!Player.Sees("ReplayButton"))
+        {
+            FindAllPairs();
+            Player.WaitFor("ReplayButton", within: 8);
+        }
+        Assert.Empty(Errors);
+    }
+}
