@@ -59,30 +59,20 @@ public static class MemoryPairsScene
 
         var table = screen.Child("Table").Stretched();
         var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>();
-        var hint = table.Child("Hint").At(Anchor.TopRight, -36, -36).Picture("ui/button/hint").OnTap<HintButtonController>(() => { });
-        hint.Get<HintButtonController>()!.hintSound = hint.Add<AudioSource>(source => source.Clip = Resources.Sound("hint/hintSound"));
+        // Cards fill the lower corners, where other games have this button.
+        var hint = HintButton.AddTo(table);
+        hint.Object.At(Anchor.TopRight, -36, -36);
 
         table.With<MatchingGameController>(game =>
         {
             game.levels = Levels;
             (game.cardGridBlueprint, game.cardButtonBlueprint, game.overlayBlueprint) = (CardGrid, Card, Overlay);
-            (game.mFlipButton, game.mHintButton) = (all.Get<Button>()!, hint.Get<Button>()!);
+            (game.mFlipButton, game.mHintButton) = (all.Get<Button>()!, hint);
             (game.hintButton, game.hasHintButton) = (game.mHintButton, true);
             (game.mainCanvas, game.InitialHUD, game.DifficultySetInGame) = (table, StartDisplay.Blueprint, true);
         });
         root.Child("Scene").With<MatchingGameSceneController>();
-        var sounds = root.Child("Sounds");
-        sounds.With(new MatchingGameSoundBank
-        {
-            music = Loop(sounds, "music"),
-            ambience = Loop(sounds, "ambience"),
-            matchSuccess = Sound(sounds, "matchSuccess"),
-            matchwrong = Sound(sounds, "matchwrong"),
-            flip = Sound(sounds, "flip"),
-            hint = Sound(sounds, "hint"),
-            flipAll = Sound(sounds, "flipAll"),
-            VOmatch = Sound(sounds, "VOmatch"),
-        });
+        root.Child("Sounds").With<MatchingGameSoundBank>(AddSounds);
         EndScreen.AddTo(root);
     }
 
@@ -90,13 +80,16 @@ public static class MemoryPairsScene
     static void Watcher(SceneObject screen, string who, float x, float height) =>
         screen.Child(who).At(Anchor.Top, x, height * HeadShare - TableTop).Sized(height, height).Figure(who, "look-down").With<CardWatcher>();
 
-    static AudioSource Loop(SceneObject sounds, string name)
+    static void AddSounds(MatchingGameSoundBank bank)
     {
-        var source = Sound(sounds, name);
-        source.Loop = true;
-        return source;
+        var sounds = bank.Object;
+        bank.music = sounds.Sound("memory/music", loops: true);
+        bank.ambience = sounds.Sound("memory/ambience", loops: true);
+        bank.matchSuccess = sounds.Sound("memory/matchSuccess");
+        bank.matchwrong = sounds.Sound("memory/matchwrong");
+        bank.flip = sounds.Sound("memory/flip");
+        bank.hint = sounds.Sound("memory/hint");
+        bank.flipAll = sounds.Sound("memory/flipAll");
+        bank.VOmatch = sounds.Sound("memory/VOmatch");
     }
-
-    static AudioSource Sound(SceneObject sounds, string name) =>
-        sounds.Child(name).Add<AudioSource>(source => source.Clip = Resources.Sound("memory/" + name));
 }

@@ -129,7 +129,7 @@ public class MemoryPairsTests : AppTest
         Player.Wait(1);
         Assert.Empty(Hinted);
 
-        Player.Tap("Table/Hint");
+        Player.Tap("Hint Button");
         var first = Assert.Single(Hinted);
         Player.Tap(first.Object);
         var second = Assert.Single(Hinted);
@@ -156,6 +156,20 @@ public class MemoryPairsTests : AppTest
         Player.Wait(1.5f);
         Assert.Equal(2, Cards.Count(IsOpen));
         Assert.True(Player.Find<Button>("Show All").IsInteractable);
+    }
+
+    [Fact]
+    public void LeavingInTheMiddleOfATurnLeadsToTheMap()
+    {
+        Enter("MemoryPairs");
+        Begin(0);
+        Player.Tap(Cards[0].Object);
+        Player.Tap(Stranger(Cards[0]).Object);
+        Player.DoubleTap("Header/Back");
+        Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene);
+        Player.Wait(3);
+        Assert.Empty(Cards);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -233,7 +247,7 @@ public class MemoryPairsTests : AppTest
                     Player.Tap("Show All");
                     break;
                 case 1:
-                    Player.Tap("Table/Hint");
+                    Player.Tap("Hint Button");
                     break;
                 case 2:
                     Player.DoubleTap(place);
