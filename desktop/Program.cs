@@ -51,11 +51,12 @@ int Play()
     Trial.Pass(options.At);
     Game.IsRealTime = true;
 
+    StartSceneController.enterMapRequested += () => Report("The map may begin");
     SoundDevice? sound = null;
     using var window = new Window(options.Window);
     window.Shown += () =>
     {
-        Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms after the start");
+        Report("First picture");
         sound = new();
         window.SetIcon("ui/app.png");
         copy?.Listen(link =>
@@ -73,3 +74,6 @@ int Play()
     sound?.Dispose();
     return 0;
 }
+
+static void Report(string moment) =>
+    Log.Info($"{moment} {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms after the start");
