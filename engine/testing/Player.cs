@@ -44,6 +44,9 @@ public static class Player
     /// <summary>Whether a visible object of that name is there now.</summary>
     public static bool Sees(string name) => Look(name) != null;
 
+    /// <summary>Whether a finger could touch a visible object of that name now.</summary>
+    public static bool CanReach(string name) => Look(name) is { } it && TryReach(it, out _, out _);
+
     /// <summary>All visible objects of that name, in tree order.</summary>
     public static List<SceneObject> FindAll(string name)
     {
@@ -252,28 +255,33 @@ public static class Player
     /// <summary>A point of the screen where a finger really meets the object.</summary>
     static Vector2 Reach(SceneObject it)
     {
-        var targets = it.FindAll<Graphic>().FindAll(graphic => graphic.IsRunning && graphic.CatchesTouch);
-        // What catches no touch may still be watched by a game that follows all fingers.
-        if (targets.Count == 0)
-            return PlaceOf(it);
+        if (TryReach(it, out var place, out var cover))
+            return place;
+        throw Failure(cover != null
+            ? $"\"{it.Path}\" cannot be touched: \"{cover.Object.Path}\" covers it."
+            : $"\"{it.Path}\" cannot be touched: it is outside the screen, has no size, or its group lets fingers through.");
+    }
 
-        Graphic? cover = null;
+    static bool TryReach(SceneObject it, out Vector2 place, out Graphic? cover)
+    {
+        cover = null;
+        place = PlaceOf(it);
+        var targets = it.FindAll<Graphic>().FindAll(graphic => graphic.IsRunning && graphic.CatchesTouch);
         foreach (var target in targets)
         {
             foreach (var spot in Spots)
             {
-                var place = PlaceIn(target.Transform, spot);
+                place = PlaceIn(target.Transform, spot);
                 if (!IsOnScreen(place))
                     continue;
                 var hit = Drawing.Hit(place);
                 if (hit != null && IsWithin(hit.Object, it))
-                    return place;
+                    return true;
                 cover ??= hit;
             }
         }
-        throw Failure(cover != null
-            ? $"\"{it.Path}\" cannot be touched: \"{cover.Object.Path}\" covers it."
-            : $"\"{it.Path}\" cannot be touched: it is outside the screen, has no size, or its group lets fingers through.");
+        // What catches no touch may still be watched by a game that follows all fingers.
+        return targets.Count == 0;
     }
 
     internal static bool IsOnScreen(Vector2 place) =>

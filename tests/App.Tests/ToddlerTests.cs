@@ -1,5 +1,6 @@
 using Engine;
 using QUIB.Activities;
+using QUIB.Framework;
 
 namespace App.Tests;
 
@@ -7,6 +8,7 @@ namespace App.Tests;
 public class ToddlerTests : AppTest
 {
     const float PlaySeconds = 30;
+    const float MostSecondsToTheMap = 180;
 
     public static TheoryData<string, int> Plays
     {
@@ -15,7 +17,8 @@ public class ToddlerTests : AppTest
             Game.Reset();
             AllScenes.Register();
             var plays = new TheoryData<string, int>();
-            foreach (var scene in Scenes.Names)
+            // The greeting comes over the map and leaves by itself.
+            foreach (var scene in Scenes.Names.Where(name => name != WelcomeBackSceneController.SceneName))
                 plays.Add(scene, scene.Length);
             return plays;
         }
@@ -28,6 +31,15 @@ public class ToddlerTests : AppTest
         Enter(scene);
         var toddler = new Toddler(seed);
         toddler.Play(PlaySeconds);
-        Assert.True(Errors.Count == 0, $"{Errors.FirstOrDefault()}\n  after:\n  {string.Join("\n  ", toddler.Acts.TakeLast(12))}");
+        // Whatever has been opened meanwhile, the way back to the map is found in a few minutes at the most.
+        for (var end = Game.Time + MostSecondsToTheMap; Scenes.Current.Name != AppObjects.MapScene && Game.Time < end;)
+        {
+            if (Player.Sees("Top Menu/Home") && Player.CanReach("Top Menu/Home"))
+                Player.Tap("Top Menu/Home");
+            toddler.Play(2);
+        }
+        var acts = $"  after:\n  {string.Join("\n  ", toddler.Acts.TakeLast(12))}";
+        Assert.True(Errors.Count == 0, $"{Errors.FirstOrDefault()}\n{acts}");
+        Assert.True(Scenes.Current.Name == AppObjects.MapScene, $"Stuck in {Scenes.Current.Name}.\n{Player.DescribeScreen()}\n{acts}");
     }
 }
