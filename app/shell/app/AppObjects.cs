@@ -25,6 +25,7 @@ public static class AppObjects
             it.UnableToUpdateModal = AppDialogs.OldContent;
         });
 
+        root.Child("Screen Shape").With<ResolutionController>();
         root.Child("Analytics").With<AnalyticsServiceSwrve>().With<AnalyticsServiceFirebase>()
             .With<AnalyticServicesEventsBroadcaster>().With<AnalyticsInitializer>();
         // Who follows links is there before the first one is handed out.

@@ -70,6 +70,15 @@ public sealed partial class ZorlaAppController
 
     void OnSceneClosed() => AdditiveUnLoad();
 
+    /// <summary>A tutorial belongs to the scene that a trip now leaves.</summary>
+    static void OnMinigameLoading(string scene)
+    {
+        if (Scenes.Find<Onboarding>() is not { } hand || !hand.IsOnboardingRunning())
+            return;
+        Tween.CancelAll(hand.Object);
+        hand.EndOnboarding();
+    }
+
     /// <summary>Tells the gallery that something it shows needs the network.</summary>
     public static void ShowOfflineModal() => OfflineContentRequested.Raise();
 

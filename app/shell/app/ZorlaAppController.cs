@@ -72,6 +72,7 @@ public sealed partial class ZorlaAppController : AppController
         sceneReady += OnSceneReady;
         PreloaderSceneController.sequenceComplete += OnPreloaderSequenceComplete;
         OverlaySceneController.closed += OnSceneClosed;
+        ActivitySceneController.OnMinigameSceneLoading += OnMinigameLoading;
         DeepLinkHandler.Instance.ProcessDeepLink += ParseDeepLink;
     }
 
@@ -86,7 +87,10 @@ public sealed partial class ZorlaAppController : AppController
         sceneReady -= OnSceneReady;
         PreloaderSceneController.sequenceComplete -= OnPreloaderSequenceComplete;
         OverlaySceneController.closed -= OnSceneClosed;
+        ActivitySceneController.OnMinigameSceneLoading -= OnMinigameLoading;
     }
+
+    protected override void ApplicationPaused() => ActivitiesThisSession = 0;
 
     void OnCatalogueProgress(object? sender, PreloadingAppEventArgs progress)
     {

@@ -73,7 +73,7 @@ public sealed class PreloaderSceneController : SceneController
         DataManager.PreloadingActivity -= OnDownload;
     }
 
-    void OnDownload(object? sender, PreloadingActivityEventArgs download)
+    public void OnDownload(object? sender, PreloadingActivityEventArgs download)
     {
         // The child may have left another activity while it was still coming.
         if (download.EventId != AppController.Instance!.activityData?.Id)

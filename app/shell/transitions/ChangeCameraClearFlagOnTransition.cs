@@ -12,9 +12,14 @@ public sealed class ChangeCameraClearFlagOnTransition : Component
     {
         cam ??= Get<Camera>();
         GameController.gameCompleted += ChangeClearFlag;
+        ReadalongBookEvents.bookCompleted += ChangeClearFlag;
     }
 
-    protected override void OnDestroy() => GameController.gameCompleted -= ChangeClearFlag;
+    protected override void OnDestroy()
+    {
+        GameController.gameCompleted -= ChangeClearFlag;
+        ReadalongBookEvents.bookCompleted -= ChangeClearFlag;
+    }
 
     public void ChangeClearFlag() => cam!.KeepsPicture = true;
 }

@@ -11,12 +11,14 @@ public sealed class DisableOnTransition : Component
     protected override void OnStart()
     {
         GameController.gameCompleted += Disable;
+        ReadalongBookEvents.bookCompleted += Disable;
         ActivityCompleteController.revealed += Disable;
     }
 
     protected override void OnDestroy()
     {
         GameController.gameCompleted -= Disable;
+        ReadalongBookEvents.bookCompleted -= Disable;
         ActivityCompleteController.revealed -= Disable;
     }
 

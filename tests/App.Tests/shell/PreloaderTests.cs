@@ -1,0 +1,54 @@
+using Engine;
+using KVT.VornPlatform.Core;
+using QUIB.Framework;
+
+namespace App.Tests.Shell;
+
+public class PreloaderTests : ShellTest
+{
+    int full;
+
+    public PreloaderTests() => PreloaderSceneController.sequenceComplete += CountFull;
+
+    public override void Dispose()
+    {
+        PreloaderSceneController.sequenceComplete -= CountFull;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void TheEndOfAnotherDownloadOpensNothing()
+    {
+        Enter(PreloaderSceneController.SceneName);
+        Arrive(PreloaderSceneController.SceneName);
+        App.activityData = Record(OtherActivity);
+        var screen = Scenes.Find<PreloaderSceneController>()!;
+
+        screen.OnDownload(null, new(FirstActivity, PreLoadingStatus.InProgress, DataSource.Server, 0.9f));
+        screen.OnDownload(null, new(FirstActivity, PreLoadingStatus.Complete, DataSource.Server, 0));
+        Assert.Equal("Asset download progress 0.0%", screen.statusText!.Content);
+        Player.Wait(6);
+        Assert.Equal(0, full);
+
+        screen.OnDownload(null, new(OtherActivity, PreLoadingStatus.InProgress, DataSource.Server, 0.5f));
+        Assert.Equal("Asset download progress 65.0%", screen.statusText.Content);
+        screen.OnDownload(null, new(OtherActivity, PreLoadingStatus.InProgress, DataSource.Server, 0.1f));
+        Assert.Equal("Asset download progress 65.0%", screen.statusText.Content);
+        screen.OnDownload(null, new(OtherActivity, PreLoadingStatus.Complete, DataSource.Server, 0));
+        Arrive(Game);
+        Assert.Equal(1, full);
+    }
+
+    [Fact]
+    public void ADownloadThatNeverEndsOffersTheWayBack()
+    {
+        Enter(PreloaderSceneController.SceneName);
+        Assert.False(Player.Sees("Back") && Player.Find("Back").FindAbove<CanvasGroup>()!.BlocksTouch);
+        Player.Wait(11.5f);
+        Assert.Equal(0, full);
+        Player.DoubleTap("Back");
+        Arrive(Map);
+    }
+
+    void CountFull() => full++;
+}
