@@ -29,6 +29,17 @@ public abstract class AppTest : IDisposable
         Player.WaitUntil(() => Scenes.Current.Name == scene, within: 10, what: $"the scene \"{scene}\" is there");
     }
 
+    /// <summary>Begins a game at "easy", "medium" or "hard", as a child does: touch to choose, touch again to start.</summary>
+    protected static void StartAt(string level)
+    {
+        Player.WaitFor("Difficulty Chooser");
+        Player.Tap(level);
+        Player.Wait(0.3f);
+        if (level != "easy")
+            Player.Tap(level);
+        Player.WaitForEnd("Difficulty Chooser");
+    }
+
     public virtual void Dispose()
     {
         Log.Written -= Listen;

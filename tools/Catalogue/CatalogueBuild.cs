@@ -22,7 +22,7 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
     static readonly DateTime FirstDay = new(2026, 12, 23, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Keys of a description that mean something to this tool; all others go into the catalogue as they stand.</summary>
-    static readonly string[] OwnKeys = ["id", "type", "gallery", "title", "pictures", "sounds", "clip"];
+    static readonly string[] OwnKeys = ["id", "type", "gallery", "title", "pictures", "sounds", "films", "clip"];
 
     readonly List<string> problems = [];
 
@@ -110,6 +110,7 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
 
         AddFiles(entry, description["pictures"], $"activity/{id}/", PictureFile);
         AddFiles(entry, description["sounds"], $"activity/{id}/", SoundFile);
+        AddFiles(entry, description["films"], $"activity/{id}/", VideoFile);
 
         if (description["clip"] is { } clip)
             AddClip(entry, id, clip.ToString());

@@ -18,6 +18,10 @@ sealed class Actor
 
     public string Skin { set => figure.Skeleton!.SetSkin(value); }
 
+    /// <summary>Carries something by its lower end, leaning to one side.</summary>
+    public void Hold(string picture, string hand, float angle) => figure.Object.Child("Hand").With<OnBone>(it => it.Bone = hand)
+        .Child("Thing").Picture(picture, it => it.Transform.Pivot = new(0.4f, 0.04f)).Turned(angle);
+
     /// <summary>Does something once and then goes over to something else.</summary>
     public void Do(string clip, string then)
     {

@@ -3,6 +3,7 @@ using Zorla.Films;
 
 Scenes.Register("puddle", root => root.Child("Stage").With<Canvas>().With<Puddle>());
 Scenes.Register("hat", root => root.Child("Stage").With<Canvas>().With<Hat>());
+Scenes.Register("rain", root => root.Child("Stage").With<Canvas>().With<Rain>());
 Scenes.Register("carrot", root => root.Child("Stage").With<Canvas>().With<Carrot>());
 
 foreach (var film in args.Length > 0 ? args : [.. Scenes.Names])

@@ -29,6 +29,8 @@ public static class JigsawScene
 
     public static void Build(SceneObject root)
     {
+        // Behind everything, for the moments when the film comes and goes.
+        root.Child("Paper").With<Canvas>().Child("Paper").Stretched().Plain(Paper);
         var background = root.Child("Background").With<Canvas>();
         background.Child("Picture").Stretched().Picture("jigsaw/background");
 
@@ -107,7 +109,8 @@ public static class JigsawScene
         });
     });
 
-    static readonly Blueprint Stars = new("Stars", it => it.Sized(420, 420).Emits(ParticleLook.StarBurst with { Burst = 60, Rate = 40 }));
+    static readonly Blueprint Stars = new("Stars", it =>
+        it.Sized(420, 420).Emits(ParticleLook.StarBurst with { Burst = 60, Rate = 40 }));
 
     static List<T> Levels<T>(Func<int, T> make) => [make(2), make(3), make(4)];
 

@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Activities.Jigsaw;
 
-/// <summary>One way to cut a picture: a folder with a mask and an outline for every piece, loaded when they are first needed.</summary>
+/// <summary>
+/// One way to cut a picture: a folder with a mask and an outline for every piece, loaded when they are first needed.
+/// </summary>
 public sealed class PuzzleLevel(string folder)
 {
     readonly Dictionary<string, Sprite?> shapes = [];

@@ -126,13 +126,14 @@ public sealed class PuzzlePiece : TutorialHintUI
     {
         ScaleDown();
         mRect.Anchored = mStartPos;
-        Tween.Value(Object, 1, 0, WobbleSeconds, left => Transform.LocalAngle = WobbleAngle * left * MathF.Sin(left * 3 * MathF.Tau));
+        Tween.Value(Object, 1, 0, WobbleSeconds, Wobble);
     }
 
     public void ScaleDown() => ScaleTo(mCellScaleSize, Ease.Spring);
 
     /// <summary>As large as on the board.</summary>
-    public void ScaleUp() => ScaleTo(PuzzlesGameController.isWidescreen ? PuzzlesGameController.wideScreenScaleModifier : 1, Ease.InBounce);
+    public void ScaleUp() =>
+        ScaleTo(PuzzlesGameController.isWidescreen ? PuzzlesGameController.wideScreenScaleModifier : 1, Ease.InBounce);
 
     public void ShowImage(bool show)
     {
@@ -177,6 +178,8 @@ public sealed class PuzzlePiece : TutorialHintUI
     public void FadeOutLines() => Tween.Value(Object, 0, 1, AppearSeconds, alpha => border.Alpha = alpha);
 
     void ScaleTo(float scale, Ease ease) => Tween.Scale(puzzleMainRect, new Vector3(scale, scale, 0), ScaleSeconds).Ease(ease);
+
+    void Wobble(float left) => Transform.LocalAngle = WobbleAngle * left * MathF.Sin(left * 3 * MathF.Tau);
 
     // The finger may have moved on since the last drag. After a pause the piece has been let go already.
     void FollowToTheEnd(PointerData pointer)

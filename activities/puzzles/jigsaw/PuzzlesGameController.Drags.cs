@@ -14,7 +14,8 @@ public sealed partial class PuzzlesGameController
     const float SecondsOutOfCorner = 0.25f;
     const float SecondsToSparkle = 1.5f;
 
-    static readonly ParticleLook Click = ParticleLook.StarBurst with { Burst = 12, Speed = (150, 520), Size = (18, 44), Duration = 0 };
+    static readonly ParticleLook Click =
+        ParticleLook.StarBurst with { Burst = 12, Speed = (150, 520), Size = (18, 44), Duration = 0 };
 
     /// <summary>How long the ghost of the picture shows.</summary>
     public float hintTimeOut = 3;

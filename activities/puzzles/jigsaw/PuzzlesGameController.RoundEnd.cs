@@ -80,7 +80,7 @@ public sealed partial class PuzzlesGameController
         spawnedStars.OrNone()?.SetActive(false);
         muteMusicVolume.Raise();
         VideoTransitionCanvas.SetActive(true);
-        CoverGame();
+        Guard("Tweening1", CoverGame);
         yield return Wait.Seconds(VideoTransitionTime);
         FadeOutlines();
 
@@ -89,7 +89,7 @@ public sealed partial class PuzzlesGameController
         yield return Wait.Until(() => SecondsLeft <= UncoverBeforeEnd || Game.Time >= latest);
 
         unmuteMusicVolume.Raise();
-        UncoverGame();
+        Guard("Tweening2", UncoverGame);
         yield return Wait.Seconds(VideoTransitionTime);
         if (puzzleRounds.Count == 0)
         {
@@ -107,6 +107,21 @@ public sealed partial class PuzzlesGameController
         const float Wide = 16 / 9f;
         if (Screen.Ratio != Wide)
             videoPlayer.Fit = Screen.Ratio < Wide ? VideoFit.Horizontally : VideoFit.Vertically;
+    }
+
+    /// <summary>Whatever goes wrong on the way to the film or back, the round goes on.</summary>
+    void Guard(string step, Action change)
+    {
+        try
+        {
+            change();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{this}: the film's curtain failed", error);
+            AppController.Instance?.ErrorLoggingService.LogException($"{step} Video Tranistion Status: {VideoTransitionOverlay}"
+                + $"\n video Player Status: {videoPlayer}\n UICanvas status: {UICanvas}\n Background canvas:{BackgroundCanvas}");
+        }
     }
 
     void CoverGame()

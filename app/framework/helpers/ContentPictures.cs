@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 /// <summary>Fetches the pictures of the activity being played. Its files are on the device before the game opens.</summary>
 public static class ContentPictures
 {
-    /// <summary>A handle of the caller's own; null when the picture is missing or damaged, and then it comes with the next start.</summary>
+    /// <summary>A handle of the caller's own; null when the picture is missing or damaged.</summary>
     public static Texture? Fetch(string address)
     {
         Texture? picture = null;

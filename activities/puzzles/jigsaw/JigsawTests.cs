@@ -1,0 +1,223 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using Newtonsoft.Json.Linq;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Jigsaw;
+
+public class JigsawTests : AppTest
+{
+    const string TwoPictures = "jigsaw-5";
+    const string ThreePictures = "jigsaw-1";
+
+    int placed;
+    int refused;
+
+    public JigsawTests()
+    {
+        PuzzlesGameController.pieceInCorrectPosition += CountPlaced;
+        PuzzlesGameController.pieceInIncorrectPosition += CountRefused;
+    }
+
+    public override void Dispose()
+    {
+        PuzzlesGameController.pieceInCorrectPosition -= CountPlaced;
+        PuzzlesGameController.pieceInIncorrectPosition -= CountRefused;
+        base.Dispose();
+    }
+
+    void CountPlaced() => placed++;
+
+    void CountRefused() => refused++;
+
+    static PuzzleGameSoundBank Sounds => Scenes.Find<PuzzleGameSoundBank>()!;
+
+    /// <summary>The loose pieces, in the order of their places on the board.</summary>
+    static List<PuzzlePiece> Tray => [.. Player.FindAll("Table/Piece").Select(it => it.Get<PuzzlePiece>()!)
+        .Where(piece => piece.drag.Exists()).OrderBy(piece => piece.id.Row).ThenBy(piece => piece.id.Column)];
+
+    static Vector2 PlaceOf(int column, int row) => Player.PlaceOf(
+        Player.FindAll("Places/Piece").First(it => it.Get<PuzzlePiece>()!.id == (column, row)));
+
+    static Vector2 PlaceOf(PuzzlePiece piece) => PlaceOf(piece.id.Column, piece.id.Row);
+
+    static void WaitForPieces(int count) => Player.WaitUntil(() => Tray.Count == count, within: 30);
+
+    static void Solve()
+    {
+        // What lies on top comes first: it may hide others.
+        foreach (var piece in Tray.OrderByDescending(piece => piece.Object.SiblingIndex))
+            Player.Drag(piece.Object, PlaceOf(piece), seconds: 0.2f);
+    }
+
+    [Theory]
+    [InlineData("easy", 4)]
+    [InlineData("medium", 9)]
+    [InlineData("hard", 16)]
+    public void AChildFinishesAllPicturesDespiteMishaps(string level, int pieces)
+    {
+        Enter(JigsawScene.Name, TwoPictures);
+        Assert.True(Sounds.music.IsPlaying);
+        StartAt(level);
+        WaitForPieces(pieces);
+        Assert.True(Sounds.VOpuzzle.IsPlaying);
+
+        // On the wrong place: back into the tray.
+        var first = Tray[0];
+        var home = Player.PlaceOf(first.Object);
+        Player.Drag(first.Object, PlaceOf(1, 1));
+        Assert.Equal((0, 1), (placed, refused));
+        Assert.True(Sounds.pieceIncorrect.IsPlaying);
+        Player.Wait(0.6f);
+        Assert.Equal(home, Player.PlaceOf(first.Object));
+
+        // Where two places overlap, a little nearer to the right one.
+        Player.Drag(first.Object, Vector2.Lerp(PlaceOf(0, 0), PlaceOf(1, 0), 0.46f));
+        Assert.Equal((1, 1), (placed, refused));
+        Assert.True(Sounds.pieceCorrect.IsPlaying);
+
+        // Two hands at once.
+        var (left, right) = (Tray[0], Tray[1]);
+        Player.DragTogether(0.5f, [Player.PlaceOf(left.Object), PlaceOf(left)], [Player.PlaceOf(right.Object), PlaceOf(right)]);
+        Assert.Equal(3, placed);
+
+        // The app is minimised while a piece hovers over its place.
+        var last = Tray[^1];
+        Player.Press(Player.PlaceOf(last.Object));
+        Player.Move(PlaceOf(last));
+        Game.Pause(true);
+        Game.Pause(false);
+        Player.Wait(0.1f);
+        Assert.Equal((4, 1), (placed, refused));
+
+        Solve();
+        Assert.Equal(pieces, placed);
+        Assert.True(Sounds.Sparkle.IsPlaying);
+
+        WaitForPieces(pieces);
+        Solve();
+        Assert.Equal((2 * pieces, 1), (placed, refused));
+        Player.WaitFor("ReplayButton", within: 20);
+        Player.Wait(0.1f);
+        Assert.False(Sounds.music.IsPlaying);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The film stands still forever, or its file is damaged: the next picture must come all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFilmThatFailsKeepsNobodyWaiting(bool isDamaged)
+    {
+        Enter(JigsawScene.Name, TwoPictures);
+        StartAt("easy");
+        WaitForPieces(4);
+        var film = Scenes.FindAll<PuzzlesGameController>()[0].videoPlayer;
+        if (isDamaged)
+            File.WriteAllText(film.Source, "no film");
+        Solve();
+        if (!isDamaged)
+        {
+            Player.WaitUntil(() => film.IsPlaying);
+            film.Pause();
+            Assert.False(Player.Sees("Table"));
+        }
+
+        Player.WaitUntil(() => Tray.Count == 4, within: 30);
+        Player.Wait(1.5f);
+        Assert.Equal(1, Sounds.music.Volume);
+        Solve();
+        Assert.Equal(8, placed);
+    }
+
+    /// <summary>Pictures that never arrived are left out; with none at all the child comes to the end screen.</summary>
+    [Theory]
+    [InlineData("missing", "jigsaw/sea-1", 4)]
+    [InlineData("jigsaw/sea-1", "missing", 4)]
+    [InlineData("missing", "missing", 0)]
+    public void MissingPicturesAreLeftOut(string first, string second, int pieces)
+    {
+        Enter(JigsawScene.Name, TwoPictures);
+        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplatePuzzleObject();
+        record.InitializeWithJson(new JObject { ["id"] = "holes-1", ["image"] = Address(first), ["image1"] = Address(second) });
+        App.DataManager.CurrentActivity = record;
+        Player.Wait(2);
+        App.ReplayActivity();
+        Player.Wait(2);
+        StartAt("easy");
+
+        if (pieces > 0)
+            WaitForPieces(pieces);
+        Solve();
+        Player.WaitFor("ReplayButton", within: 20);
+        Assert.Equal(pieces, placed);
+
+        static JObject Address(string picture) => new() { ["https"] = $"https://content.invalid/{picture}" };
+    }
+
+    [Fact]
+    public void AfterTheEndTheChildPlaysAgainAndLeavesInTheMiddle()
+    {
+        Enter(JigsawScene.Name, ThreePictures);
+        StartAt("easy");
+        for (var picture = 0; picture < 3; picture++)
+        {
+            WaitForPieces(4);
+            Solve();
+        }
+        Player.WaitFor("ReplayButton", within: 20);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+
+        Player.Wait(2);
+        StartAt("medium");
+        WaitForPieces(9);
+        Player.Press(Player.PlaceOf(Tray[0].Object));
+        Player.Move(PlaceOf(1, 1));
+        Player.Press(Player.PlaceOf("Back"), finger: 1);
+        Player.Release(finger: 1);
+        Player.WaitUntil(() => Scenes.Current.Name != JigsawScene.Name);
+        Player.Release();
+        Player.Wait(2);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Taps and drags anywhere for minutes, then somebody sorts it out: nothing may have got lost or stuck.</summary>
+    [Theory]
+    [InlineData("easy", 1)]
+    [InlineData("medium", 2)]
+    [InlineData("hard", 3)]
+    public void SmallHandsBreakNothing(string level, int seed)
+    {
+        Enter(JigsawScene.Name, ThreePictures);
+        StartAt(level);
+        var chance = new Random(seed);
+        for (var i = 0; i < 250; i++)
+        {
+            var (from, to) = (Anywhere(), Anywhere());
+            switch (chance.Next(6))
+            {
+                case 0: Player.Tap(from); break;
+                case 1: Player.DoubleTap(from); break;
+                case 2: Player.Wait(1); break;
+                case 3: Player.DragTogether(0.3f, [from, to], [Anywhere(), Anywhere()]); break;
+                default: Player.Drag(0.3f, from, to); break;
+            }
+        }
+        Player.Wait(5);
+
+        Player.WaitUntil(TidyUp, within: 120);
+        Assert.Empty(Errors);
+
+        // Stays away from the buttons that lead out of the game.
+        Vector2 Anywhere() => new(chance.Next(Screen.Width), chance.Next(Screen.Height - 220));
+
+        static bool TidyUp()
+        {
+            Solve();
+            return Player.Sees("ReplayButton");
+        }
+    }
+}
