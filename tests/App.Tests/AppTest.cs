@@ -33,6 +33,7 @@ public abstract class AppTest : IDisposable
     protected static void StartAt(string level)
     {
         Player.WaitFor("Difficulty Chooser");
+        Player.Wait(0.2f);
         Player.Tap(level);
         Player.Wait(0.3f);
         if (level != "easy")

@@ -11,14 +11,16 @@ sealed class Rain : Film
 
     static readonly ParticleLook Drizzle = new()
     {
-        Picture = "ui/particle/drop", Columns = 1, Rows = 1, Colours = ["#5fb0e6", "#8ecbf0"], Rate = 34, IsEndless = true,
-        IsUnderWay = true, Life = (1.5f, 1.9f), Area = new(300, 0), Direction = -94, Spread = 4, Speed = (760, 900), Size = (22, 40),
+        Picture = "ui/particle/drop", Columns = 1, Rows = 1, Colours = ["#5fb0e6", "#8ecbf0"],
+        Rate = 34, IsEndless = true, IsUnderWay = true, Life = (1.5f, 1.9f), Area = new(300, 0),
+        Direction = -94, Spread = 4, Speed = (760, 900), Size = (22, 40),
     };
 
     static readonly ParticleLook Drops = new()
     {
         Cells = [2], Colours = ["#5fb0e6", "#a9dcf5", "#ffffff"], Burst = 55, Duration = 0.15f, Life = (0.5f, 1),
-        Area = new(330, 10), Direction = 90, Spread = 110, Speed = (450, 1150), Gravity = 2300, Size = (16, 46), StaysBehind = true,
+        Area = new(330, 10), Direction = 90, Spread = 110, Speed = (450, 1150), Gravity = 2300, Size = (16, 46),
+        StaysBehind = true,
     };
 
     protected override IEnumerator<Wait> Play()

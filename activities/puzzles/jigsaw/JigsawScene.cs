@@ -41,7 +41,7 @@ public static class JigsawScene
         var flying = whole.Child("Pieces").With<Grid>(it => it.Alignment = Anchor.Center);
         var lines = Levels(edge => whole.Child("Lines").Picture("jigsaw/lines-" + edge).Off());
         var stars = table.Child("Stars");
-        var area = table.Child("Playable Area").Stretched(sides: 60, ends: 50);
+        var area = table.Child("Playable Area").Stretched(sides: 100, ends: 75);
         var hint = HintButton.AddTo(table);
         hint.IsInteractable = false;
 

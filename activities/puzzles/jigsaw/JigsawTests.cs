@@ -184,39 +184,28 @@ public class JigsawTests : AppTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Taps and drags anywhere for minutes, then somebody sorts it out: nothing may have got lost or stuck.</summary>
+    /// <summary>After minutes of small hands somebody sorts it out: nothing may have got lost or stuck.</summary>
     [Theory]
     [InlineData("easy", 1)]
     [InlineData("medium", 2)]
     [InlineData("hard", 3)]
-    public void SmallHandsBreakNothing(string level, int seed)
+    public void WhatSmallHandsLeaveBehindCanBeFinished(string level, int seed)
     {
         Enter(JigsawScene.Name, ThreePictures);
         StartAt(level);
-        var chance = new Random(seed);
-        for (var i = 0; i < 250; i++)
-        {
-            var (from, to) = (Anywhere(), Anywhere());
-            switch (chance.Next(6))
-            {
-                case 0: Player.Tap(from); break;
-                case 1: Player.DoubleTap(from); break;
-                case 2: Player.Wait(1); break;
-                case 3: Player.DragTogether(0.3f, [from, to], [Anywhere(), Anywhere()]); break;
-                default: Player.Drag(0.3f, from, to); break;
-            }
-        }
+        // Without the way out.
+        MenuController.instance!.Object.SetActive(false);
+        new Toddler(seed).Play(120);
         Player.Wait(5);
 
-        Player.WaitUntil(TidyUp, within: 120);
+        Player.WaitUntil(TidyUp, within: 60);
         Assert.Empty(Errors);
-
-        // Stays away from the buttons that lead out of the game.
-        Vector2 Anywhere() => new(chance.Next(Screen.Width), chance.Next(Screen.Height - 220));
 
         static bool TidyUp()
         {
-            Solve();
+            // Not while pieces fly to the tray.
+            if (Player.Find("Table").Children.Count(it => it is { IsActive: true, Name: "Piece" }) == Tray.Count)
+                Solve();
             return Player.Sees("ReplayButton");
         }
     }

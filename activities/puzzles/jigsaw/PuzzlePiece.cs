@@ -74,8 +74,8 @@ public sealed class PuzzlePiece : TutorialHintUI
     public bool IsHeld { get; set; }
 
     /// <param name="span">Length of the picture's edge.</param>
-    public void initWithImagePos(float x, float y, (int, int) ids, float cellSize, float span, Sprite? maskSprite, Sprite? baseImage,
-        Sprite? outline, float scaleSize, Sprite? nextImageSprite)
+    public void initWithImagePos(float x, float y, (int, int) ids, float cellSize, float span, Sprite? maskSprite,
+        Sprite? baseImage, Sprite? outline, float scaleSize, Sprite? nextImageSprite)
     {
         border.Sprite = outline;
         mask.Shape = shadow.Sprite = maskSprite;

@@ -121,8 +121,8 @@ public sealed partial class PuzzlesGameController
     {
         var piece = parent.AddBlueprintChildAndGetComponent<PuzzlePiece>(puzzleBlueprint)!;
         var span = CellStep * (Edge - 1) + mCellSize;
-        piece.initWithImagePos(data.GetPos().X, data.GetPos().Y, id, mCellSize, span, data.GetMask(), mPuzzleImage, data.GetOutline(),
-            puzzleScaleSize[_CurrentLevel], nextPuzzleImage);
+        piece.initWithImagePos(data.GetPos().X, data.GetPos().Y, id, mCellSize, span, data.GetMask(),
+            mPuzzleImage, data.GetOutline(), puzzleScaleSize[_CurrentLevel], nextPuzzleImage);
         return piece;
     }
 

@@ -1,9 +1,9 @@
+using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
-using QUIB.Activities.Memory;
 using QUIB.Framework;
 
-namespace App.Tests.Puzzles;
+namespace QUIB.Activities.Memory;
 
 public class MemoryPairsTests : AppTest
 {
@@ -23,12 +23,7 @@ public class MemoryPairsTests : AppTest
     /// <summary>Chooses a level and waits until the cards lie face down, ready to be touched.</summary>
     static void Begin(int level)
     {
-        Player.WaitFor("Difficulty Chooser");
-        Player.Wait(0.2f);
-        if (level > 0)
-            Player.Tap(Levels[level]);
-        Player.Tap(Levels[level]);
-        Player.WaitForEnd("Difficulty Chooser");
+        StartAt(Levels[level]);
         Player.WaitUntil(() => Cards.TrueForAll(IsOpen));
         Player.WaitUntil(() => Cards.TrueForAll(card => card.button.IsInteractable));
     }
