@@ -11,7 +11,7 @@ public class DrawerTransition : Transition
         NoteReveal();
         SetupProps();
         Tween.CancelAll(target);
-        Tween.MoveLocal(target!, originPosition, transitionTime).Ease(Ease.OutBounce).OnComplete(OnRevealComplete);
+        Tween.MoveLocal(target!, originPosition, transitionTime).AcrossScenes().Ease(Ease.OutBounce).OnComplete(OnRevealComplete);
     }
 
     public override void Conceal(bool instant = false)
@@ -22,6 +22,6 @@ public class DrawerTransition : Transition
         if (instant)
             target!.Transform.LocalPosition = hidden;
         else
-            Tween.MoveLocal(target!, hidden, transitionTime).Ease(Ease.InBounce).OnComplete(OnConcealComplete);
+            Tween.MoveLocal(target!, hidden, transitionTime).AcrossScenes().Ease(Ease.InBounce).OnComplete(OnConcealComplete);
     }
 }

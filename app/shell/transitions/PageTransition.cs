@@ -29,11 +29,11 @@ public class PageTransition : Transition
     public override void Reveal(bool instant = false)
     {
         base.Reveal();
-        Tween.RotateTo(target!, originRotation!.Value, transitionTime).Ease(Ease.OutSine).OnComplete(OnRevealComplete);
+        Tween.RotateTo(target!, originRotation!.Value, transitionTime).AcrossScenes().Ease(Ease.OutSine).OnComplete(OnRevealComplete);
         if (dimmer.Exists())
         {
             dimmer.Alpha = dim;
-            Tween.Alpha(dimmer, 0, transitionTime);
+            Tween.Alpha(dimmer, 0, transitionTime).AcrossScenes();
         }
         ShowOthers(true);
     }
@@ -48,9 +48,9 @@ public class PageTransition : Transition
         }
         else
         {
-            Tween.RotateTo(target!, originRotation!.Value + concealRotationOffset, transitionTime).Ease(Ease.OutSine).OnComplete(OnConcealComplete);
+            Tween.RotateTo(target!, originRotation!.Value + concealRotationOffset, transitionTime).AcrossScenes().Ease(Ease.OutSine).OnComplete(OnConcealComplete);
             if (dimmer.Exists())
-                Tween.Alpha(dimmer, dim, transitionTime);
+                Tween.Alpha(dimmer, dim, transitionTime).AcrossScenes();
         }
         ShowOthers(false);
     }

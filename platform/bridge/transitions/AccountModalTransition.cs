@@ -24,8 +24,8 @@ public class AccountModalTransition : Transition
             return;
         Tween.CancelAll(group.Object);
         group.Object.Transform.LocalPosition = new(-Way, 0, 0);
-        Tween.Alpha(group, 1, transitionTime).OnComplete(ShowCompletely);
-        Tween.MoveLocal(group.Object, Vector3.Zero, transitionTime).Ease(Ease.InOutSine);
+        Tween.Alpha(group, 1, transitionTime).AcrossScenes().OnComplete(ShowCompletely);
+        Tween.MoveLocal(group.Object, Vector3.Zero, transitionTime).AcrossScenes().Ease(Ease.InOutSine);
     }
 
     public override void Conceal(bool instant = false)
@@ -35,8 +35,8 @@ public class AccountModalTransition : Transition
         // Else the end of a reveal under way would let an unseen dialog catch fingers.
         Tween.CancelAll(group.Object);
         group.BlocksTouch = false;
-        Tween.Alpha(group, 0, transitionTime).OnComplete(OnConcealComplete);
-        Tween.MoveLocal(group.Object, new Vector3(Way, 0, 0), transitionTime).Ease(Ease.InOutSine);
+        Tween.Alpha(group, 0, transitionTime).AcrossScenes().OnComplete(OnConcealComplete);
+        Tween.MoveLocal(group.Object, new Vector3(Way, 0, 0), transitionTime).AcrossScenes().Ease(Ease.InOutSine);
     }
 
     void ShowCompletely()

@@ -21,7 +21,7 @@ public class FadeTransition : Transition
             return;
         group.BlocksTouch = true;
         Tween.CancelAll(group.Object);
-        Tween.Alpha(group, 1, transitionTime).Ease(easing).OnComplete(OnRevealComplete);
+        Tween.Alpha(group, 1, transitionTime).AcrossScenes().Ease(easing).OnComplete(OnRevealComplete);
     }
 
     public override void Conceal(bool instant = false)
@@ -33,6 +33,6 @@ public class FadeTransition : Transition
         if (instant)
             group.Alpha = 0;
         else
-            Tween.Alpha(group, 0, transitionTime).Ease(easing).OnComplete(OnConcealComplete);
+            Tween.Alpha(group, 0, transitionTime).AcrossScenes().Ease(easing).OnComplete(OnConcealComplete);
     }
 }

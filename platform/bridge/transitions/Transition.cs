@@ -3,7 +3,10 @@ using Engine;
 
 namespace KVT.VornPlatform.Bridge;
 
-/// <summary>Shows and hides a piece of the interface in a short movement, and says when that has ended.</summary>
+/// <summary>
+/// Shows and hides a piece of the interface in a short movement, and says when that has ended. What outlives its scene must not
+/// stop half-way when scenes change below it, so these movements go on then.
+/// </summary>
 public abstract class Transition : StandardController
 {
     bool revealAskedBeforeStart;

@@ -113,4 +113,48 @@ public class StartTests : ShellTest
         Arrive(Game);
         Assert.Equal("jigsaw-1", App.CurrentActivityData?.Id);
     }
+
+    [Fact]
+    public void WithoutAnyContentADialogSaysSoAndEndsTheApp()
+    {
+        LoseTheServer();
+        Start();
+        Player.WaitFor("No Content", within: 60);
+        Player.Wait(3);
+        Player.DoubleTap("Close");
+        Assert.True(Engine.Game.IsQuitting);
+    }
+
+    [Fact]
+    public void WithContentOfAnEarlierStartTheAppGoesOn()
+    {
+        var folder = Directory.CreateTempSubdirectory("Zorla-").FullName;
+        try
+        {
+            AppFolders.Root = folder;
+            StartToMap();
+            Engine.Game.Reset();
+            entered = 0;
+            LoseTheServer();
+            Start();
+            Player.WaitFor("Old Content", within: 60);
+            Player.WaitUntil(() => entered == 1, within: 60);
+            Player.DoubleTap("Play");
+            Player.WaitForEnd("Old Content");
+            Player.Tap("To Gallery");
+            Arrive(Gallery);
+        }
+        finally
+        {
+            Engine.Game.Reset();
+            AppFolders.Root = null!;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static void LoseTheServer() => Scenes.Register(StartSceneController.SceneName, root =>
+    {
+        StartScene.Build(root);
+        root.Find<ZorlaAppController>(inactive: true)!._baseProdUrl = "http://127.0.0.1:9/";
+    });
 }
