@@ -25,7 +25,7 @@ public sealed partial class ZorlaAppController
     public string buildWithZorlaGameScene = ActivityScenes.ByType["game_template_build_with_kelto"];
     public string smoothieMakerGameScene = ActivityScenes.ByType["game_template_smoothie_maker"];
     public string videoPlayerScene = ActivityScenes.VideoPlayer;
-    public string downloadVideoPlayerScene = "DownloadVideoPlayer";
+    public string downloadVideoPlayerScene = DownloadVideoPlayerScene.Name;
     public string singalongScene = ActivityScenes.VideoPlayer;
     public string preloaderScene = PreloaderSceneController.SceneName;
     public string zuvededodivScene = "ZuveDedodiv";

@@ -68,6 +68,8 @@ public sealed partial class ZorlaAppController : AppController
         MenuController.configButtonSelected += OnConfigSelected;
         MenuController.backButtonSelected += OnBackButtonSelected;
         GalleryItemController.selected += OnGalleryItemSelected;
+        VideoGameController.selected += OnGalleryItemSelected;
+        VimeoPlayerController.selected += OnGalleryItemSelected;
         ActivityCompleteController.replayPressed += OnReplayPressed;
         sceneReady += OnSceneReady;
         PreloaderSceneController.sequenceComplete += OnPreloaderSequenceComplete;
@@ -83,6 +85,8 @@ public sealed partial class ZorlaAppController : AppController
         MenuController.configButtonSelected -= OnConfigSelected;
         MenuController.backButtonSelected -= OnBackButtonSelected;
         GalleryItemController.selected -= OnGalleryItemSelected;
+        VideoGameController.selected -= OnGalleryItemSelected;
+        VimeoPlayerController.selected -= OnGalleryItemSelected;
         ActivityCompleteController.replayPressed -= OnReplayPressed;
         sceneReady -= OnSceneReady;
         PreloaderSceneController.sequenceComplete -= OnPreloaderSequenceComplete;

@@ -101,7 +101,7 @@ public sealed partial class DataManager
     {
         try
         {
-            var http = await httpClient.HttpsGetAsync(GetVideoConfigurationUrl(video), HttpAttempts);
+            var http = await httpClient.HttpsGetAsync(GetVideoConfigurationUrl(video.VimeoId), HttpAttempts);
             return http.ResponseType == ResponseType.Successful ? GetDownloadLinkFromVimeoJson(http.Response) : null;
         }
         catch (Exception error)
@@ -134,10 +134,10 @@ public sealed partial class DataManager
             analyticsManager.LogEvent(name, new() { [titleKey] = video.Title }, AnalyticsEventType.GameActivity);
     }
 
-    public string GetVideoConfigurationUrl(IVimeoDataObject video)
+    public string GetVideoConfigurationUrl(string? vimeoId)
     {
         var host = string.IsNullOrWhiteSpace(VideoHostUrl) ? BaseQueryUrl : VideoHostUrl;
-        return $"{host.TrimEnd('/')}/video/{Uri.EscapeDataString(video.VimeoId ?? "")}/config";
+        return $"{host.TrimEnd('/')}/video/{Uri.EscapeDataString(vimeoId ?? "")}/config";
     }
 
     /// <summary>The first encoding no wider than the screen; when all are wider, the last one.</summary>

@@ -54,7 +54,7 @@ public interface IDataManager
         Action<bool>? videoDownloadCompleteCallback);
 
     /// <summary>The address of the list of a video's files, to be read with <see cref="GetDownloadLinkFromVimeoJson"/>.</summary>
-    string GetVideoConfigurationUrl(IVimeoDataObject video);
+    string GetVideoConfigurationUrl(string? vimeoId);
 
     string? GetDownloadLinkFromVimeoJson(string jsonString);
     void AddVideoToDownloadedList(IVimeoDataObject videoData);

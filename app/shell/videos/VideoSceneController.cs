@@ -1,0 +1,6 @@
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>Keeps the way back open beside a video.</summary>
+public sealed class VideoSceneController : SceneController;

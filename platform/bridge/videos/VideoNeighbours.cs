@@ -1,0 +1,34 @@
+using Engine;
+using KVT.VornPlatform.Core;
+
+namespace KVT.VornPlatform.Bridge;
+
+/// <summary>The videos before and after one, in a ring.</summary>
+public static class VideoNeighbours
+{
+    /// <summary>The place of the record, or the number of activities when it is not among them.</summary>
+    public static int IndexOf(List<IActivityDataObject> activities, IActivityDataObject? record)
+    {
+        var index = record == null ? -1 : activities.IndexOf(record);
+        return index < 0 ? activities.Count : index;
+    }
+
+    /// <summary>None when there are no activities.</summary>
+    public static IActivityDataObject? After(List<IActivityDataObject> activities, int index) =>
+        activities.ElementAtOrDefault(index >= activities.Count - 1 ? 0 : index + 1);
+
+    public static IActivityDataObject? Before(List<IActivityDataObject> activities, int index) =>
+        activities.ElementAtOrDefault(index == 0 ? activities.Count - 1 : index - 1);
+
+    /// <summary>The activities of a record's category; it has none without one.</summary>
+    public static (string Category, List<IActivityDataObject> Activities) Find(IActivityDataObject? record)
+    {
+        var catalogue = AppController.Instance.OrNone()?.DataManager;
+        return record != null && catalogue?.GetActivityCategory(record) is { Length: > 0 } category
+            ? (category, catalogue.GetFilteredActivitiesForCategory(category))
+            : ("", []);
+    }
+
+    /// <summary>Minutes and seconds, as in 1:05.</summary>
+    public static string Duration(float seconds) => $"{(int)seconds / 60}:{(int)seconds % 60:00}";
+}
