@@ -54,5 +54,7 @@ public sealed class SceneTrial : Component
 
     IActivityDataObject? FindActivity(ZorlaAppController app) => activity != null
         ? app.DataManager.GetActivityDataObject(activity)
-        : app.DataManager.GetActivityDataObjects().FirstOrDefault(record => app.GetSceneFromDataType(record) == scene);
+        : app.DataManager.GetActivityDataObjects().FirstOrDefault(record => app.GetSceneFromDataType(record) == scene
+            // No film is downloaded yet; this player can stream one as well.
+            || scene == app.downloadVideoPlayerScene && record is VideoDataObject);
 }

@@ -1,0 +1,146 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+using QUIB.Framework;
+
+namespace App.Tests.Videos;
+
+public class VideoPlayerTests : AppTest
+{
+    const string Streams = VideoPlayerScene.Name;
+    const string PlaysFiles = DownloadVideoPlayerScene.Name;
+
+    static VideoPlayer Film => Player.Find<VideoPlayer>("Film");
+
+    static float PosterAlpha => Player.Find<CanvasGroup>("Poster").Alpha;
+
+    static bool PanelShows => Player.PlaceOf("Stage").Y > 0;
+
+    static void Download(params string[] ids)
+    {
+        foreach (var id in ids)
+        {
+            var done = false;
+            _ = App.DataManager.DownloadVideo((IVimeoDataObject)App.DataManager.GetActivityDataObject(id)!, null, isThere => done = isThere);
+            Player.WaitUntil(() => done);
+        }
+    }
+
+    static void Choose(string id)
+    {
+        Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
+        App.NavigateToActivityScene(App.DataManager.GetActivityDataObject(id), false, false);
+    }
+
+    static void WaitForFilm(string id) => Player.WaitUntil(() => !AppController.sceneTransitionInProgress
+        && App.CurrentActivityData?.Id == id && Player.Sees("Film") && Film is { IsPlaying: true, Time: > 0.5f });
+
+    [TheoryWithVideo]
+    [InlineData(Streams)]
+    [InlineData(PlaysFiles)]
+    public void AFilmIsWatchedHeldMovedAndSeenToItsEnd(string scene)
+    {
+        Enter(scene, "video-2");
+        Assert.Equal(1, PosterAlpha);
+        WaitForFilm("video-2");
+        Player.Wait(2.5f);
+        Assert.Equal(0, PosterAlpha);
+        Assert.False(PanelShows);
+
+        Player.Tap("Film/Touch");
+        Player.Wait(0.6f);
+        Assert.True(PanelShows);
+        Player.Drag("Handle", Player.PlaceOf("Rail"));
+        Assert.Equal(Film.Length / 2, Film.Time, 0.5f);
+        Player.Tap("Stage/Pause");
+        var held = Film.Time;
+        Player.Wait(5);
+        Assert.Equal(held, Film.Time);
+        Assert.False(PanelShows);
+
+        Player.Tap("Big Play");
+        Player.WaitFor("ReplayButton", within: 14);
+        Assert.Empty(Errors);
+    }
+
+    [TheoryWithVideo]
+    [InlineData(Streams, false)]
+    [InlineData(PlaysFiles, true)]
+    public void TheButtonsLeadRoundThroughAllFilms(string scene, bool areDownloaded)
+    {
+        Enter(AppObjects.MapScene);
+        if (areDownloaded)
+            Download("video-1", "video-2", "video-3");
+        Choose("video-1");
+        WaitForFilm("video-1");
+        Assert.Equal(scene, Scenes.Current.Name);
+        Press("Prev");
+        WaitForFilm("video-3");
+        Press("Next");
+        WaitForFilm("video-1");
+        Press("Next");
+        WaitForFilm("video-2");
+        Assert.Equal(scene, Scenes.Current.Name);
+        Assert.Empty(Errors);
+
+        static void Press(string button)
+        {
+            Player.Tap("Film/Touch");
+            Player.Wait(0.6f);
+            Player.Tap("Stage/" + button);
+        }
+    }
+
+    [TheoryWithVideo]
+    [InlineData("damaged")]
+    [InlineData("unknown to the video host")]
+    public void AFilmThatCannotBePlayedIsFollowedByAnApologyAndTheWayBack(string how)
+    {
+        Enter(AppObjects.MapScene);
+        if (how == "damaged")
+        {
+            Download("video-1");
+            File.WriteAllBytes(App.Utils.GetDownloadedVideoAssetPath("video-1"), new byte[5000]);
+        }
+        else
+        {
+            ((VimeoDataObject)App.DataManager.GetActivityDataObject("video-1")!).VimeoId = "nothing";
+        }
+        Choose("video-1");
+        Player.WaitFor("Sorry");
+        Assert.True(Player.Find<AudioSource>("videoBroken").IsPlaying);
+        Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene);
+        Player.Wait(1);
+        Assert.False(Player.Sees("ReplayButton"));
+    }
+
+    [Fact]
+    public void AFilmThatNeverBeginsLeadsBackToo()
+    {
+        Enter(Streams, "video-1");
+        // The video host never answers.
+        Player.Find<VimeoPlayer>("Film").StopRoutines();
+        Player.Wait(VideoRescue.PatienceSeconds - 1);
+        Assert.Equal(Streams, Scenes.Current.Name);
+        Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene);
+    }
+
+    [TheoryWithVideo]
+    [InlineData(Streams)]
+    [InlineData(PlaysFiles)]
+    public void OnlyWhatWasPlayingGoesOnAfterTheAppWasMinimised(string scene)
+    {
+        Enter(scene, "video-1");
+        WaitForFilm("video-1");
+        Game.Pause(true);
+        Game.Pause(false);
+        Assert.True(Film.IsPlaying);
+
+        Player.Tap("Film/Touch");
+        Player.Wait(0.6f);
+        Player.Tap("Stage/Pause");
+        Game.Pause(true);
+        Game.Pause(false);
+        Assert.False(Film.IsPlaying);
+    }
+}
