@@ -21,6 +21,8 @@ public static class AppObjects
             it.sceneToLoadOnStart = it.baseScene = MapScene;
             it.fadePanel = black;
             it.parentalLockBlueprint = ParentalGate.Blueprint;
+            it._messageModal = AppDialogs.Message;
+            it._offlineModal = AppDialogs.Offline;
             it.FirstLaunchOfflineModal = AppDialogs.NoContent;
             it.UnableToUpdateModal = AppDialogs.OldContent;
         });

@@ -170,7 +170,13 @@ public sealed partial class ZorlaAppController
             _ = DataManager.PreloadActivityAsync(activityData.Id);
     }
 
-    void OnPreloaderSequenceComplete() => NavigateToActivityScene(activityData, true, false);
+    void OnPreloaderSequenceComplete()
+    {
+        NavigateToActivityScene(activityData, true, false);
+        // If the network has gone meanwhile, nothing opens, and the child shall not stand before a full bar.
+        if (!sceneTransitionInProgress)
+            NavigateBack();
+    }
 
     /// <summary>Keeps activities and the preloader out, so that the way back leads to where the first activity was chosen.</summary>
     protected override void AddSceneToHistory(string scene)

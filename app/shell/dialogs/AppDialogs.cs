@@ -22,4 +22,18 @@ public static class AppDialogs
     public static readonly Blueprint OldContent =
         new Dialog("Old Content", "ui/button/network", "dialogs/updateFailed", "Odrey", Words: "New games could not be loaded.")
             .Make<ModalController>(("Play", "ui/button/play", dialog => dialog.OnConfirmationPressed));
+
+    /// <summary>Says whatever it is given.</summary>
+    public static readonly Blueprint Message = new("Message", it =>
+        Build(it, new Dialog("Message", "ui/button/info", "", "Odrey", Title: " "), new AccountMessageModal { destroyOnComplete = true }));
+
+    public static readonly Blueprint Offline = new("Offline", it =>
+        Build(it, new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Title: " "), new OfflineMessageModal { destroyOnComplete = true }));
+
+    static void Build<T>(SceneObject it, Dialog dialog, T modal) where T : AccountMessageModal
+    {
+        dialog.Build(it, modal, ("NextButton", "ui/button/tick", message => message.OnConfirmationPressed));
+        modal.TitleTxt = it.FindBelow("Title")!.Get<Text>();
+        modal.Message1Txt = it.FindBelow("Words")!.Get<Text>();
+    }
 }

@@ -9,8 +9,9 @@ namespace QUIB.Framework;
 /// for grown-ups and may be left out.
 /// </summary>
 /// <param name="Sign">A round picture such as "ui/button/no-network".</param>
-/// <param name="Voice">The spoken line, as in "dialogs/offline".</param>
-public sealed record Dialog(string Name, string Sign, string Voice, string Speaker = "Zorla", string Pose = "talk", string Words = "")
+/// <param name="Voice">The spoken line, as in "dialogs/offline"; empty for none.</param>
+public sealed record Dialog(
+    string Name, string Sign, string Voice, string Speaker = "Zorla", string Pose = "talk", string Title = "", string Words = "")
 {
     const float FadeSeconds = 0.3f;
     const float BodySeconds = 0.5f;
@@ -33,9 +34,9 @@ public sealed record Dialog(string Name, string Sign, string Voice, string Speak
         body.Child("Panel").Stretched().With<Image>(image => (image.Sprite, image.Style, image.CatchesTouch) = (Frame(), ImageStyle.Sliced, true));
 
         body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
-        body.Child("Sign").At(170, 170).Picture(Sign).Scaled(1.7f);
-        if (Words != "")
-            body.Child("Words").At(170, -30).Sized(660, 110).Label(Words, 36, "#6b5a62");
+        body.Child("Sign").At(170, Title == "" ? 170 : 215).Picture(Sign).Scaled(Title == "" ? 1.7f : 1.2f);
+        body.Child("Title").At(170, 60).Sized(660, 70).Label(Title, 52, "#3a2b33", text => text.Weight = FontWeight.SemiBold);
+        body.Child("Words").At(170, -30).Sized(660, 110).Label(Words, 36, "#6b5a62", text => text.ShrinksToFit = true);
 
         var row = body.Child("Answers").At(170, -210).With<Row>(row => (row.Spacing, row.Alignment) = (70, Anchor.Center)).Sized(700, 240);
         foreach (var (name, picture, does) in answers)
@@ -44,7 +45,9 @@ public sealed record Dialog(string Name, string Sign, string Voice, string Speak
             var answer = row.Child(name).Sized(160 * (large ? LargeAnswer : 1), 160 * (large ? LargeAnswer : 1));
             answer.Picture(picture).OnTap(does(modal));
         }
-        it.With(modal).With(new DialogVoice(new(Voice), veil.Get<Transition>()!));
+        it.With(modal);
+        if (Voice != "")
+            it.With(new DialogVoice(new(Voice), veil.Get<Transition>()!));
     }
 
     static Sprite Frame() => new(Resources.Texture("ui/panel")!) { Border = new Vector4(72) };

@@ -50,5 +50,17 @@ public class PreloaderTests : ShellTest
         Arrive(Map);
     }
 
+    [Fact]
+    public void WhenTheNetworkGoesMeanwhileTheChildIsLedBack()
+    {
+        Enter(PreloaderSceneController.SceneName);
+        Arrive(PreloaderSceneController.SceneName);
+        App.activityData = Record(OtherActivity);
+        App.simulateOffline = true;
+        Scenes.Find<PreloaderSceneController>()!.OnDownload(null, new(OtherActivity, PreLoadingStatus.Complete, DataSource.Server, 0));
+        Arrive(Map);
+        Assert.Equal(1, full);
+    }
+
     void CountFull() => full++;
 }
