@@ -100,6 +100,9 @@ public sealed class SkeletonGraphic : Graphic
         if (Skeleton is null)
             return;
         var area = Area;
+        // Posing costs more than drawing. What a figure holds reaches beyond its rectangle.
+        if (canvas.QuickReject(SKRect.Inflate(area, area.Height, area.Height)))
+            return;
         canvas.Save();
         canvas.Translate(area.MidX, area.Bottom);
         canvas.Scale(Scale);

@@ -14,6 +14,9 @@ static class MapGround
     /// <summary>Upper edge of the ground's picture.</summary>
     public const float PictureTop = 290;
 
+    /// <summary>The picture of the meadow begins so much above the end of the one over it.</summary>
+    public const float PictureOverlap = 2;
+
     /// <summary>Where the grass begins on the hilltop.</summary>
     public const float Top = -46;
 
@@ -31,6 +34,9 @@ static class MapGround
         var share = Math.Clamp((MathF.Abs(x) - HilltopHalfWidth) / (PictureHalfWidth - HilltopHalfWidth), 0, 1);
         return Top - ValleyDepth * share * share * (3 - 2 * share);
     }
+
+    /// <summary>On the grass behind the path.</summary>
+    public static float VergeAt(float x) => EdgeAt(x) - 46;
 
     public static Vector2 PathAt(float x) => new(x, EdgeAt(x) - PathBelowEdge);
 

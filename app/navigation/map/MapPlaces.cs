@@ -1,96 +1,106 @@
-using System.Numerics;
 using Engine;
+using static QUIB.Framework.MapPlace;
 
 namespace QUIB.Framework;
 
-/// <summary>The three locations of the map, each with its ground, its building and those who play there.</summary>
+/// <summary>The three locations of the map, with all who play there.</summary>
 static class MapPlaces
 {
-    /// <summary>
-    /// A location's own place lies this far below the middle of the screen, at the heart of its hill: Zorla leans away from there.
-    /// </summary>
-    public const float Heart = 1400;
+    static readonly ParticleLook ChimneySmoke = ParticleLook.DustPuff with
+    {
+        Cells = [6], Colours = ["#ffffff", "#f4f8fb"], Burst = 0, Rate = 0.9f, IsEndless = true, IsUnderWay = true, Life = (4, 6),
+        Area = new(6, 2), Direction = 80, Spread = 16, Speed = (26, 40), Drag = 0, Gravity = -3, Sway = 8, Size = (40, 64),
+        Growth = new((0, 0.4f), (1, 1.8f)), Fade = new((0, 0), (0.12f, 0.75f), (1, 0)),
+    };
 
-    const float ZorlaStandsAt = 150;
-    const float ZorlaScale = 0.8f;
-
-    // In the drawing order, from behind.
-    const int Buildings = 10;
-    const int BehindPath = 20;
-    const int Zorla = 30;
-    public const int BeforePath = 40;
-
+    /// <summary>Zorla's house, where a film is shown in the garden.</summary>
     public static readonly Blueprint Home = new("DudedaRuded", it =>
     {
         var land = AddLand(it, "map/ground-home");
-        var house = AddBuilding(land, "map/home", -40);
-        it.With(SetUp(new DudedaRudedMapItemController(), it, house, "Theatre"));
+        var house = land.Put("House", "map/home", -70, MapGround.Top - 26, MapOrder.Buildings);
+        house.Child("Smoke").At(Anchor.Top, 168, -16).Emits(ChimneySmoke);
+        it.Open(new DudedaRudedMapItemController(), house, "Theatre");
+
+        var cinema = land.Put("Cinema", "map/cinema", 420, -156, MapOrder.Buildings);
+        cinema.Stand("Zorla", "Zorla_Idle", 0, -56, 0.32f, MapOrder.Buildings + 1)
+            .With<MapZorlaAnimation>(film => film.mySkeleton = film.Get<SkeletonGraphic>());
+
+        land.Stand("MrGribble", "Idle", -364, -470, 0.72f, MapOrder.BeforePath).With<MapMrGribbleLoop>(loop =>
+        {
+            loop._Skeleton = loop.Get<SkeletonGraphic>();
+            loop._RandomAnimations = ["wave", "giggle", "look-up", "happy"];
+        });
+        land.Grow("sunflower", -452, MapGround.VergeAt(-452), 210, MapOrder.BehindPath);
+        land.Grow("sunflower", -520, MapGround.VergeAt(-520), 170, MapOrder.BehindPath);
+        land.Grow("tulip", -30, -360, 96, MapOrder.BeforePath);
+        AddKelto(land.Child("Kelto").At(-10, -526));
+        land.Put("Duckling", "library/animals/duckling", 390, -490, MapOrder.BeforePath).Sized(84, 84)
+            .With<MapAutoAnimate>(swim => (swim._DistanceX, swim._TimeItTakes) = (60, 5));
     });
 
+    /// <summary>The playground, with a swing, a ball and a rink.</summary>
     public static readonly Blueprint Playground = new("Playground", it =>
     {
         var land = AddLand(it, "map/ground-playground");
-        var swings = AddBuilding(land, "map/playground", -40);
-        it.With(SetUp(new MapItemController(), it, swings, "Playground"));
+        var playground = land.Put("Swings", "map/playground", -60, MapGround.Top - 26, MapOrder.Buildings);
+        it.Open(new MapItemController(), playground, "Playground");
+        AddSwing(playground, 202, 2.9f).Stand("Pellam", "sit", 0, -132, 0.55f, MapOrder.Buildings + 1);
+        AddSwing(playground, 315, 3.7f);
+
+        land.Grow("daisy", -40, -400, 92, MapOrder.BeforePath);
+        land.Grow("tulip", 540, MapGround.VergeAt(540), 84, MapOrder.BehindPath);
+        AddBallPlayer(land, "Tobrin", -430, -440);
+        AddBallPlayer(land, "Vinka", -210, -470);
+        AddSkater(land, "Holda", 450, -444, 370, 130);
+        AddSkater(land, "Lusk", 80, -506, -350, 100);
     });
 
+    /// <summary>The school, where everybody paints.</summary>
     public static readonly Blueprint School = new("School", it =>
     {
         var land = AddLand(it, "map/ground-school");
-        var school = AddBuilding(land, "map/art-house", -40);
-        it.With(SetUp(new MapItemController(), it, school, "ArtHouse"));
+        var school = land.Put("Art House", "map/art-house", -70, MapGround.Top - 26, MapOrder.Buildings);
+        it.Open(new MapItemController(), school, "ArtHouse");
+
+        land.Stand("Ostrelle", "idle", 440, MapGround.VergeAt(440), 0.74f, MapOrder.BehindPath).With<RandomAnimationControl>(bell =>
+        {
+            bell._RandomAnimationNameToPlay = "ring";
+            bell._IdleAnimationName = "idle";
+            bell._MinDelay = 9;
+            bell._MaxDelay = 16;
+            bell._PlaySoundEffect = true;
+        });
+        land.Grow("sunflower", 250, MapGround.VergeAt(250), 150, MapOrder.BehindPath);
+        land.Grow("tulip", -20, -380, 88, MapOrder.BeforePath);
+        land.Stand("Jorie", "paint", -330, -490, 0.84f, MapOrder.BeforePath);
     });
 
-    /// <summary>The land with all that stands on it, measured from the middle of the screen.</summary>
-    static SceneObject AddLand(SceneObject frame, string ground)
+    static void AddKelto(SceneObject place)
     {
-        var land = frame.Child("Land").At(0, Heart);
-        var picture = land.Child("Ground").Picture(ground);
-        picture.Transform.Pivot = new(0.5f, 1);
-        picture.At(0, MapGround.PictureTop);
-        return land;
+        place.Stand("Kelto", "Kelto_Scootering", 0, 0, 0.86f, MapOrder.BeforePath);
+        place.With<MapKelto>(kelto => (kelto._AmountToScootX, kelto._ScootSpeed) = (150, 2.6f));
     }
 
-    /// <summary>A building grows and shrinks from its foot, so that it never leaves the ground.</summary>
-    static SceneObject AddBuilding(SceneObject land, string picture, float x)
+    static SceneObject AddSwing(SceneObject playground, float x, float seconds)
     {
-        var building = land.Child("Building").At(x, MapGround.Top - 24).Picture(picture, image => image.SortingOrder = Buildings);
-        building.Transform.Pivot = new(0.5f, 0);
-        return building;
+        var swing = playground.Child("Swing").Picture("map/swing", image => image.SortingOrder = MapOrder.Buildings);
+        swing.Transform.Pivot = new(0.5f, 1);
+        (swing.Transform.AnchorMin, swing.Transform.AnchorMax) = (new(0, 1), new(0, 1));
+        return swing.At(x, -212).With<MapSway>(sway => (sway.Angle, sway.Seconds) = (13, seconds));
     }
 
-    static MapItemController SetUp(MapItemController item, SceneObject frame, SceneObject building, string id)
-    {
-        building.OnClick(item.OnSelected);
-        item.id = id;
-        item.animatedTransform = building;
-        item._InactiveScale = 0.72f;
-        item._ActiveScale = 0.92f;
-        item._ZorlaLayerIndex = Zorla;
-        item._ZorlaScale = ZorlaScale;
-        item._ZorlaBikeLinePath = [AddWay(frame, MapGround.Spacing / 2), AddWay(frame, -MapGround.Spacing / 2)];
-        item._HillCollider = AddHill(frame);
-        return item;
-    }
+    static void AddBallPlayer(SceneObject land, string character, float x, float y) =>
+        land.Stand(character, "idle", x, y, 0.78f, MapOrder.BeforePath).With<MapPlaygroundAnimation>(player =>
+            (player.characterName, player.mySkeleton) = (character, player.Get<SkeletonGraphic>()));
 
-    /// <summary>From one end of the location to where Zorla stands.</summary>
-    static Polyline AddWay(SceneObject frame, float from)
+    static void AddSkater(SceneObject land, string character, float x, float y, float distance, float speed)
     {
-        var way = frame.Child("Way").Add<Polyline>(line => line.Enabled = false);
-        way.Set([.. MapGround.PathBetween(from, ZorlaStandsAt).Select(InFrame)]);
-        return way;
+        var skater = land.Child(character).At(x, y);
+        skater.Stand(character, "skate-glide", 0, 0, 0.74f, MapOrder.BeforePath).Transform.LocalScale = new(-0.74f, 0.74f, 1);
+        skater.With<ScrollingMapSkatingCharacters>(it =>
+        {
+            (it._StartAnimation, it._LoopAnimation) = ("skate-push", "skate-glide");
+            (it._Distance, it._Speed, it.FlipOnStart) = (distance, speed, distance < 0);
+        });
     }
-
-    /// <summary>What Zorla's wheels roll on, with a part of both neighbours' slopes.</summary>
-    static Shape AddHill(SceneObject frame)
-    {
-        const float reach = MapGround.Spacing;
-        var back = MapGround.PathBetween(-reach / 2, reach / 2).ToArray();
-        return frame.Child("Hill").Add<PolygonShape>(hill => hill.Points =
-        [
-            new(-reach, InFrame(back[0]).Y), .. back.Select(InFrame), new(reach, InFrame(back[^1]).Y), new(reach, 0), new(-reach, 0),
-        ]);
-    }
-
-    static Vector2 InFrame(Vector2 place) => place + new Vector2(0, Heart);
 }

@@ -6,10 +6,12 @@ namespace QUIB.Framework;
 /// <summary>Builds the map: a sky with far hills that stand still, and before them the land with its three locations.</summary>
 public static class MapScene
 {
-    const string Sky = "#8fd3f5";
+    const string Sky = "#74c8f2";
+    const string Hills = "#a6db9c";
+    const float Width = 2048;
 
-    /// <summary>The finger's layer lies over all pictures, the arrows over that.</summary>
-    const int Touch = 90;
+    /// <summary>Where the sun waits, seen from the upper edge of the screen.</summary>
+    const float SunBehindHills = -760;
 
     public static void Build(SceneObject root)
     {
@@ -17,7 +19,8 @@ public static class MapScene
         var screen = root.Child("Map").With<Canvas>();
 
         var sky = screen.Child("Sky").At(Anchor.Top);
-        var sun = sky.Child("Sun").At(620, -760).Picture("map/sun");
+        screen.Child("Horizon").At(0, 60).Sized(Width, 620).Picture("map/horizon");
+        var sun = sky.Child("Sun").At(640, SunBehindHills).Picture("map/sun").Scaled(0.62f);
         var clouds = AddClouds(screen);
         var hills = AddHills(screen);
 
@@ -26,7 +29,7 @@ public static class MapScene
         var arrows = AddArrows(screen);
         screen.Child("Star Burst Click").Emits(ParticleLook.StarBurst, startsAtOnce: false).With<PlayParticleOnCursor>();
         var touch = screen.Child("Touch").Stretched().Touchable().With<EventTrigger>();
-        touch.Get<Image>()!.SortingOrder = Touch;
+        touch.Get<Image>()!.SortingOrder = MapOrder.Touch;
 
         screen.With<ScrollingMapController>(map =>
         {
@@ -53,7 +56,7 @@ public static class MapScene
     }
 
     static SceneObject AddSlot(SceneObject land, int place) =>
-        land.Child($"Slot {place}").At(place * MapGround.Spacing, -MapPlaces.Heart);
+        land.Child($"Slot {place}").At(place * MapGround.Spacing, -MapPlace.Heart);
 
     static SceneObject AddFrame(SceneObject land, Blueprint place)
     {
@@ -82,7 +85,8 @@ public static class MapScene
 
     static ParallaxLayer AddHills(SceneObject screen)
     {
-        var hills = screen.Child("Hills").At(0, -60);
+        screen.Child("Meadows").At(Anchor.Bottom).Sized(Width, 420).Plain(Hills);
+        var hills = screen.Child("Hills").At(0, 20);
         return hills.Add<ParallaxLayer>(layer =>
         {
             layer._Speed = 260;
@@ -109,6 +113,6 @@ public static class MapScene
         arrows.Child("Right").At(Anchor.Right, -40, 0).Picture("map/arrow-right", Raise).Scaled(0.6f);
         return arrows.Add<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
 
-        static void Raise(Image image) => image.SortingOrder = Touch + 1;
+        static void Raise(Image image) => image.SortingOrder = MapOrder.Arrows;
     }
 }

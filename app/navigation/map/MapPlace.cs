@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>What all locations have in common: ground, building, and Zorla's ways over the hill.</summary>
+static class MapPlace
+{
+    /// <summary>
+    /// A location's own place lies this far below the middle of the screen, at the heart of its hill: Zorla leans away from there.
+    /// </summary>
+    public const float Heart = 1400;
+
+    const float ZorlaStandsAt = 165;
+    const float ZorlaScale = 0.8f;
+
+    /// <summary>The land with all that stands on it, measured from the middle of the screen.</summary>
+    public static SceneObject AddLand(SceneObject frame, string ground)
+    {
+        var land = frame.Child("Land").At(0, Heart);
+        var upper = AddGround(land, ground, MapGround.PictureTop);
+        AddGround(land, ground + "-meadow", MapGround.PictureTop - upper.Transform.Height + MapGround.PictureOverlap);
+        return land;
+    }
+
+    static SceneObject AddGround(SceneObject land, string picture, float top)
+    {
+        var ground = land.Child("Ground").Picture(picture);
+        ground.Transform.Pivot = new(0.5f, 1);
+        return ground.At(0, top);
+    }
+
+    /// <summary>A picture that stands on its lower edge.</summary>
+    public static SceneObject Put(this SceneObject land, string name, string picture, float x, float y, int order)
+    {
+        var it = land.Child(name).Picture(picture, image => image.SortingOrder = order);
+        it.Transform.Pivot = new(0.5f, 0);
+        return it.At(x, y);
+    }
+
+    /// <summary>A character with both feet on the ground.</summary>
+    public static SceneObject Stand(this SceneObject land, string character, string animation, float x, float y, float scale, int order)
+    {
+        var it = land.Child(character).Figure(character, animation, figure => figure.SortingOrder = order);
+        it.Transform.Pivot = new(0.5f, 0);
+        return it.At(x, y).Scaled(scale);
+    }
+
+    /// <summary>A flower that nods in the wind.</summary>
+    public static void Grow(this SceneObject land, string flower, float x, float y, float height, int order)
+    {
+        var it = land.Put(flower, "library/plants/" + flower, x, y, order);
+        it.Scaled(height / it.Transform.Height).With<MapSway>(sway => sway.Seconds = MinMax.Between(2.6f, 4));
+    }
+
+    /// <summary>Makes a location of the frame. Its building grows and shrinks from its foot, so that it never leaves the ground.</summary>
+    public static void Open(this SceneObject frame, MapItemController item, SceneObject building, string id)
+    {
+        building.OnClick(item.OnSelected);
+        item.id = id;
+        item.animatedTransform = building;
+        item._InactiveScale = 0.74f;
+        item._ActiveScale = 0.92f;
+        item._ZorlaLayerIndex = MapOrder.Zorla;
+        item._ZorlaScale = ZorlaScale;
+        item._ZorlaBikeLinePath = [AddWay(frame, MapGround.Spacing / 2), AddWay(frame, -MapGround.Spacing / 2)];
+        item._HillCollider = AddHill(frame);
+        frame.With(item);
+    }
+
+    /// <summary>From one end of the location to where Zorla stands.</summary>
+    static Polyline AddWay(SceneObject frame, float from)
+    {
+        var way = frame.Child("Way").Add<Polyline>(line => line.Enabled = false);
+        way.Set([.. MapGround.PathBetween(from, ZorlaStandsAt).Select(InFrame)]);
+        return way;
+    }
+
+    /// <summary>What Zorla's wheels roll on, and level ground beyond it.</summary>
+    static Shape AddHill(SceneObject frame)
+    {
+        const float end = MapGround.Spacing;
+        var back = MapGround.PathBetween(-end / 2, end / 2).Select(InFrame).ToArray();
+        return frame.Child("Hill").Add<PolygonShape>(hill =>
+            hill.Points = [new(-end, 0), new(-end, back[0].Y), .. back, new(end, back[^1].Y), new(end, 0)]);
+    }
+
+    static Vector2 InFrame(Vector2 place) => place + new Vector2(0, Heart);
+}
