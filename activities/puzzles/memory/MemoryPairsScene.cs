@@ -53,9 +53,11 @@ public static class MemoryPairsScene
     {
         var screen = root.Child("Room").With<Canvas>();
         screen.Child("Wall").At(Anchor.Top).Picture("memory/background");
-        Watcher(screen, "Zorla", -150, 352);
-        Watcher(screen, "Kelto", 140, 296);
         screen.Child("Cloth").At(Anchor.Bottom).Picture("memory/table");
+        // After all that stands still, which is then drawn only once; the mask is the table's edge.
+        var watchers = screen.Child("Watchers").At(Anchor.Top).Sized(1000, TableTop).With<Mask>();
+        Watcher(watchers, "Zorla", -150, 352);
+        Watcher(watchers, "Kelto", 140, 296);
 
         var table = screen.Child("Table").Stretched();
         var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>();
@@ -77,8 +79,8 @@ public static class MemoryPairsScene
     }
 
     /// <summary>Only the head looks out over the table's edge.</summary>
-    static void Watcher(SceneObject screen, string who, float x, float height) =>
-        screen.Child(who).At(Anchor.Top, x, height * HeadShare - TableTop).Sized(height, height).Figure(who, "look-down").With<CardWatcher>();
+    static void Watcher(SceneObject watchers, string who, float x, float height) =>
+        watchers.Child(who).At(Anchor.Top, x, height * HeadShare - TableTop).Sized(height, height).Figure(who, "look-down").With<CardWatcher>();
 
     static void AddSounds(MatchingGameSoundBank bank)
     {
