@@ -20,7 +20,6 @@ sealed unsafe class Window : IDisposable
     readonly PosixSignalRegistration[] endings;
     bool mustDraw = true;
     bool hasShown;
-    bool hasKeyboard;
     volatile bool mustEnd;
 
     public Window((int Width, int Height)? size, bool waitForMonitor = true)
@@ -152,11 +151,6 @@ sealed unsafe class Window : IDisposable
 
     void Show()
     {
-        if (hasKeyboard != TextInput.Focused.Exists())
-        {
-            hasKeyboard = !hasKeyboard;
-            _ = hasKeyboard ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
-        }
         if (Game.NeedsDrawing || mustDraw)
             Draw();
     }

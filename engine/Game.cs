@@ -61,6 +61,7 @@ public static class Game
         Camera.Reset();
         Drawing.Reset();
         Mixer.Reset();
+        Particles.Reset();
         SortingLayers.Set();
         Calls.Clear();
         StepNumber = 0;

@@ -20,6 +20,16 @@ public static class Log
     static void Write(string level, string text)
     {
         Output.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
-        Written?.Invoke(level, text);
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try
+            {
+                listener(level, text);
+            }
+            catch (Exception error)
+            {
+                Output.WriteLine($"A listener to the log failed: {error}");
+            }
+        }
     }
 }

@@ -54,6 +54,9 @@ sealed class SimulatedBody
     {
         Simulation.Remove(this);
         Space.Remove(real);
+        // The space may remember the body for longer, but not what it stood for.
+        real.Tag = null;
+        real.OnCollision -= Meet;
     }
 
     /// <summary>Takes over what the game has changed since the last step.</summary>

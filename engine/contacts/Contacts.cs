@@ -29,9 +29,7 @@ static class Contacts
     {
         if (Shape.All.Count == 0 && Before.Count == 0)
             return;
-        Shapes.Clear();
         Shapes.AddRange(Shape.All);
-        Now.Clear();
         for (var i = 0; i < Shapes.Count; i++)
         {
             var listens = Listens(Shapes[i]);
@@ -51,6 +49,9 @@ static class Contacts
             Tell(pair, Before.Contains(pair) ? Stay : Enter);
         Before.Clear();
         Before.AddRange(Now);
+        // Nothing of a scene that ends before the next step may be held on to.
+        Now.Clear();
+        Shapes.Clear();
     }
 
     internal static void Reset()

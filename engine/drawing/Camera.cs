@@ -85,7 +85,8 @@ public sealed class Camera : Component
         set
         {
             order = value;
-            living = Sorted(living);
+            if (Created)
+                living = Sorted(living);
             Redraw.Request();
         }
     }
@@ -134,7 +135,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Draws into this picture each frame instead of onto the screen.</summary>
+    /// <summary>Draws into this picture, whenever anything changes, instead of onto the screen.</summary>
     public Texture? Target { get; set; }
 
     public float ViewHeight => halfHeight * 2;

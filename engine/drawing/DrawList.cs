@@ -131,7 +131,7 @@ sealed class DrawList(Camera camera)
                     if (it.Mask.Shape != null)
                         continue;
                     canvas.SetMatrix((it.Mask.Transform.Matrix * view).ToSkia());
-                    canvas.ClipRect(it.Mask.Area, antialias: true);
+                    it.Mask.ClipTo(canvas);
                 }
             }
 

@@ -18,6 +18,12 @@ public static class Drawing
     /// <summary>Draws the current state into a canvas of any size, centered, with bars where the shapes differ.</summary>
     public static void ToScreen(SKCanvas canvas, int width, int height)
     {
+        foreach (var camera in Camera.InOrder)
+        {
+            if (camera.IsRunning && camera.Target.Exists())
+                Render(camera, camera.Target);
+        }
+        // Read only now: painting those textures has counted as a change, which the screen is about to show.
         var version = Redraw.Version;
         var scale = MathF.Min((float)width / Screen.Width, (float)height / Screen.Height);
         var left = (width - Screen.Width * scale) / 2;
@@ -31,15 +37,13 @@ public static class Drawing
         var isFirst = true;
         foreach (var camera in Camera.InOrder)
         {
-            if (!camera.IsRunning)
+            if (!camera.IsRunning || camera.Target.Exists())
                 continue;
-            if (camera.Target.Exists())
-                Render(camera, camera.Target);
-            else if (isFirst)
+            if (isFirst)
                 ListOf(camera).Draw(canvas, toDevice, Backdrop, width, height);
             else
                 ListOf(camera).Draw(canvas, toDevice);
-            isFirst &= camera.Target.Exists();
+            isFirst = false;
         }
         ListOf(Camera.Overlay).Draw(canvas, toDevice);
         canvas.Restore();

@@ -5,17 +5,15 @@ public static class SortingLayers
 {
     public const string Default = "Default";
 
-    static readonly List<string> Names = [Default];
+    // Replaced as a whole, since a scene that is built in the background may be reading it.
+    static string[] names = [Default];
 
     /// <summary>Names all layers anew, back to front; "Default" stays known.</summary>
     public static void Set(params string[] backToFront)
     {
-        Names.Clear();
-        if (!backToFront.Contains(Default))
-            Names.Add(Default);
-        Names.AddRange(backToFront);
+        names = backToFront.Contains(Default) ? [.. backToFront] : [Default, .. backToFront];
         Redraw.RequestOrder();
     }
 
-    internal static int PlaceOf(string name) => name == Default && Names[0] == Default ? 0 : Math.Max(0, Names.IndexOf(name));
+    internal static int PlaceOf(string name) => Math.Max(0, Array.IndexOf(names, name));
 }

@@ -78,7 +78,10 @@ public abstract class Component : IMortal
             return;
         IsDestroyed = true;
         Redraw.RequestOrder();
-        World.Doomed.Add(this);
+        if (Object.IsLive)
+            World.Doomed.Add(this);
+        else
+            Object.Drop(this);
     }
 
     public T? Get<T>() where T : class => Object.Get<T>();

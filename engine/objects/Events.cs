@@ -6,75 +6,23 @@ namespace Engine;
 /// </summary>
 public static class Events
 {
-    public static void Raise(this Action? listeners)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            if (IsGone(listener))
-                continue;
-            try
-            {
-                listener();
-            }
-            catch (Exception error)
-            {
-                Report(listener, error);
-            }
-        }
-    }
+    public static void Raise(this Action? listeners) =>
+        CallEach(listeners, 0, static (listener, _) => listener());
 
-    public static void Raise<T>(this Action<T>? listeners, T value)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            if (IsGone(listener))
-                continue;
-            try
-            {
-                listener(value);
-            }
-            catch (Exception error)
-            {
-                Report(listener, error);
-            }
-        }
-    }
+    public static void Raise<T>(this Action<T>? listeners, T value) =>
+        CallEach(listeners, value, static (listener, value) => listener(value));
 
-    public static void Raise<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            if (IsGone(listener))
-                continue;
-            try
-            {
-                listener(first, second);
-            }
-            catch (Exception error)
-            {
-                Report(listener, error);
-            }
-        }
-    }
+    public static void Raise<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second) =>
+        CallEach(listeners, (first, second), static (listener, values) => listener(values.first, values.second));
 
-    public static void Raise<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            if (IsGone(listener))
-                continue;
-            try
-            {
-                listener(first, second, third);
-            }
-            catch (Exception error)
-            {
-                Report(listener, error);
-            }
-        }
-    }
+    public static void Raise<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third) =>
+        CallEach(listeners, (first, second, third), static (listener, values) => listener(values.first, values.second, values.third));
 
-    public static void Raise<T>(this EventHandler<T>? listeners, object? sender, T arguments)
+    public static void Raise<T>(this EventHandler<T>? listeners, object? sender, T arguments) =>
+        CallEach(listeners, (sender, arguments), static (listener, values) => listener(values.sender, values.arguments));
+
+    static void CallEach<TListener, TValues>(TListener? listeners, TValues values, Action<TListener, TValues> call)
+        where TListener : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
@@ -82,11 +30,11 @@ public static class Events
                 continue;
             try
             {
-                listener(sender, arguments);
+                call(listener, values);
             }
             catch (Exception error)
             {
-                Report(listener, error);
+                Log.Error($"{listener.Target ?? listener.Method.DeclaringType?.Name}: {listener.Method.Name} failed", error);
             }
         }
     }
@@ -96,11 +44,10 @@ public static class Events
         if (listener.Target is not IMortal { IsDestroyed: true })
             return false;
 #if DEBUG
-        Log.Info($"Skipped {listener.Method.DeclaringType?.Name}.{listener.Method.Name}: its owner is gone but still subscribed.");
+        // One that was destroyed in this very step still has its last moments, in which to unsubscribe.
+        if (listener.Target is not Component { Created: true })
+            Log.Info($"Skipped {listener.Method.DeclaringType?.Name}.{listener.Method.Name}: its owner is gone but still subscribed.");
 #endif
         return true;
     }
-
-    static void Report(Delegate listener, Exception error) =>
-        Log.Error($"{listener.Target ?? listener.Method.DeclaringType?.Name}: {listener.Method.Name} failed", error);
 }

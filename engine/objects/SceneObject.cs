@@ -225,6 +225,8 @@ public sealed class SceneObject : IMortal
         parent ??= Scene?.Root;
         if (parent == Parent || parent == null)
             return;
+        if (parent.live)
+            SceneLoad.RefuseWhileBuilding($"{Name} in a living scene");
         for (var it = parent; it != null; it = it.Parent)
         {
             if (it == this)
@@ -298,7 +300,10 @@ public sealed class SceneObject : IMortal
         MarkDestroyed();
         Parent?.Transform.ArrangeAgain();
         Redraw.RequestOrder();
-        World.DoomedObjects.Add(this);
+        if (live)
+            World.DoomedObjects.Add(this);
+        else
+            End();
     }
 
     /// <summary>Ends the object after some game time.</summary>
@@ -337,10 +342,28 @@ public sealed class SceneObject : IMortal
     /// <summary>Runs the last moments of the whole tree and takes it out of its parent.</summary>
     internal void End()
     {
-        Sleep();
-        EndAll();
+        // What never lived has no last moments.
+        if (live)
+        {
+            Sleep();
+            EndAll();
+        }
         Parent?.Remove(this);
         Parent = null;
+    }
+
+    /// <summary>
+    /// Takes an ended tree apart, so that whoever still knows a part of it, such as a static field, keeps no whole scene in memory.
+    /// </summary>
+    internal void TakeApart()
+    {
+        foreach (var child in children)
+        {
+            child.TakeApart();
+            child.Parent = null;
+        }
+        children.Clear();
+        components.Clear();
     }
 
     void Add(Component component)
@@ -383,6 +406,7 @@ public sealed class SceneObject : IMortal
             components[i].Disable();
             Routines.StopAll(components[i]);
         }
+        Input.LetGo(this);
         // The last moments may move or remove siblings.
         foreach (var child in children.ToArray())
             child.Sleep();

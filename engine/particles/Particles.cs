@@ -73,7 +73,9 @@ public sealed class Particles : Graphic
 
     public int Count => flying.Count;
 
-    public Particles() => Seed = ++nextSeed;
+    public Particles() => Seed = Interlocked.Increment(ref nextSeed);
+
+    internal static void Reset() => nextSeed = 0;
 
     /// <summary>Begins from its start; what flies already flies on.</summary>
     public void Play()

@@ -85,6 +85,13 @@ public static class Input
             End(pointer, pointer.Position, cancelled: true);
     }
 
+    /// <summary>An object was switched off: it hears nothing more of the fingers that are down, and tidies up by itself.</summary>
+    internal static void LetGo(SceneObject it)
+    {
+        for (var i = 0; i < Held.Count; i++)
+            Held[i].LetGo(it);
+    }
+
     internal static void Reset()
     {
         Waiting.Clear();

@@ -39,6 +39,23 @@ public sealed class PointerData
     internal SceneObject? Lifted;
     internal SceneObject? Clickable;
     internal SceneObject? Over;
+
+    /// <summary>Holds that object no longer, also when it comes back.</summary>
+    internal void LetGo(SceneObject it)
+    {
+        // What took the drag took the tap with it.
+        if (IsDragging && Dragged == it)
+            Clickable = null;
+        Hit = Unless(it, Hit);
+        Pressed = Unless(it, Pressed);
+        Dragged = Unless(it, Dragged);
+        Down = Unless(it, Down);
+        Lifted = Unless(it, Lifted);
+        Clickable = Unless(it, Clickable);
+        Over = Unless(it, Over);
+    }
+
+    static SceneObject? Unless(SceneObject gone, SceneObject? held) => held == gone ? null : held;
 }
 
 public interface IPointerDown

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A scene on its way: it is built in the background and comes to life at the start of a step.</summary>
 public sealed class SceneLoad
 {
+    [ThreadStatic]
+    static bool isBuilding;
+
     readonly Task building;
 
     internal SceneLoad(Scene scene, bool additive, Action<SceneObject> build, bool inBackground)
@@ -48,9 +51,27 @@ public sealed class SceneLoad
 
     internal Exception? Error => building.Exception?.InnerException;
 
+    /// <summary>
+    /// A builder runs beside the living scene, so it may only build. What would disturb that scene fails at once, in tests too,
+    /// instead of now and then.
+    /// </summary>
+    internal static void RefuseWhileBuilding(string what)
+    {
+        if (isBuilding)
+            throw new InvalidOperationException($"{what} cannot begin while its scene is being built; a start step is the place for it.");
+    }
+
     static void Build(Scene scene, bool additive, Action<SceneObject> build)
     {
-        build(scene.Root);
+        isBuilding = true;
+        try
+        {
+            build(scene.Root);
+        }
+        finally
+        {
+            isBuilding = false;
+        }
         // Every scene is seen by something; an additive one by the camera of the scene below it.
         if (!additive && scene.Root.Find<Camera>(inactive: true) == null)
         {

@@ -154,13 +154,13 @@ public static class Scenes
         var scene = load.Scene;
         if (!load.IsAdditive)
         {
-            foreach (var old in LoadedScenes.ToArray())
-            {
-                if (old != Kept)
-                    old.End();
-            }
-            LoadedScenes.RemoveAll(old => old != Kept);
+            var ended = LoadedScenes.FindAll(old => old != Kept);
+            foreach (var old in ended)
+                old.End();
+            LoadedScenes.RemoveAll(ended.Contains);
             World.BuryDoomed();
+            foreach (var old in ended)
+                old.Root.TakeApart();
             // Large pictures hang on small objects, so the collector would never hurry by itself.
             GC.Collect();
             GC.WaitForPendingFinalizers();

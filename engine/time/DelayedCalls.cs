@@ -15,8 +15,11 @@ static class DelayedCalls
 
     static readonly List<Call> Pending = [];
 
-    public static void Add(Component owner, string name, float seconds, float every, Action operation) =>
+    public static void Add(Component owner, string name, float seconds, float every, Action operation)
+    {
+        SceneLoad.RefuseWhileBuilding("A delayed call");
         Pending.Add(new(owner, ShortName(name), Game.Time + seconds, every, operation));
+    }
 
     public static void Cancel(Component owner, string? name)
     {

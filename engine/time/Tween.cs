@@ -28,9 +28,11 @@ public sealed class Tween
     int trips;
     bool cancelled;
     bool survives;
+    bool hasFailed;
 
     Tween(SceneObject? owner, float length, Func<Action<float>> begin, bool isDelay = false)
     {
+        SceneLoad.RefuseWhileBuilding("A tween");
         this.owner = owner;
         this.length = length;
         this.begin = begin;
@@ -204,6 +206,9 @@ public sealed class Tween
     /// <summary>Cancels every tween of an object, but not its delayed calls.</summary>
     public static void CancelAll(SceneObject? it)
     {
+        // Tweens without an object belong to nobody here.
+        if (it == null)
+            return;
         foreach (var tween in Running)
         {
             if (tween.owner == it && !tween.isDelay)
@@ -252,43 +257,42 @@ public sealed class Tween
             Cancel();
             return;
         }
-        try
-        {
-            MoveOn(time + seconds);
-        }
-        catch (Exception error)
-        {
-            IsDone = true;
-            Log.Error($"{owner?.Path ?? "Tween"}: a tween failed", error);
-        }
-    }
-
-    void MoveOn(double now)
-    {
-        time = now;
+        time += seconds;
         var run = (float)(time - delay);
         if (run < -Game.HalfStep)
             return;
+        var legs = trips == 0 ? 1 : trips == int.MaxValue ? float.PositiveInfinity : trips * 2f;
+        var leg = length <= 0 ? legs : run / length;
+        var isOver = leg >= legs - Game.HalfStep / MathF.Max(length, Game.StepSeconds);
+        var progress = isOver ? (trips == 0 ? 1 : 0) : leg % 2 <= 1 ? leg % 2 : 2 - leg % 2;
+        try
+        {
+            Show(Math.Clamp(progress, 0, 1));
+        }
+        catch (Exception error)
+        {
+            // It goes on, since games wait for its end. One line is enough for what may fail in each step.
+            if (!hasFailed)
+                Log.Error($"{owner?.Path ?? "Tween"}: a tween failed", error);
+            hasFailed = true;
+        }
+        if (!isOver || cancelled || owner is { IsDestroyed: true })
+            return;
+        IsDone = true;
+        completed.Raise();
+    }
+
+    void Show(float progress)
+    {
         if (write == null)
         {
             write = begin();
             started?.Invoke();
         }
-
-        var legs = trips == 0 ? 1 : trips == int.MaxValue ? float.PositiveInfinity : trips * 2f;
-        var leg = length <= 0 ? legs : run / length;
-        var over = leg >= legs - Game.HalfStep / MathF.Max(length, Game.StepSeconds);
-        var progress = over ? (trips == 0 ? 1 : 0) : leg % 2 <= 1 ? leg % 2 : 2 - leg % 2;
-        progress = Math.Clamp(progress, 0, 1);
         var eased = curve != null ? curve.At(progress) : progress is 0 or 1 ? progress : ease.At(progress);
         write(eased);
-        if (cancelled)
-            return;
-        stepped?.Invoke(eased);
-        if (!over || cancelled)
-            return;
-        IsDone = true;
-        completed?.Invoke();
+        if (!cancelled)
+            stepped?.Invoke(eased);
     }
 
     static Action<float> From1(float from, float to, Action<float> set) => t => set(t == 1 ? to : from + (to - from) * t);
