@@ -3,41 +3,50 @@ using Engine;
 
 namespace App.Tests;
 
-/// <summary>A long afternoon in the app, from one screen and game to the next.</summary>
+/// <summary>Leaves every scene and looks for what it forgot to take along.</summary>
 public class SoakTests : AppTest
 {
-    const int Rounds = 2;
+    const string QuietScene = "Quiet";
 
-    [Fact]
-    public void NothingOfASceneOutlivesIt()
+    readonly List<string> subscribed = [];
+
+    public SoakTests()
     {
-        var subscribed = new List<string>();
-        Log.Written += (_, text) =>
-        {
-            if (text.EndsWith("still subscribed."))
-                subscribed.Add(text);
-        };
-        var names = Scenes.Names.ToArray();
-        var left = new List<(string Scene, WeakReference Root)>();
-        for (var round = 0; round < Rounds; round++)
-        {
-            foreach (var name in names)
-                left.Add((name, Visit(name)));
-        }
-        // The last one still lives.
-        Visit(names[0]);
+        Scenes.Register(QuietScene, _ => { });
+        Log.Written += Listen;
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= Listen;
+        base.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(ToddlerTests.Plays), MemberType = typeof(ToddlerTests))]
+    public void NothingOfASceneOutlivesIt(string scene, int seed)
+    {
+        var left = Visit(scene, seed);
+        Player.Enter(QuietScene);
+        Player.Wait(1);
 
         GC.Collect();
-        Assert.Equal([], left.Where(it => it.Root.IsAlive).Select(it => it.Scene));
-        Assert.Equal([], subscribed);
+        Assert.False(left.IsAlive, $"Something still holds the scene {scene}.");
+        Assert.Empty(subscribed);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference Visit(string name)
+    static WeakReference Visit(string scene, int seed)
     {
-        Enter(name);
-        // Some lead on by themselves.
-        Player.Wait(seconds: 6);
-        return new(Scenes.Current.Root);
+        Enter(scene);
+        var root = new WeakReference(Scenes.Current.Root);
+        new Toddler(seed).Play(seconds: 3);
+        return root;
+    }
+
+    void Listen(string level, string text)
+    {
+        if (text.EndsWith("still subscribed."))
+            subscribed.Add(text);
     }
 }
