@@ -1,5 +1,6 @@
 using System.Numerics;
 using App.Tests;
+using App.Tests.Videos;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
@@ -9,7 +10,7 @@ namespace QUIB.Activities.Jigsaw;
 
 public class JigsawTests : AppTest
 {
-    const string TwoPictures = "jigsaw-5";
+    const string WithFilm = "jigsaw-5";
     const string ThreePictures = "jigsaw-1";
 
     int placed;
@@ -58,7 +59,7 @@ public class JigsawTests : AppTest
     [InlineData("hard", 16)]
     public void AChildFinishesAllPicturesDespiteMishaps(string level, int pieces)
     {
-        Enter(JigsawScene.Name, TwoPictures);
+        Enter(JigsawScene.Name, ThreePictures);
         Assert.True(Sounds.music.IsPlaying);
         StartAt(level);
         WaitForPieces(pieces);
@@ -96,27 +97,30 @@ public class JigsawTests : AppTest
         Assert.Equal(pieces, placed);
         Assert.True(Sounds.Sparkle.IsPlaying);
 
-        WaitForPieces(pieces);
-        Solve();
-        Assert.Equal((2 * pieces, 1), (placed, refused));
+        for (var picture = 2; picture <= 3; picture++)
+        {
+            WaitForPieces(pieces);
+            Solve();
+        }
+        Assert.Equal((3 * pieces, 1), (placed, refused));
         Player.WaitFor("ReplayButton", within: 20);
         Player.Wait(0.1f);
         Assert.False(Sounds.music.IsPlaying);
         Assert.Empty(Errors);
     }
 
-    /// <summary>The film stands still forever, or its file is damaged: the next picture must come all the same.</summary>
-    [Theory]
+    /// <summary>The film stands still forever, or its file is none: the next picture must come all the same.</summary>
+    [TheoryWithVideo]
     [InlineData(false)]
     [InlineData(true)]
     public void AFilmThatFailsKeepsNobodyWaiting(bool isDamaged)
     {
-        Enter(JigsawScene.Name, TwoPictures);
+        Enter(JigsawScene.Name, WithFilm);
         StartAt("easy");
         WaitForPieces(4);
         var film = Scenes.FindAll<PuzzlesGameController>()[0].videoPlayer;
         if (isDamaged)
-            File.WriteAllText(film.Source, "no film");
+            film.Source = Path.Combine(Resources.Home, "content/videos/README.md");
         Solve();
         if (!isDamaged)
         {
@@ -139,7 +143,7 @@ public class JigsawTests : AppTest
     [InlineData("missing", "missing", 0)]
     public void MissingPicturesAreLeftOut(string first, string second, int pieces)
     {
-        Enter(JigsawScene.Name, TwoPictures);
+        Enter(JigsawScene.Name, WithFilm);
         var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplatePuzzleObject();
         record.InitializeWithJson(new JObject { ["id"] = "holes-1", ["image"] = Address(first), ["image1"] = Address(second) });
         App.DataManager.CurrentActivity = record;

@@ -7,7 +7,6 @@ namespace QUIB.Activities.Jigsaw;
 /// <summary>The board: cutting the picture, and dealing the pieces to the tray.</summary>
 public sealed partial class PuzzlesGameController
 {
-    const float PrintedFrame = 550;
     const float BoardHeight = 60;
     const float SlideSeconds = 0.2f;
     const float SlideSecondsWidescreen = 0.1f;
@@ -20,7 +19,7 @@ public sealed partial class PuzzlesGameController
     /// <summary>The part of a cell by which neighbours overlap, at each level: the room for their tabs.</summary>
     public float[] puzzleBorder = [0.3f, 0.24f, 0.24f];
 
-    public Vector2 mFirstLevelOutlineSize = new(PrintedFrame);
+    public Vector2 mFirstLevelOutlineSize = new(550);
     public Vector2 mOtherLevelOutlineSize = new(525);
 
     readonly Dictionary<(int Column, int Row), PuzzleData> mPiecePositions = [];
