@@ -8,7 +8,7 @@ sealed record Options
     const string Usage = """
         Zorla [--window 1280x720] [LINK]                      plays, full screen or in a window
         Zorla --scene NAME [--at SECONDS] [--shot FILE.png]   plays one scene, or draws it at that moment
-        Zorla [--scene NAME] [--at SECONDS] --bench FRAMES    measures drawing
+        Zorla [--scene NAME] [--at SECONDS] --bench FRAMES    measures drawing; with --swipe, under a finger that swipes
         Zorla --scenes                                        names all scenes
         """;
 
@@ -23,6 +23,9 @@ sealed record Options
 
     /// <summary>How many frames to measure; the app ends after them.</summary>
     public int Bench { get; private init; }
+
+    /// <summary>Whether a finger swipes to and fro while drawing is measured.</summary>
+    public bool Swipes { get; private init; }
 
     /// <summary>Whether to name all scenes, one a line, and end.</summary>
     public bool NamesScenes { get; private init; }
@@ -43,6 +46,11 @@ sealed record Options
             if (name == "--scenes")
             {
                 options = options with { NamesScenes = true };
+                continue;
+            }
+            if (name == "--swipe")
+            {
+                options = options with { Swipes = true };
                 continue;
             }
             if (!name.StartsWith("--"))

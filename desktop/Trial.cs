@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Activities;
@@ -47,6 +48,8 @@ static class Trial
         var frames = new double[options.Bench];
         for (var i = 0; i < frames.Length; i++)
         {
+            if (options.Swipes)
+                Swipe(i);
             var start = Stopwatch.GetTimestamp();
             Game.Step();
             window.Draw();
@@ -57,6 +60,23 @@ static class Trial
         Console.WriteLine($"median {frames[frames.Length / 2]:0.0} ms, 99th percentile {frames[frames.Length * 99 / 100]:0.0} ms, "
             + $"load {load.TotalMilliseconds:0} ms, memory {Environment.WorkingSet >> 20} MB");
         return 0;
+    }
+
+    /// <summary>One swipe a second, each as fast as a child's: four to the left, then four to the right.</summary>
+    static void Swipe(int frame)
+    {
+        const int Frames = 12;
+        var (swipe, at) = Math.DivRem(frame, 60);
+        if (at > Frames)
+            return;
+        var way = swipe % 8 < 4 ? -1 : 1;
+        var place = new Vector2(Screen.Width * (0.5f + way * 0.35f * (2f * at / Frames - 1)), Screen.Height * 0.5f);
+        if (at == 0)
+            Input.Press(0, place);
+        else if (at < Frames)
+            Input.Move(0, place);
+        else
+            Input.Release(0, place);
     }
 
     /// <summary>Lets game time pass.</summary>

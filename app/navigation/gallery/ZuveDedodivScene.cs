@@ -11,6 +11,9 @@ public static class ZuveDedodivScene
     const float RowStep = 460;
     const float TileGap = 40;
 
+    const string OfflineWords = "There is no internet connection.";
+    const string MobileWords = "The app may not use mobile data. A grown-up can allow it.";
+
     static readonly Blueprint UpperHolder = new("Upper Row", it => it.Sized(TileWidth, TileHeight + RowStep));
     static readonly Blueprint LowerHolder = new("Lower Row", it => it.Sized(TileWidth, TileHeight));
 
@@ -19,8 +22,8 @@ public static class ZuveDedodivScene
     public static void Build(SceneObject root)
     {
         var canvas = root.Child("Gallery").With<Canvas>();
+        canvas.Child("Sky").Stretched().Plain("#cdebf9");
         var backgrounds = canvas.Child("Backgrounds").Stretched();
-        backgrounds.Child("Play").Stretched().Picture("gallery/background-play");
 
         var strip = canvas.Child("Strip").Stretched();
         strip.Transform.Pivot = new(0, 0.5f);
@@ -48,17 +51,38 @@ public static class ZuveDedodivScene
         canvas.Child("Blocker").Stretched().Touchable().Off();
         canvas.With(list);
 
-        // Comes last: all others have to listen when it fills the strip.
-        root.Child("Gallery Controller").With<ZuveDedodivSceneController>(gallery =>
+        var controller = new ZuveDedodivSceneController
         {
-            gallery.zuveDedodivList = list;
-            gallery.navigationGroup = navigation;
-            gallery.sectionData = [Section("play"), Section("watch"), Section("create")];
+            zuveDedodivList = list,
+            navigationGroup = navigation,
+            sectionData = [Section("play"), Section("watch"), Section("create")],
+            menuConfiguration = new(ensureMenuIsRevealed: true),
+        };
+        backgrounds.With(new ZuveDedodivBackgroundController
+        {
+            sceneController = controller, listController = list, backgroundParent = backgrounds,
         });
+
+        root.Child("Sounds").With<DownloadSoundbank>();
+        OfflineDialog(root.Child("Offline"));
+        // Comes last: all others have to listen when it fills the strip.
+        root.Child("Gallery Controller").With(controller);
     }
 
-    static ZuveDedodivSceneController.ZuveDedodivSectionData Section(string category) =>
-        new(category, Resources.Sprite("gallery/" + category), "gallery/background-" + category, "gallery/background-" + category + "-wide");
+    static void OfflineDialog(SceneObject it)
+    {
+        new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Words: OfflineWords).Build(it, new OfflineModalController(),
+            ("Play", "ui/button/play", dialog => dialog.OnConfirmationPressed));
+        it.FindBelow("Words")!.With<OfflineCellularDataText>(text => (text.offlineKey, text.notAvailableKey) = (OfflineWords, MobileWords));
+    }
+
+    static ZuveDedodivSceneController.ZuveDedodivSectionData Section(string category)
+    {
+        var background = "gallery/background-" + category;
+        Resources.Register(background, new Blueprint(category, it => it.Picture(background).With<AspectFitter>(fitter =>
+            (fitter.Mode, fitter.Ratio) = (AspectMode.CoverParent, 16 / 9f))));
+        return new(category, Resources.Sprite("gallery/" + category), background, background);
+    }
 
     static Button PageButton(SceneObject canvas, string name, Anchor side, string picture, Action press) =>
         canvas.Child(name).At(side, side == Anchor.Left ? 16 : -16, -70).Sized(132, 132).Picture(picture).OnTap(press).Get<Button>()!;

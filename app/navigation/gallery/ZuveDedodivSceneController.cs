@@ -56,7 +56,8 @@ public class ZuveDedodivSceneController : GallerySceneController
             list.RemoveAll(IsOver);
             result.AddRange(list);
             nextActivities.Add(category, list);
-            if (sectionData.Find(section => section.activityFilter == category) is { activityFilter: not null } section)
+            // A button that leads nowhere would only puzzle a child.
+            if (list.Count > 0 && sectionData.Find(section => section.activityFilter == category) is { activityFilter: not null } section)
                 navigationGroup.OrNone()?.AddGroupToNavigation(category, section.quickNavButtonIcon);
         }
         Log.Info($"[ZuveDedodivSceneController][GetFilteredList] :: {result.Count} activities");

@@ -90,18 +90,15 @@ public sealed partial class ZuveDedodivListController
 
     // Places
 
-    IEnumerator<Wait> CalculateAnchoredPositions(SceneObject? start)
+    IEnumerator<Wait> CalculateAnchoredPositions(SceneObject start)
     {
         yield return Wait.Frame;
-        if (listData.Count == 0)
-            yield break;
         SetLength();
         paginationAnchor = listData[0].itemParent.Transform.Position;
         paginationActive = true;
         if (Screen.Ratio <= SquareScreen)
             framesPerPage = 1;
-        if (start.Exists())
-            JumpToNearest(start);
+        JumpToNearest(start);
     }
 
     /// <summary>

@@ -12,6 +12,8 @@ public sealed partial class ZuveDedodivListController
     const float SecondsToAskAgain = 5;
 
     bool updateThumbnails;
+    int firstInView;
+    int lastInView = -1;
     bool loadedLower;
     bool loadedUpper;
     double loadtime;
@@ -79,16 +81,45 @@ public sealed partial class ZuveDedodivListController
         }
     }
 
+    /// <summary>Shows the tiles near the screen and hides all others. Those in view are neighbours, so the rest needs no look.</summary>
     void OptimizeGalleryUI()
     {
-        if (carouselScrollRect!.Velocity.X == 0 && !updateThumbnails)
+        if (listData.Count == 0 || carouselScrollRect!.Velocity.X == 0 && !updateThumbnails)
             return;
         updateThumbnails = false;
-        foreach (var item in listData)
+        var first = FindMiddle();
+        var last = first;
+        while (first > 0 && listData[first - 1].galleryItem.OnScreen())
+            first--;
+        while (last < listData.Count - 1 && listData[last + 1].galleryItem.OnScreen())
+            last++;
+
+        for (var i = firstInView; i <= lastInView; i++)
         {
-            var visible = item.galleryItem.OnScreen();
-            if (visible != item.galleryItem.WasOnScreen)
-                item.galleryItem.SetImageState(visible);
+            if (i < first || i > last)
+                listData[i].galleryItem.SetImageState(false);
         }
+        for (var i = first; i <= last; i++)
+        {
+            if (!listData[i].galleryItem.WasOnScreen)
+                listData[i].galleryItem.SetImageState(true);
+        }
+        (firstInView, lastInView) = (first, last);
+    }
+
+    /// <summary>The tile in the middle of the screen.</summary>
+    int FindMiddle()
+    {
+        var middle = carouselScrollRect!.Transform.Width / 2 - contentParent!.Transform.AnchoredX;
+        var (low, high) = (0, listData.Count - 1);
+        while (low < high)
+        {
+            var between = (low + high) / 2;
+            if (listData[between].itemParent.Transform.LocalX < middle)
+                low = between + 1;
+            else
+                high = between;
+        }
+        return low;
     }
 }

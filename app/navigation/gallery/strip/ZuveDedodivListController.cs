@@ -102,7 +102,8 @@ public sealed partial class ZuveDedodivListController : Component
             }
             AddItem(record, orderedActivityFilters[category]);
         }
-        StartAt(FindStart());
+        if (listData.Count > 0)
+            StartAt(Math.Max(0, FindStart()));
     }
 
     void AddItem(ActivityDataObject record, string category)
@@ -117,6 +118,7 @@ public sealed partial class ZuveDedodivListController : Component
         tile.With<AspectFitter>(fitter => (fitter.Mode, fitter.Ratio) = (AspectMode.WidthControlsHeight, TileRatio));
         var item = tile.Get<GalleryItemController>()!;
         item.data = record;
+        item.SetImageState(false);
         holder.SetParent(contentParent, keepWorld: false);
         listData.Add(new(holder, item, category, record.Id));
     }
@@ -144,7 +146,7 @@ public sealed partial class ZuveDedodivListController : Component
         return (from + 1) % keys.Count;
     }
 
-    /// <summary>The tile to begin at: that of the activity just played, or the first of the chosen category. -1 for none.</summary>
+    /// <summary>The tile to begin at: that of the activity just played, or the first of the chosen category. -1 if that is empty.</summary>
     int FindStart()
     {
         var app = AppController.Instance!;
@@ -162,10 +164,9 @@ public sealed partial class ZuveDedodivListController : Component
 
     void StartAt(int start)
     {
-        if (start >= 0)
-            Announce(listData[start].activityFilter);
-        OffScreenThumbnailLoad(Math.Max(0, start));
-        Run(CalculateAnchoredPositions(start < 0 ? null : listData[start].itemParent));
+        Announce(listData[start].activityFilter);
+        OffScreenThumbnailLoad(start);
+        Run(CalculateAnchoredPositions(listData[start].itemParent));
         updateThumbnails = true;
     }
 

@@ -12,7 +12,7 @@ public enum GalleryThumbnailState { Unknown, Enabled, Disabled }
 /// <summary>A tile of a gallery: shows one activity, says what is special about it, and starts it when it is tapped.</summary>
 public class GalleryItemController : Component
 {
-    const string DownloadGallery = "DownloadGallery";
+    public const string DownloadGallery = "DownloadGallery";
 
     /// <summary>Screen pixels beyond the edge within which a tile already counts as visible.</summary>
     const float ScreenMargin = 50;

@@ -1,0 +1,217 @@
+using System.Numerics;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+using QUIB.Framework;
+using Screen = Engine.Screen;
+
+namespace App.Tests.Navigation;
+
+public class GalleryTests : GalleryTest
+{
+    // The middle of the screen's left half, and a good way to its right.
+    static readonly Vector2 Left = new(400, 700);
+    static readonly Vector2 Right = new(1500, 700);
+
+    static readonly Vector2 RestingPlace = new(ZuveDedodivListController.RestingPlace, 0);
+
+    [Theory]
+    [InlineData("play")]
+    [InlineData("watch")]
+    [InlineData("create")]
+    public void OpensAtTheCategoryOfThePlaceOnTheMap(string category)
+    {
+        Catalogue(Some(9, "play"), Some(7, "watch"), Some(2, "create"));
+        Open(category);
+
+        AssertRests(category + " 1");
+        foreach (var other in new[] { "play", "watch", "create" })
+            Assert.Equal(other == category ? 1 : 0.8f, Player.Find($"Categories/{other}").Transform.UniformScale, 0.01f);
+        Assert.Equal([category], Backgrounds());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AFlungStripRunsOnAndComesToRestAtATile()
+    {
+        Catalogue(Some(12, "play"), Some(12, "watch"));
+        Open("play");
+
+        Player.Drag(0.15f, Right, Left);
+        var dropped = Player.PlaceOf(Strip.contentParent!).X;
+        Player.Wait(2);
+        Assert.True(Player.PlaceOf(Strip.contentParent!).X < dropped - 100);
+        var nearest = Strip.listData.MinBy(tile => MathF.Abs(Player.PlaceOf(tile.itemParent).X - RestingPlace.X));
+        AssertRests(nearest.activityID);
+
+        for (var swipes = 0; swipes < 8; swipes++)
+        {
+            Player.Drag(0.15f, Right, Left);
+            Player.Wait(1.5f);
+        }
+        Assert.Equal("watch", ZuveDedodivListController.cachedGalleryName);
+        Assert.True(Player.PlaceOf(Tile("watch 12")).X < Screen.Width - 245, "the last tile shows as a whole");
+    }
+
+    [Fact]
+    public void PageButtonsMoveByAColumnAndStopAtBothEnds()
+    {
+        Catalogue(Some(20, "play"));
+        Open("play");
+        Assert.False(Player.Find<Button>("Prev").IsInteractable);
+
+        Player.Tap("Gallery/Next");
+        Player.Wait(0.5f);
+        AssertRests("play 3");
+        Player.Tap("Gallery/Prev");
+        Player.Wait(0.5f);
+        AssertRests("play 1");
+
+        for (var pages = 0; pages < 15; pages++)
+        {
+            Player.Tap("Gallery/Next");
+            Player.Wait(0.5f);
+        }
+        Assert.False(Player.Find<Button>("Gallery/Next").IsInteractable);
+        Assert.True(Player.Sees("ThumbnailContainer(play 20)/GalleryItem"));
+    }
+
+    [Fact]
+    public void ACategoryButtonLeadsToItsFirstTileAndItsBackgroundComesAlong()
+    {
+        Catalogue(Some(9, "play"), Some(7, "watch"), Some(9, "create"));
+        Open("play");
+        Player.Tap("Categories/create");
+        Player.Wait(1);
+        AssertRests("create 1");
+        Assert.Equal(["create"], Backgrounds());
+
+        // Back before the change of background has ended, and once more while another one is on its way.
+        Player.Tap("Categories/play");
+        Player.Wait(0.1f);
+        Player.Tap("Categories/create");
+        Player.Wait(1);
+        Assert.Equal(["create"], Backgrounds());
+        Assert.Equal(0, Player.Find("Backgrounds/create").Transform.X, 0.01f);
+    }
+
+    [Fact]
+    public void ATapStartsTheActivityOnceHoweverOftenAChildTaps()
+    {
+        Catalogue(Some(6, "play"));
+        Open("play");
+        var chosen = new List<string>();
+        void Note(IActivityDataObject record) => chosen.Add(record.Id);
+        GalleryItemController.selected += Note;
+        try
+        {
+            var place = Player.PlaceOf(Tile("play 2"));
+            for (var taps = 0; taps < 6; taps++)
+            {
+                Player.Tap(place);
+                Player.Wait(0.06f);
+            }
+            Player.WaitUntil(() => Scenes.Current.Name == Game);
+        }
+        finally
+        {
+            GalleryItemController.selected -= Note;
+        }
+        Assert.Equal(["play 2"], chosen);
+        Assert.Equal("1", App.session["activity_count_play 2"]);
+    }
+
+    [Fact]
+    public void AFingerThatMovesOrStopsTheStripChoosesNothing()
+    {
+        Catalogue(Some(30, "play"));
+        Open("play");
+        Player.Drag(1, Right, Left);
+        Player.Wait(1);
+        Player.Drag(0.1f, Right, Left);
+        Player.Tap(Right);
+        Player.Wait(3);
+        Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
+        Assert.DoesNotContain(App.session.Keys, key => key.StartsWith("activity_count_"));
+    }
+
+    [Fact]
+    public void ComingBackFromAGameTheStripStandsWhereTheChildLeftIt()
+    {
+        Catalogue(Some(9, "play"), Some(15, "watch"));
+        Open("watch");
+        Player.Tap("Gallery/Next");
+        Player.Wait(0.5f);
+        Player.Tap(Tile("watch 6"));
+        Player.WaitUntil(() => Scenes.Current.Name == Game);
+        Player.Wait(2);
+        Go(App.NavigateBack);
+
+        Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
+        AssertRests("watch 6");
+    }
+
+    [Fact]
+    public void NextActivitiesComeFromTheCategoryInView()
+    {
+        Catalogue(Some(3, "play"), Some(3, "watch"));
+        Open("watch");
+        Assert.Equal(["watch 3", "watch 1"], After("watch 2"));
+        Assert.Equal(["watch 2", "watch 3"], GallerySceneController.GetLastActivities(true, null)!.Select(record => record.Id));
+        Player.Tap("Categories/play");
+        Assert.Equal(["play 2", "play 3"], After("play 1"));
+    }
+
+    [Fact]
+    public void AnEmptyCategoryIsPassedOver()
+    {
+        Catalogue(Some(4, "play"), Some(9, "create"));
+        Open("create");
+        AssertRests("create 1");
+        Assert.False(Player.Sees("Categories/watch"));
+        Assert.Equal(["create"], Backgrounds());
+    }
+
+    [Theory]
+    [InlineData("play")]
+    [InlineData("watch")]
+    public void ASingleActivityShowsItsPictureWhereverTheChildCameFrom(string category)
+    {
+        Catalogue(Some(1, "play"));
+        Open(category);
+        AssertRests("play 1");
+        Assert.NotNull(Tile("play 1").Get<GalleryItemController>()!.image!.Sprite);
+        Assert.Equal(["play"], Backgrounds());
+        Player.Tap("GalleryItem");
+        Player.WaitUntil(() => Scenes.Current.Name == Game);
+    }
+
+    [Fact]
+    public void WithoutTheNetworkADialogLeadsBackToWhatCanBePlayed()
+    {
+        // Games of their own are part of the app; others need their files.
+        var records = Some(6, "play").ToList();
+        records[0]["__type"] = "game_template_matching";
+        Catalogue(records);
+        App.simulateOffline = true;
+        Open("play");
+        Assert.True(Player.Sees("ThumbnailContainer(play 1)/Download"));
+        Assert.False(Player.Sees("ThumbnailContainer(play 2)/Download"));
+
+        Player.Tap(Tile("play 1"));
+        Player.Wait(2);
+        Player.Tap("Offline/Play");
+        Player.Wait(1);
+        Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
+        Player.Tap(Tile("play 2"));
+        Player.WaitUntil(() => Scenes.Current.Name == Game);
+    }
+
+    static IEnumerable<string> After(string id) =>
+        GallerySceneController.GetLastActivities(true, App.DataManager.GetActivityDataObject(id))!.Select(record => record.Id);
+
+    static IEnumerable<string> Backgrounds() =>
+        Player.Find("Backgrounds").Children.Where(child => child is { ActiveSelf: true, IsDestroyed: false }).Select(child => child.Name[..^7]);
+
+    static void AssertRests(string id) => Assert.Equal(RestingPlace.X, Player.PlaceOf(Tile(id)).X, 1f);
+}
