@@ -19,7 +19,6 @@ public sealed class StartSceneController : SceneController
     const float StatusFadeSeconds = 1;
     const float SecondsOnceLoaded = 1;
 
-    /// <summary>The greeting comes once the cover has gone.</summary>
     const float SecondsToGreeting = 1.15f;
 
     readonly List<string> loadingAliasNames = ["Finding Mr.Plonkus", "Buttoning up Coats", "Feeding The Chickens"];
@@ -79,12 +78,13 @@ public sealed class StartSceneController : SceneController
         Run(EnterApp());
     }
 
+    /// <summary>Words and an empty bar come only when there is something to wait for.</summary>
     void FadeInStatusText()
     {
-        if (!appLoadStatusGroup.Exists())
+        if (hasCatalogue || !appLoadStatusGroup.Exists())
             return;
-        Tween.Alpha(appLoadStatusGroup, 1, StatusFadeSeconds);
-        if (!hasCatalogue && loadingBarFG.Exists())
+        Tween.Alpha(appLoadStatusGroup, 1, StatusFadeSeconds).AcrossScenes();
+        if (loadingBarFG.Exists())
             loadingBarFG.FillAmount = 0;
     }
 
@@ -129,12 +129,23 @@ public sealed class StartSceneController : SceneController
 
     void GreetSoon(Scene scene)
     {
-        Uncover();
         if (scene.Root.Find<OverlaySceneController>() is not { } greeting)
+        {
+            Uncover();
             return;
+        }
         greeting.revealOnStart = false;
         greeting.unloadOnClose = true;
-        Tween.Delay(greeting.Object, SecondsToGreeting, greeting.Reveal);
+        Run(Greet(greeting));
+    }
+
+    /// <summary>The cover goes when the greeting stands behind it, so that the sleeping map is not seen in between.</summary>
+    IEnumerator<Wait> Greet(OverlaySceneController greeting)
+    {
+        yield return Wait.Seconds(SecondsToGreeting);
+        greeting.Reveal();
+        yield return Wait.Seconds(greeting.transition?.transitionTime ?? 0);
+        Uncover();
     }
 
     void Uncover()
