@@ -24,7 +24,8 @@ public static class MapScene
         var clouds = AddClouds(screen);
         var hills = AddHills(screen);
 
-        var land = screen.Child("Land");
+        // Buildings are entered by way of the layer above, never by a finger of their own.
+        var land = screen.Child("Land").With<CanvasGroup>(group => group.BlocksTouch = false);
         var zorla = AddZorla(screen);
         var arrows = AddArrows(screen);
         screen.Child("Star Burst Click").Emits(ParticleLook.StarBurst, startsAtOnce: false).With<PlayParticleOnCursor>();

@@ -120,7 +120,7 @@ public sealed partial class ScrollingMapController : MapController
     void SetFrames()
     {
         if (MapSceneController.SceneBefore == GalleryScene)
-            FollowGallery(ZorlaAppController.SelectedGallery);
+            FollowGallery(ZuveDedodivListController.cachedGalleryName);
         foreach (var frame in frames)
         {
             frame.Transform.Position = FarAway;

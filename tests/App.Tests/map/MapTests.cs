@@ -1,0 +1,195 @@
+using System.Numerics;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace App.Tests.Map;
+
+/// <summary>Turns the real map with a finger.</summary>
+public class MapTests : AppTest
+{
+    const string Home = "DudedaRuded";
+    const string Playground = "Playground";
+    const string School = "School";
+
+    static readonly Vector2 Middle = Screen.Size / 2;
+    static readonly Vector2 LeftEdge = new(100, 500);
+    static readonly Vector2 RightEdge = new(Screen.Width - 100, 500);
+
+    readonly List<string> entered = [];
+
+    public MapTests() => MapController.mapItemSelected += entered.Add;
+
+    public override void Dispose()
+    {
+        MapController.mapItemSelected -= entered.Add;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void TheFirstVisitBeginsWithARideHome()
+    {
+        var arrivals = 0;
+        void Count() => arrivals++;
+        ScrollingMapController.ZorlaArrived += Count;
+        Scenes.Load(StartSceneController.SceneName);
+        Player.WaitUntil(() => Zorla?.CurrentMapItem != null, within: 20);
+        Assert.Equal(Home, Zorla!.CurrentMapItem!.Object.Name);
+
+        // The land is still on its way; fingers must not disturb it.
+        Player.Tap(Middle);
+        Player.Wait(2);
+        Assert.Empty(entered);
+        Assert.True(MapController.firstRun);
+
+        Player.WaitUntil(() => !MapController.firstRun);
+        Assert.Equal(1, arrivals);
+        Assert.True(Zorla.IsWaitingAtLocation);
+        Player.Tap(Middle);
+        Player.Wait(0.5f);
+        Assert.Equal(["Theatre"], entered);
+        ScrollingMapController.ZorlaArrived -= Count;
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARingOfThreeGoesRoundInBothDirections()
+    {
+        EnterMap();
+        foreach (var (edge, next) in new[]
+            { (RightEdge, Playground), (RightEdge, School), (RightEdge, Home), (RightEdge, Playground), (LeftEdge, Home), (LeftEdge, School) })
+        {
+            Player.Tap(edge);
+            Player.Wait(0.9f);
+            Assert.Equal(next, InTheMiddle);
+        }
+        // She follows, however far the child has gone meanwhile.
+        Player.WaitUntil(() => Zorla!.IsWaitingAtLocation && Zorla.CurrentMapItem == MiddleItem, within: 15);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(-700, 0.5f, Playground)]
+    [InlineData(700, 0.5f, School)]
+    [InlineData(-300, 0.5f, Home)] // too short for a slow drag
+    [InlineData(-160, 0.1f, Playground)] // a swipe always turns
+    [InlineData(1500, 0.12f, School)] // beyond the neighbour
+    public void DragsAndSwipesTurnTheRing(float way, float seconds, string expected)
+    {
+        EnterMap();
+        var start = Middle with { X = Middle.X - way / 2 };
+        Player.Drag(seconds, start, start with { X = start.X + way });
+        Player.Wait(1);
+        Assert.Equal(expected, InTheMiddle);
+        Assert.Equal(0, MiddleItem.Transform.X, tolerance: 0.01f);
+        Assert.Empty(entered);
+        Player.WaitUntil(() => Zorla!.IsWaitingAtLocation && Zorla.CurrentMapItem == MiddleItem);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(0, "Theatre", "watch")]
+    [InlineData(1, "Playground", "play")]
+    [InlineData(2, "ArtHouse", "create")]
+    public void EachPlaceOpensItsGalleryAndIsThereOnReturn(int turns, string id, string category)
+    {
+        EnterMap();
+        for (var turn = 0; turn < turns; turn++)
+        {
+            Player.Tap(RightEdge);
+            Player.Wait(0.9f);
+        }
+        var place = InTheMiddle;
+        Player.DoubleTap(Middle);
+        Player.WaitUntil(() => Scenes.Current.Name == ZuveDedodivSceneController.SceneName && !AppController.sceneTransitionInProgress);
+        Assert.Equal([id], entered);
+        Player.Wait(1);
+        Assert.Equal(category, ZuveDedodivListController.cachedGalleryName);
+
+        Player.Tap("Top Menu/Home");
+        Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene && !AppController.sceneTransitionInProgress);
+        Player.Wait(2);
+        Assert.Equal(place, InTheMiddle);
+        Assert.True(Zorla!.IsWaitingAtLocation);
+        // What the map turns down while it changes must be loud again for all other screens.
+        Assert.Equal(1, Scenes.Find<SFXPlayer>()!._singlePlayAudioSource!.Volume);
+        Player.Tap(LeftEdge);
+        Player.Wait(0.9f);
+        Assert.NotEqual(place, InTheMiddle);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARefusedWayInLeavesTheMapAlive()
+    {
+        EnterMap();
+        Player.Tap(Middle);
+        // Another scene is on its way at the very moment at which the gallery is asked for.
+        for (var step = 0; step < 30; step++)
+        {
+            App.AdditiveLoad(PreloaderSceneController.SceneName, force: true);
+            Game.Step();
+        }
+        App.AdditiveUnLoad();
+        Player.Wait(3);
+        Assert.Equal(AppObjects.MapScene, Scenes.Current.Name);
+
+        Player.Tap(RightEdge);
+        Player.Wait(0.9f);
+        Assert.Equal(Playground, InTheMiddle);
+        Player.Tap(Middle);
+        Player.WaitUntil(() => Scenes.Current.Name == ZuveDedodivSceneController.SceneName);
+    }
+
+    [Fact]
+    public void FingersDuringATurnDoNoHarm()
+    {
+        EnterMap();
+        Player.Tap(RightEdge);
+        Player.Wait(0.1f);
+        Player.Drag(0.3f, Middle, Middle + new Vector2(600, 0));
+        Player.DragTogether(0.2f, [Middle, LeftEdge], [LeftEdge, RightEdge]);
+        Player.Wait(1);
+        Assert.Equal(Playground, InTheMiddle);
+        Assert.Equal(0, MiddleItem.Transform.X, tolerance: 0.01f);
+        Player.Tap(RightEdge);
+        Player.Wait(0.9f);
+        Assert.Equal(School, InTheMiddle);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ZorlaTurnsBackWhenTheRingDoes()
+    {
+        EnterMap();
+        var ride = Zorla!;
+        Player.Press(Middle);
+        Player.Move(Middle - new Vector2(300, 0), 0.3f);
+        Player.Wait(1);
+        Assert.False(ride.IsWaitingAtLocation);
+        Player.Release();
+        Player.WaitUntil(() => ride.IsWaitingAtLocation);
+        Assert.Equal(Home, ride.CurrentMapItem!.Object.Name);
+
+        // A long press in the middle while she rides in must not send her away again.
+        Player.Tap(RightEdge);
+        Player.WaitUntil(() => ride.CurrentMapItem?.Object.Name == Playground);
+        Player.Wait(0.3f);
+        Player.Hold(Middle, 0.4f);
+        Player.WaitUntil(() => ride.IsWaitingAtLocation, within: 3);
+        Assert.Equal(Playground, ride.CurrentMapItem!.Object.Name);
+    }
+
+    static MapZorla? Zorla => Scenes.Find<MapZorla>(inactive: true);
+
+    /// <summary>The location nearest to the middle of the screen.</summary>
+    static MapItemController MiddleItem => Scenes.FindAll<MapItemController>().MinBy(item => MathF.Abs(item.Transform.X))!;
+
+    static string InTheMiddle => MiddleItem.Object.Name;
+
+    static void EnterMap()
+    {
+        Enter(AppObjects.MapScene);
+        Player.Wait(2);
+    }
+}
