@@ -12,6 +12,9 @@ public sealed partial class ZorlaAppController
     const string ConfigurationScene = "Configuration";
     const int SecondsToWaitForMenu = 120;
 
+    /// <summary>Scenes that open on top of the one below them.</summary>
+    static readonly string[] Overlays = [WelcomeBackSceneController.SceneName, "ContentFeature", "PushNotificationOverlay"];
+
     /// <summary>The activity of a link that came before the catalogue.</summary>
     string deepLinkActivityId = "";
 
@@ -67,6 +70,14 @@ public sealed partial class ZorlaAppController
     void OnBackButtonSelected() => NavigateBack();
 
     void OnConfigSelected() => NavigateTo(ConfigurationScene);
+
+    public void JumpToScene(string sceneName)
+    {
+        if (Overlays.Contains(sceneName))
+            AdditiveLoad(sceneName);
+        else
+            NavigateTo(sceneName);
+    }
 
     void OnSceneClosed() => AdditiveUnLoad();
 

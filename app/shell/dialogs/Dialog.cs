@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 
@@ -31,7 +30,7 @@ public sealed record Dialog(
         var body = it.Child("Body").Sized(1180, 760)
             .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false))
             .With<AccountModalTransition>(way => (way.startConcealed, way.transitionTime) = (false, BodySeconds));
-        body.Child("Panel").Stretched().With<Image>(image => (image.Sprite, image.Style, image.CatchesTouch) = (Frame(), ImageStyle.Sliced, true));
+        body.Child("Panel").Stretched().Panel();
 
         body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
         body.Child("Sign").At(170, Title == "" ? 170 : 215).Picture(Sign).Scaled(Title == "" ? 1.7f : 1.2f);
@@ -49,6 +48,4 @@ public sealed record Dialog(
         if (Voice != "")
             it.With(new DialogVoice(new(Voice), veil.Get<Transition>()!));
     }
-
-    static Sprite Frame() => new(Resources.Texture("ui/panel")!) { Border = new Vector4(72) };
 }

@@ -11,7 +11,9 @@ public sealed class DialogVoice(VoiceOverAsset line, Transition transition) : Co
     protected override void OnDestroy()
     {
         transition.revealCompleted -= Speak;
-        line.Stop();
+        // Somebody else may be speaking by now.
+        if (Scenes.Find<VoiceOverPlayer>()?.CurrentClip is { } spoken && spoken == line.CurrentAudioClip)
+            line.Stop();
     }
 
     void Speak() => line.Play();

@@ -21,8 +21,7 @@ public static class ParentalGate
             .With<ParentalGateTransition>(slide => (slide.transitionTime, slide.startPosition, slide.EnableDisableObject) = (0.8f, new(2200, 0), true));
         var supporting = new[] { Onlooker(panel, "Odrey", -750, 1), Onlooker(panel, "Bramwick", 750, -1) };
 
-        var card = panel.Child("Card").Sized(900, 1060)
-            .With<Image>(image => (image.Sprite, image.Style) = (new(Resources.Texture("ui/panel")!) { Border = new(72) }, ImageStyle.Sliced))
+        var card = panel.Child("Card").Sized(900, 1060).Panel()
             .With<Animator>(animator => animator.Add("Still", new(0)).Add("Shake", Shake));
         card.Child("Title").At(0, 440).Sized(700, 80).Label("For grown-ups", 64, "#3a2b33", text => text.Weight = FontWeight.Bold);
         card.Child("Question").At(0, 366).Sized(760, 60).Label("Which year were you born?", 44, "#6b5a62");
@@ -30,8 +29,8 @@ public static class ParentalGate
 
         var marks = Enumerable.Range(0, 4).Select(digit => Mark(card, digit)).ToList();
         var keys = Enumerable.Range(0, 10).Select(digit => Key(card, digit)).ToList();
-        var clear = card.Child("Clear").At(KeyStep, -410).Picture("ui/button/undo").Scaled(0.85f).OnTap(() => { });
-        var cancel = card.Child("Close").At(Anchor.TopRight, 50, 40).Picture("ui/button/close").OnTap(() => { });
+        var clear = card.Child("Clear").At(KeyStep, -410).Picture("ui/button/undo").Scaled(0.85f).With<ButtonController>().With<Button>();
+        var cancel = card.Child("Close").At(Anchor.TopRight, 50, 40).Picture("ui/button/close").With<ButtonController>().With<Button>();
 
         var gate = new ParentalLockController { transition = panel.Get<Transition>(), supportingTransitions = supporting };
         it.With<AudioSource>().With<KeypadAnswerController>()

@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
@@ -12,13 +13,13 @@ public static class TopMenu
     {
         var menu = root.Child("Top Menu").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.TopMenu));
         var header = menu.Child("Header").Stretched()
-            .With<KVT.VornPlatform.Bridge.CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, 260, 0)));
+            .With<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, 260, 0)));
         var controller = new ZorlaMenuController
         {
             headerContainer = header,
             backButton = Corner(header, "Back", "ui/button/back"),
             homeButton = Corner(header, "Home", "ui/button/home"),
-            transitions = [header.Get<KVT.VornPlatform.Bridge.CardTransition>()!],
+            transitions = [header.Get<CardTransition>()!],
         };
         controller.backButton.OnTap(controller.OnBackButtonSelected);
         controller.homeButton.OnTap(controller.OnBackButtonSelected);

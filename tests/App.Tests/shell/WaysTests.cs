@@ -100,6 +100,27 @@ public class WaysTests : ShellTest
     }
 
     [Fact]
+    public void AnOverlayLiesOnTheMapAndLeavesItAsItWas()
+    {
+        App.JumpToScene(WelcomeBackSceneController.SceneName);
+        Player.WaitFor("Close");
+        Player.Wait(1.5f);
+        Player.DoubleTap("Close");
+        Player.WaitForEnd("Welcome Back");
+        Player.Wait(2);
+        Assert.Equal(["Kept", Map], Scenes.Loaded.Select(scene => scene.Name));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void EachKindOfActivityPlaysInItsScene()
+    {
+        var creators = ActivityRecords.Creators(App.Container.Resolve<IZorlaDataObjectsFactory>());
+        foreach (var (type, create) in creators)
+            Assert.Equal(ActivityScenes.ByType.GetValueOrDefault(type), App.GetSceneFromDataType(create()));
+    }
+
+    [Fact]
     public void TheBackKeyAsksOnTheMapAndAnswersItsOwnQuestion()
     {
         Player.Wait(1);
