@@ -1,4 +1,5 @@
 using Engine;
+using Kestova.Framework;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
@@ -110,6 +111,22 @@ public class WaysTests : ShellTest
         Player.Wait(2);
         Assert.Equal(["Kept", Map], Scenes.Loaded.Select(scene => scene.Name));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AnOpenOverlayHidesBeforeTheNextOneComes()
+    {
+        foreach (var scene in new[] { "First", "Second" })
+            Scenes.Register(scene, root => root.Child(scene).With<AdditiveSceneController>());
+        App.AdditiveLoad("First");
+        Player.WaitFor("First");
+        Player.Wait(1);
+        App.AdditiveLoad("Second");
+        Player.Wait(1.9f);
+        Assert.True(Player.Sees("First"));
+        Assert.False(Player.Sees("Second"));
+        Player.WaitFor("Second", within: 1);
+        Assert.False(Player.Sees("First"));
     }
 
     [Fact]
