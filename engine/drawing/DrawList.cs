@@ -27,13 +27,19 @@ sealed class DrawList(Camera camera)
     }
 
     /// <summary>A mask with those above it.</summary>
-    sealed record Clip(Mask Mask, Clip? Above);
+    sealed class Clip(Mask mask, Clip? above)
+    {
+        public readonly Mask Mask = mask;
+        public readonly Clip? Above = above;
+        public ClipLook? Look;
+    }
 
     // Sorted, group by group.
     readonly List<Item> tree = [];
 
     // The same from the lowest up, without groups.
     readonly List<Item> items = [];
+    readonly List<Clip> clips = [];
     readonly List<Canvas> canvases = [];
     readonly Stack<List<Item>> spare = [];
     readonly List<List<Item>> used = [];
@@ -42,44 +48,81 @@ sealed class DrawList(Camera camera)
     bool sortsByDepth;
     int places;
 
-    /// <param name="toDevice">From pixels of the camera's view to those of the canvas.</param>
-    public void Draw(SKCanvas canvas, in Matrix4x4 toDevice, IReadOnlyCollection<SceneObject>? without = null)
+    /// <summary>Adds how everything looks now, from the lowest up.</summary>
+    /// <param name="toDevice">From pixels of the camera's view to those of the frame.</param>
+    /// <param name="whole">The pixels of the frame that the view fills.</param>
+    public void Describe(List<Look> looks, in Matrix4x4 toDevice, SKRectI whole, IReadOnlyCollection<SceneObject>? without = null)
     {
         Collect();
-        DrawGround(canvas, toDevice);
-        Draw(canvas, camera.View * toDevice, 0, items.Count, without);
-    }
-
-    /// <summary>Draws onto a canvas of that size, as far as possible with what the backdrop has kept.</summary>
-    public void Draw(SKCanvas canvas, Matrix4x4 toDevice, Backdrop backdrop, int width, int height)
-    {
-        Collect();
+        if (camera.LastPicture != null || camera.Background != null)
+        {
+            var ground = camera.LastPicture is { } last ? last.GetHashCode() : (uint)(SKColor)camera.Background!.Value | 1L << 40;
+            looks.Add(new() { Camera = camera, Place = toDevice.ToSkiaPixels(), Alpha = 1, Changes = ground, Bounds = whole });
+        }
         var view = camera.View * toDevice;
-        backdrop.Begin(camera.Background, camera.LastPicture);
+        foreach (var clip in clips)
+            clip.Look = LookOf(clip, view, whole);
+
         foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
             var graphic = item.Graphic!;
-            if (item.Clip != null || graphic.Looks is not { } looks)
-                break;
+            if (item.Alpha <= 0 || graphic.Alpha <= 0 || graphic.IsDestroyed)
+                continue;
+            if (without != null && IsWithin(graphic.Object, without))
+                continue;
             var place = (graphic.Transform.Matrix * view).ToSkia();
-            if (!backdrop.Add(new(graphic, place, graphic.Transform.Rect, item.Alpha, looks)))
-                break;
-        }
-        if (backdrop.End((float)width * height))
-        {
-            backdrop.Keep(width, height, kept =>
+            var rect = graphic.Transform.Rect;
+            if (IsBehind(place, rect))
+                continue;
+            var bounds = graphic.Reach is { } reach ? place.PixelsOf(reach) : whole;
+            bounds.Intersect(item.Clip?.Look!.Bounds ?? whole);
+            looks.Add(new()
             {
-                kept.Clear(SKColors.Black);
-                DrawGround(kept, toDevice);
-                Draw(kept, view, 0, backdrop.Wanted, null);
+                Camera = camera, Graphic = graphic, Place = place, Rect = rect, Alpha = item.Alpha, Clip = item.Clip?.Look,
+                Changes = graphic.Looks, Bounds = bounds,
             });
         }
+    }
 
-        if (backdrop.Count > 0)
-            backdrop.Draw(canvas);
-        else
-            DrawGround(canvas, toDevice);
-        Draw(canvas, view, backdrop.Count, items.Count, null);
+    /// <summary>Draws what was described, as far as it reaches a part of the frame.</summary>
+    public static void Draw(SKCanvas canvas, ReadOnlySpan<Look> looks, SKRectI part)
+    {
+        var clip = default(ClipLook);
+        canvas.Save();
+        foreach (ref readonly var look in looks)
+        {
+            if (!look.Bounds.IntersectsWith(part))
+                continue;
+            if (look.Clip != clip)
+            {
+                clip = look.Clip;
+                canvas.Restore();
+                canvas.Save();
+                for (var it = clip; it != null; it = it.Above)
+                {
+                    if (it.Shape != null)
+                        continue;
+                    canvas.SetMatrix(it.Place);
+                    it.Mask.ClipTo(canvas);
+                }
+            }
+            canvas.SetMatrix(look.Place);
+            if (look.Graphic == null)
+            {
+                DrawGround(look.Camera, canvas);
+                continue;
+            }
+            try
+            {
+                DrawShaped(look, canvas);
+            }
+            catch (Exception error)
+            {
+                look.Graphic.Enabled = false;
+                Log.Error($"{look.Graphic} could not be drawn and is switched off", error);
+            }
+        }
+        canvas.Restore();
     }
 
     /// <summary>The topmost graphic that catches a finger there.</summary>
@@ -100,74 +143,49 @@ sealed class DrawList(Camera camera)
         return null;
     }
 
-    void DrawGround(SKCanvas canvas, in Matrix4x4 toDevice)
+    /// <summary>How a mask clips now: the same object as before when nothing has changed.</summary>
+    static ClipLook LookOf(Clip clip, in Matrix4x4 view, SKRectI whole)
     {
-        canvas.SetMatrix(toDevice.ToSkiaPixels());
+        var mask = clip.Mask;
+        var place = (mask.Transform.Matrix * view).ToSkia();
+        var bounds = place.PixelsOf(mask.Area);
+        bounds.Intersect(clip.Above?.Look!.Bounds ?? whole);
+        var last = clip.Look ?? mask.LastLook;
+        if (last != null && last.Place == place && last.Area == mask.Area && last.Shape == mask.Shape && last.Bounds == bounds
+            && last.ShapeChanges == (mask.Shape?.Texture.Changes ?? 0) && last.CornerRadius == mask.CornerRadius
+            && last.Above == clip.Above?.Look)
+            return last;
+        return mask.LastLook = new(mask, place, mask.Area, mask.Shape, mask.Shape?.Texture.Changes ?? 0, mask.CornerRadius, clip.Above?.Look)
+        {
+            Bounds = bounds,
+        };
+    }
+
+    static void DrawGround(Camera camera, SKCanvas canvas)
+    {
         if (camera.LastPicture is { } last)
             canvas.DrawImage(last.Image, SKRect.Create(Screen.Width, Screen.Height), Paints.Smooth);
         else if (camera.Background is { } background)
             canvas.DrawPaint(Paints.Plain(background, null));
     }
 
-    void Draw(SKCanvas canvas, in Matrix4x4 view, int from, int to, IReadOnlyCollection<SceneObject>? without)
+    static void DrawShaped(in Look look, SKCanvas canvas)
     {
-        var clip = default(Clip);
-        canvas.Save();
-        foreach (ref var item in CollectionsMarshal.AsSpan(items)[from..to])
-        {
-            var graphic = item.Graphic!;
-            if (item.Alpha <= 0 || graphic.Alpha <= 0 || graphic.IsDestroyed)
-                continue;
-            if (without != null && IsWithin(graphic.Object, without))
-                continue;
-
-            if (item.Clip != clip)
-            {
-                clip = item.Clip;
-                canvas.Restore();
-                canvas.Save();
-                for (var it = clip; it != null; it = it.Above)
-                {
-                    if (it.Mask.Shape != null)
-                        continue;
-                    canvas.SetMatrix((it.Mask.Transform.Matrix * view).ToSkia());
-                    it.Mask.ClipTo(canvas);
-                }
-            }
-
-            var place = (graphic.Transform.Matrix * view).ToSkia();
-            if (IsBehind(place, graphic.Transform.Rect))
-                continue;
-            canvas.SetMatrix(place);
-            try
-            {
-                DrawShaped(graphic, canvas, place, view, item.Alpha, clip);
-            }
-            catch (Exception error)
-            {
-                graphic.Enabled = false;
-                Log.Error($"{graphic} could not be drawn and is switched off", error);
-            }
-        }
-        canvas.Restore();
-    }
-
-    static void DrawShaped(Graphic graphic, SKCanvas canvas, SKMatrix place, in Matrix4x4 view, float alpha, Clip? clip)
-    {
+        var (graphic, place, alpha) = (look.Graphic!, look.Place, look.Alpha);
         var scale = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / place.Persp2;
-        var shaped = clip;
-        while (shaped is { Mask.Shape: null })
+        var shaped = look.Clip;
+        while (shaped is { Shape: null })
             shaped = shaped.Above;
         if (shaped == null)
         {
             graphic.Draw(canvas, new(alpha, null, scale));
             return;
         }
-        if (!shaped.Mask.Shape.Exists() || !place.TryInvert(out var back))
+        if (!shaped.Shape.Exists() || !place.TryInvert(out var back))
             return;
 
-        var toOwn = back.PreConcat((shaped.Mask.Transform.Matrix * view).ToSkia());
-        var limits = toOwn.MapRect(shaped.Mask.Area);
+        var toOwn = back.PreConcat(shaped.Place);
+        var limits = toOwn.MapRect(shaped.Area);
         using var shape = shaped.Mask.Shader(toOwn);
         if (graphic is Image)
         {
@@ -176,8 +194,8 @@ sealed class DrawList(Camera camera)
         }
         // Text and skeletons draw many pieces: clip them together.
         canvas.Save();
-        canvas.SetMatrix((shaped.Mask.Transform.Matrix * view).ToSkia());
-        canvas.ClipRect(shaped.Mask.Area);
+        canvas.SetMatrix(shaped.Place);
+        canvas.ClipRect(shaped.Area);
         canvas.SetMatrix(place);
         canvas.SaveLayer(limits, null);
         graphic.Draw(canvas, new(alpha, null, scale));
@@ -241,6 +259,7 @@ sealed class DrawList(Camera camera)
         used.Clear();
         tree.Clear();
         items.Clear();
+        clips.Clear();
         canvases.Clear();
         sortsByDepth = false;
         places = 0;
@@ -314,8 +333,11 @@ sealed class DrawList(Camera camera)
                 });
             }
         }
-        if (mask != null)
+        if (mask != null && seen)
+        {
             clip = new(mask, clip);
+            clips.Add(clip);
+        }
 
         for (var i = 0; i < it.Children.Count; i++)
             Visit(it.Children[i], target, clip, alpha, touchable, seen, inCanvas);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -7,7 +8,7 @@ namespace Engine;
 public static class Drawing
 {
     static readonly Dictionary<Camera, DrawList> Lists = [];
-    static readonly Backdrop Backdrop = new();
+    static readonly ShownFrame Frame = new();
 
     /// <summary>
     /// Makes surfaces for drawing into textures. The window sets one that draws on its graphics card; without a window plain
@@ -30,22 +31,17 @@ public static class Drawing
         var top = (height - Screen.Height * scale) / 2;
         var toDevice = Matrix4x4.CreateScale(scale, scale, 1) * Matrix4x4.CreateTranslation(left, top, 0);
 
-        canvas.ResetMatrix();
-        canvas.Clear(SKColors.Black);
+        var whole = SKRectI.Round(SKRect.Create(left, top, Screen.Width * scale, Screen.Height * scale));
         canvas.Save();
-        canvas.ClipRect(SKRect.Create(left, top, Screen.Width * scale, Screen.Height * scale));
-        var isFirst = true;
-        foreach (var camera in Camera.InOrder)
+        Frame.Draw(canvas, width, height, whole, looks =>
         {
-            if (!camera.IsRunning || camera.Target.Exists())
-                continue;
-            if (isFirst)
-                ListOf(camera).Draw(canvas, toDevice, Backdrop, width, height);
-            else
-                ListOf(camera).Draw(canvas, toDevice);
-            isFirst = false;
-        }
-        ListOf(Camera.Overlay).Draw(canvas, toDevice);
+            foreach (var camera in Camera.InOrder)
+            {
+                if (camera.IsRunning && !camera.Target.Exists())
+                    ListOf(camera).Describe(looks, toDevice, whole);
+            }
+            ListOf(Camera.Overlay).Describe(looks, toDevice, whole);
+        });
         canvas.Restore();
         canvas.ResetMatrix();
         Redraw.Done(version);
@@ -64,7 +60,10 @@ public static class Drawing
             texture.Paint(canvas =>
             {
                 canvas.Clear(SKColors.Transparent);
-                ListOf(camera).Draw(canvas, Matrix4x4.Identity, without.Count == 0 ? null : without);
+                var looks = new List<Look>();
+                var whole = SKRectI.Create(texture.Width, texture.Height);
+                ListOf(camera).Describe(looks, Matrix4x4.Identity, whole, without.Count == 0 ? null : without);
+                DrawList.Draw(canvas, CollectionsMarshal.AsSpan(looks), whole);
             });
         }
         finally
@@ -90,7 +89,7 @@ public static class Drawing
     internal static void Reset()
     {
         Lists.Clear();
-        Backdrop.Dispose();
+        Frame.Dispose();
     }
 
     static DrawList ListOf(Camera camera)

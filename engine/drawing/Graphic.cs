@@ -92,6 +92,12 @@ public abstract class Graphic : Component, IFade
     /// </summary>
     protected internal virtual long? Looks => null;
 
+    /// <summary>
+    /// The area that <see cref="Draw"/> may touch, as it measures itself; null for any area. Asked once before each drawing, so
+    /// that a graphic can get ready here.
+    /// </summary>
+    protected internal virtual SKRect? Reach => null;
+
     /// <summary>How often <see cref="ChangeLook"/> was called, by <see cref="Set"/> too.</summary>
     protected int Changes => changes;
 

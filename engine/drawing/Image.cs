@@ -122,6 +122,19 @@ public class Image : Graphic
     protected internal override long? Looks =>
         sprite == null ? Changes : sprite.IsDestroyed ? null : (long)Changes << 32 | (uint)sprite.Texture.Changes;
 
+    protected internal override SKRect? Reach
+    {
+        get
+        {
+            var area = ToSkia(PictureBox);
+            if (shadow == Vector2.Zero)
+                return area;
+            var fallen = area;
+            fallen.Offset(shadow.X, -shadow.Y);
+            return SKRect.Union(area, fallen);
+        }
+    }
+
     protected internal override Component CopyLook() => Like(new Image
     {
         sprite = sprite, style = style, fill = fill, fillAmount = fillAmount, keepsRatio = keepsRatio, isGrey = isGrey,

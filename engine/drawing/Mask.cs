@@ -43,6 +43,9 @@ public sealed class Mask : Component
         canvas.ClipRoundRect(rounded, antialias: true);
     }
 
+    /// <summary>How it clipped in the last frame.</summary>
+    internal ClipLook? LastLook { get; set; }
+
     internal SKRect Area => Graphic.ToSkia(Transform.Rect);
 
     /// <summary>The shape in the mask's own units.</summary>

@@ -24,4 +24,23 @@ static class Matrices
         SkewY = -it.M12, ScaleY = it.M22, TransY = -it.M42,
         Persp2 = 1,
     };
+
+    /// <summary>All pixels that a rectangle can touch, smooth edges included.</summary>
+    public static SKRectI PixelsOf(this in SKMatrix it, SKRect rect)
+    {
+        if (it.Persp0 != 0 || it.Persp1 != 0 || it.Persp2 != 1)
+            return Around(it.MapRect(rect));
+        var (x, y) = (it.ScaleX * rect.MidX + it.SkewX * rect.MidY + it.TransX, it.SkewY * rect.MidX + it.ScaleY * rect.MidY + it.TransY);
+        var across = (MathF.Abs(it.ScaleX) * rect.Width + MathF.Abs(it.SkewX) * rect.Height) / 2;
+        var down = (MathF.Abs(it.SkewY) * rect.Width + MathF.Abs(it.ScaleY) * rect.Height) / 2;
+        return Around(new(x - across, y - down, x + across, y + down));
+    }
+
+    static SKRectI Around(SKRect it)
+    {
+        // Far outside, the numbers would no longer fit.
+        const float Far = 1e6f;
+        return new((int)MathF.Floor(Math.Clamp(it.Left, -Far, Far)) - 1, (int)MathF.Floor(Math.Clamp(it.Top, -Far, Far)) - 1,
+            (int)MathF.Ceiling(Math.Clamp(it.Right, -Far, Far)) + 1, (int)MathF.Ceiling(Math.Clamp(it.Bottom, -Far, Far)) + 1);
+    }
 }

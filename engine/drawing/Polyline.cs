@@ -96,6 +96,19 @@ public sealed class Polyline : Graphic
 
     protected internal override long? Looks => Changes;
 
+    protected internal override SKRect? Reach
+    {
+        get
+        {
+            if (points.Count < 2)
+                return SKRect.Empty;
+            path ??= Trace();
+            var reach = path.Bounds;
+            reach.Inflate(width / 2, width / 2);
+            return !isInWorld ? reach : Matrix4x4.Invert(Transform.Matrix, out var toOwn) ? toOwn.ToSkiaUnits().MapRect(reach) : null;
+        }
+    }
+
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (points.Count < 2)

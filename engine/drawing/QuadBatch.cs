@@ -42,20 +42,39 @@ sealed class QuadBatch
         colours[at] = colours[at + 1] = colours[at + 2] = colours[at + 3] = colour;
     }
 
-    /// <summary>Draws what was added and begins anew.</summary>
+    /// <summary>Begins anew.</summary>
+    public void Clear()
+    {
+        count = 0;
+        widths = sourceWidths = 0;
+    }
+
+    /// <summary>The area that everything added so far takes.</summary>
+    public SKRect Bounds
+    {
+        get
+        {
+            if (count == 0)
+                return SKRect.Empty;
+            var bounds = new SKRect(places[0].X, places[0].Y, places[0].X, places[0].Y);
+            foreach (var place in places.AsSpan(1, count * 4 - 1))
+                bounds = new(MathF.Min(bounds.Left, place.X), MathF.Min(bounds.Top, place.Y),
+                    MathF.Max(bounds.Right, place.X), MathF.Max(bounds.Bottom, place.Y));
+            return bounds;
+        }
+    }
+
     /// <param name="scale">How many pixels of the screen one unit takes.</param>
-    public void Draw(SKCanvas canvas, SKImage from, float scale)
+    public void Draw(SKCanvas canvas, SKImage from, float alpha, float scale)
     {
         // What is left of a fuller picture shrinks to nothing.
         if (filled > count)
             Array.Clear(places, count * 4, (filled - count) * 4);
         filled = count;
-        count = 0;
-        if (filled == 0)
+        if (count == 0)
             return;
-        var paint = Paints.Picture(Colour.White, isGrey: false, asShadow: false);
+        var paint = Paints.Picture(Colour.White.Fade(alpha), isGrey: false, asShadow: false);
         paint.Shader = Textures.ReadyFor(from)?.ShaderFor(scale * widths / sourceWidths) ?? PlainShader(from);
-        widths = sourceWidths = 0;
         canvas.DrawVertices(SKVertexMode.Triangles, places, sources, colours, SKBlendMode.Modulate, corners, paint);
         paint.Shader = null;
     }

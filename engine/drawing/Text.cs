@@ -103,13 +103,25 @@ public sealed class Text : Graphic, IMeasure
 
     protected internal override long? Looks => Changes;
 
+    protected internal override SKRect? Reach
+    {
+        get
+        {
+            if (content.Length == 0)
+                return SKRect.Empty;
+            var box = Transform.Size;
+            if (placedIn != box)
+                Place(box);
+            var reach = Layout.Bounds;
+            reach.Offset(Area.Left, Area.Top);
+            return reach;
+        }
+    }
+
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (content.Length == 0)
             return;
-        var box = Transform.Size;
-        if (placedIn != box)
-            Place(box);
         var area = Area;
         Layout.Draw(canvas, new(area.Left, area.Top), Colour, brush.Alpha);
     }

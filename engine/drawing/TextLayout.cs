@@ -122,6 +122,18 @@ sealed class TextLayout : IDisposable
         }
     }
 
+    /// <summary>Where the placed letters leave ink, as seen from the upper left corner of their box.</summary>
+    public SKRect Bounds
+    {
+        get
+        {
+            var bounds = SKRect.Empty;
+            foreach (var (_, shapes) in drawn)
+                bounds = bounds.IsEmpty ? shapes.Bounds : SKRect.Union(bounds, shapes.Bounds);
+            return bounds;
+        }
+    }
+
     public void Dispose() => Forget();
 
     void Add(char letter, TextStyle style)

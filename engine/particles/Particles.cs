@@ -194,20 +194,31 @@ public sealed class Particles : Graphic
 
     protected internal override long? Looks => flying.Count == 0 ? 0 : null;
 
+    protected internal override SKRect? Reach
+    {
+        get
+        {
+            batch.Clear();
+            if (flying.Count > 0 && picture.Exists())
+                Arrange();
+            return batch.Bounds;
+        }
+    }
+
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
-        if (flying.Count == 0 || !picture.Exists())
-            return;
+        if (picture.Exists())
+            batch.Draw(canvas, picture.Image, brush.Alpha, brush.Scale);
+    }
+
+    /// <summary>Lays out all that fly as they are now.</summary>
+    void Arrange()
+    {
         // What stays behind flies in the world, but is drawn in the object's own units like everything else.
         var toOwn = Matrix3x2.Identity;
-        if (look.StaysBehind)
-        {
-            var matrix = Transform.Matrix;
-            if (!Matrix3x2.Invert(new(matrix.M11, matrix.M12, matrix.M21, matrix.M22, matrix.M41, matrix.M42), out toOwn))
-                return;
-        }
+        if (look.StaysBehind && !Plane.TryInvert(Transform.Matrix, out toOwn))
+            return;
 
-        var tint = Colour.Fade(brush.Alpha);
         foreach (ref var it in CollectionsMarshal.AsSpan(flying))
         {
             var life = it.Age / it.Life;
@@ -219,13 +230,12 @@ public sealed class Particles : Graphic
                 up *= MathF.Cos((it.Age * look.Tumble + it.Phase) * MathF.Tau);
             var sway = look.Sway * it.Unit * MathF.Sin((it.Age * SwaysPerSecond + it.Phase) * MathF.Tau);
             var center = Vector2.Transform(it.Place + new Vector2(sway, 0), toOwn);
-            var colour = new Colour(it.Colour.R * tint.R, it.Colour.G * tint.G, it.Colour.B * tint.B,
-                it.Colour.A * tint.A * Math.Clamp(look.Fade.At(life), 0, 1));
+            var colour = new Colour(it.Colour.R * Colour.R, it.Colour.G * Colour.G, it.Colour.B * Colour.B,
+                it.Colour.A * Colour.A * Math.Clamp(look.Fade.At(life), 0, 1));
             right = Vector2.TransformNormal(right, toOwn);
             up = Vector2.TransformNormal(up, toOwn);
             batch.Add(Down(center), Down(right), -Down(up), it.Source, colour);
         }
-        batch.Draw(canvas, picture.Image, brush.Scale);
     }
 
     static Vector2 Down(Vector2 it) => new(it.X, -it.Y);

@@ -189,8 +189,13 @@ public sealed class Skeleton
     /// <summary>Draws the figure with its feet at the canvas's origin; scale tells how many pixels one of its units takes.</summary>
     public void Draw(SKCanvas canvas, SKColor tint, float scale = 1)
     {
-        if (tint.Alpha == 0)
-            return;
+        Shape(tint);
+        DrawShape(canvas, tint, scale);
+    }
+
+    /// <summary>Lays out all parts for the present pose; answers the area that they take.</summary>
+    internal SKRect Shape(SKColor tint)
+    {
         mesh.Clear();
         SortSlots();
         foreach (var slot in order)
@@ -207,6 +212,13 @@ public sealed class Skeleton
             Add(slot, picture, tint.WithAlpha((byte)(255 * MathF.Min(1, alpha))));
         }
 
+        return mesh.Bounds;
+    }
+
+    internal void DrawShape(SKCanvas canvas, SKColor tint, float scale)
+    {
+        if (tint.Alpha == 0)
+            return;
         // Parts overlap, so a figure that fades must fade as one picture.
         var fading = tint.Alpha < 255;
         if (fading)

@@ -95,6 +95,19 @@ public sealed class SkeletonGraphic : Graphic
             Redraw.Request();
     }
 
+    protected internal override SKRect? Reach
+    {
+        get
+        {
+            if (Skeleton is null)
+                return SKRect.Empty;
+            Skeleton.Pose();
+            var (area, shape, scale) = (Area, Skeleton.Shape(Colour), Scale);
+            return new(area.MidX + shape.Left * scale, area.Bottom + shape.Top * scale,
+                area.MidX + shape.Right * scale, area.Bottom + shape.Bottom * scale);
+        }
+    }
+
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (Skeleton is null)
@@ -106,8 +119,7 @@ public sealed class SkeletonGraphic : Graphic
         canvas.Save();
         canvas.Translate(area.MidX, area.Bottom);
         canvas.Scale(Scale);
-        Skeleton.Pose();
-        Skeleton.Draw(canvas, Colour.Fade(brush.Alpha), brush.Scale * Scale);
+        Skeleton.DrawShape(canvas, Colour.Fade(brush.Alpha), brush.Scale * Scale);
         canvas.Restore();
     }
 }

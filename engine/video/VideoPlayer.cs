@@ -139,6 +139,10 @@ public sealed class VideoPlayer : Graphic
     /// <summary>Moves on by one picture.</summary>
     public void StepForward() => Time = time + 1 / FrameRate;
 
+    protected internal override long? Looks => Texture == null ? Changes : (long)Changes << 32 | (uint)Texture.Changes;
+
+    protected internal override SKRect? Reach => Area;
+
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (Texture == null || Alpha * brush.Alpha <= 0)

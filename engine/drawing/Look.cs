@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// How one thing is drawn in one frame: everything that its pixels depend on. Two frames look the same where their looks do.
+/// </summary>
+struct Look
+{
+    /// <summary>What is drawn; none for the ground that a camera fills before it draws.</summary>
+    public Graphic? Graphic;
+    public Camera Camera;
+
+    /// <summary>From own units to pixels of the frame.</summary>
+    public SKMatrix Place;
+    public Box Rect;
+    public float Alpha;
+    public ClipLook? Clip;
+
+    /// <summary>Stays as long as the thing itself does not change; null for what may change in any frame.</summary>
+    public long? Changes;
+
+    /// <summary>The pixels that it can reach.</summary>
+    public SKRectI Bounds;
+
+    public readonly bool IsLike(in Look other) =>
+        Changes != null && Changes == other.Changes && Graphic == other.Graphic && Camera == other.Camera && Alpha == other.Alpha
+        && Rect == other.Rect && Place == other.Place && Equals(Clip, other.Clip);
+}
+
+/// <summary>A mask as it clips in one frame, with those above it.</summary>
+sealed record ClipLook(Mask Mask, SKMatrix Place, SKRect Area, Sprite? Shape, int ShapeChanges, float CornerRadius, ClipLook? Above)
+{
+    /// <summary>The pixels that it lets through.</summary>
+    public SKRectI Bounds { get; init; }
+}

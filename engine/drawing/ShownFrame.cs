@@ -1,0 +1,225 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Brings frame after frame onto the screen with as little drawing as possible. It knows how each thing looked in the frame
+/// before. When little has changed, only these parts are drawn anew, into a frame that is kept; when much has, everything is,
+/// except what lies still below it all.
+/// </summary>
+sealed class ShownFrame : IDisposable
+{
+    // Shares of the screen. Copying the kept frame costs about half as much as one full picture.
+    const float MostChanged = 0.5f;
+    const float LittleChanged = 0.35f;
+    const float LeastBackdrop = 0.9f;
+
+    // How many frames must be calm before it is worth to draw one that is kept, or a backdrop.
+    const int CalmFrames = 2;
+    const int StillFrames = 12;
+
+    const int MostParts = 8;
+
+    readonly List<SKRectI> parts = [];
+    List<Look> now = [];
+    List<Look> before = [];
+    Kept frame;
+    int calm;
+
+    Kept backdrop;
+    int backdropCount;
+    int least = int.MaxValue;
+    int frames;
+
+    /// <summary>A surface with what was drawn on it.</summary>
+    struct Kept
+    {
+        SKSurface? surface;
+        SKImage? image;
+
+        public readonly bool Exists => surface != null;
+
+        public void Draw(int width, int height, Action<SKCanvas> draw)
+        {
+            surface ??= Drawing.MakeSurface(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            if (surface == null)
+                return;
+            // An image still in use would make the surface copy itself first.
+            image?.Dispose();
+            draw(surface.Canvas);
+            image = surface.Snapshot();
+        }
+
+        public readonly void Show(SKCanvas canvas)
+        {
+            canvas.ResetMatrix();
+            canvas.DrawImage(image, 0, 0, Paints.Sharp, Paints.Replacing);
+        }
+
+        public void Drop()
+        {
+            image?.Dispose();
+            surface?.Dispose();
+            this = default;
+        }
+    }
+
+    /// <param name="view">The part between the bars.</param>
+    /// <param name="describe">Adds everything that shows, from the lowest up.</param>
+    public void Draw(SKCanvas canvas, int width, int height, SKRectI view, Action<List<Look>> describe)
+    {
+        (before, now) = (now, before);
+        now.Clear();
+        describe(now);
+
+        var still = Compare();
+        var changed = 0f;
+        foreach (var part in parts)
+            changed += (float)part.Width * part.Height / ((float)view.Width * view.Height);
+        if (frame.Exists ? changed <= MostChanged : changed <= LittleChanged && ++calm >= CalmFrames)
+        {
+            DropBackdrop();
+            if (frame.Exists)
+                frame.Draw(width, height, DrawParts);
+            else
+                frame.Draw(width, height, kept => DrawAll(kept, view, now.Count));
+        }
+        else
+        {
+            frame.Drop();
+            if (changed > LittleChanged)
+                calm = 0;
+        }
+
+        if (frame.Exists)
+        {
+            frame.Show(canvas);
+            return;
+        }
+        KeepBackdrop(still, width, height, view);
+        if (backdropCount == 0)
+        {
+            DrawAll(canvas, view, now.Count);
+            return;
+        }
+        backdrop.Show(canvas);
+        canvas.ClipRect(view);
+        DrawList.Draw(canvas, CollectionsMarshal.AsSpan(now)[backdropCount..], view);
+    }
+
+    public void Dispose()
+    {
+        frame.Drop();
+        DropBackdrop();
+        now.Clear();
+        before.Clear();
+    }
+
+    void DrawAll(SKCanvas canvas, SKRectI view, int count)
+    {
+        canvas.Clear(SKColors.Black);
+        canvas.ResetMatrix();
+        canvas.Save();
+        canvas.ClipRect(view);
+        DrawList.Draw(canvas, CollectionsMarshal.AsSpan(now)[..count], view);
+        canvas.Restore();
+    }
+
+    void DrawParts(SKCanvas canvas)
+    {
+        foreach (var part in parts)
+        {
+            canvas.ResetMatrix();
+            canvas.Save();
+            canvas.ClipRect(part);
+            canvas.Clear(SKColors.Black);
+            DrawList.Draw(canvas, CollectionsMarshal.AsSpan(now), part);
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>Finds the parts of the screen that look different, and how many of the lowest things do not.</summary>
+    int Compare()
+    {
+        parts.Clear();
+        var one = CollectionsMarshal.AsSpan(before);
+        var other = CollectionsMarshal.AsSpan(now);
+        var shorter = Math.Min(one.Length, other.Length);
+        var still = 0;
+        while (still < shorter && other[still].IsLike(one[still]))
+            still++;
+        if (one.Length == other.Length)
+        {
+            for (var i = still; i < other.Length; i++)
+            {
+                if (other[i].IsLike(one[i]))
+                    continue;
+                Change(one[i].Bounds);
+                Change(other[i].Bounds);
+            }
+            return still;
+        }
+
+        // Something came or went: what lies above it may have moved up or down in the list, but looks as it did.
+        var above = 0;
+        while (above < shorter - still && other[^(above + 1)].IsLike(one[^(above + 1)]))
+            above++;
+        foreach (ref var look in one[still..^above])
+            Change(look.Bounds);
+        foreach (ref var look in other[still..^above])
+            Change(look.Bounds);
+        return still;
+    }
+
+    /// <summary>Notes a changed part. Parts that meet become one, so that nothing that moves is drawn twice.</summary>
+    void Change(SKRectI part)
+    {
+        if (part.IsEmpty)
+            return;
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (!parts[i].IntersectsWith(part) && parts.Count < MostParts)
+                continue;
+            part.Union(parts[i]);
+            parts.RemoveAt(i);
+            i = -1;
+        }
+        parts.Add(part);
+    }
+
+    /// <summary>Keeps the lowest things as one picture once they have been still for a while.</summary>
+    void KeepBackdrop(int still, int width, int height, SKRectI view)
+    {
+        if (still < backdropCount)
+            DropBackdrop();
+        least = Math.Min(least, still);
+        if (++frames < StillFrames)
+            return;
+        var wanted = least;
+        (frames, least) = (0, int.MaxValue);
+        if (wanted <= backdropCount || !IsWorthKeeping(wanted, (float)width * height))
+            return;
+        backdrop.Draw(width, height, kept => DrawAll(kept, view, wanted));
+        backdropCount = backdrop.Exists ? wanted : 0;
+    }
+
+    bool IsWorthKeeping(int count, float screenArea)
+    {
+        var area = 0f;
+        foreach (ref var look in CollectionsMarshal.AsSpan(now)[..count])
+        {
+            // Plain colours cost next to nothing.
+            if (look.Graphic is not (null or Image { Sprite: null, Alpha: 1 }))
+                area += (float)look.Bounds.Width * look.Bounds.Height;
+        }
+        return area >= LeastBackdrop * screenArea;
+    }
+
+    void DropBackdrop()
+    {
+        backdrop.Drop();
+        backdropCount = 0;
+        (frames, least) = (0, int.MaxValue);
+    }
+}
