@@ -81,6 +81,63 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void HoweverThingsChangeEachFrameIsComplete()
+    {
+        var things = new List<SceneObject>();
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Sky").Stretched().With<Image>(it => it.Sprite = Plain(100, 180, 240));
+            for (var i = 0; i < 24; i++)
+            {
+                var thing = board.Child($"Thing {i}").At(i % 6 * 300 - 750, i / 6 * 250 - 400).Sized(200, 160);
+                _ = (i % 6) switch
+                {
+                    0 => thing.Plain("#e8663f", cornerRadius: 40),
+                    1 => thing.Label("Hello", 90, "#3a2b33"),
+                    2 => thing.With<Mask>().Child("Inside").Sized(300, 90).Plain("#35b6a6"),
+                    3 => thing.With<Polyline>(it => it.Set(new(-90, -60), new(0, 70), new(90, -60))),
+                    4 => thing.With<CanvasGroup>().Child("Faded").Sized(150, 150).With<Image>(it => it.Sprite = Plain(250, 200, 60)),
+                    _ => thing.With<Image>(it => (it.Sprite, it.Shadow) = (Plain(120, 90, 200), new(30, -30))),
+                };
+                things.Add(thing);
+            }
+        });
+
+        var chance = new Random(3);
+        for (var frame = 0; frame < 150; frame++)
+        {
+            // Mostly one thing a frame, at times none, and now and then many at once.
+            for (var changes = frame % 40 == 39 ? 30 : chance.Next(3); changes > 0; changes--)
+            {
+                var thing = things[chance.Next(things.Count)];
+                switch (chance.Next(8))
+                {
+                    case 0: thing.At(chance.Next(-900, 900), chance.Next(-500, 500)); break;
+                    case 1: thing.Turned(chance.Next(360)); break;
+                    case 2: thing.Scaled(0.5f + chance.NextSingle()); break;
+                    case 3: thing.MoveToFront(); break;
+                    case 4: thing.SetActive(!thing.ActiveSelf); break;
+                    case 5: thing.Sized(chance.Next(50, 400), chance.Next(50, 400)); break;
+                    case 6: thing.GetOrAdd<CanvasGroup>().Alpha = chance.NextSingle(); break;
+                    default: thing.SiblingIndex = 1; break;
+                }
+            }
+            Game.Step();
+            var drawn = Frame();
+            var fresh = Texture.Create(Width, Height);
+            Drawing.Render(Camera.Main, fresh);
+            using var expected = SKBitmap.Decode(fresh.ToPng());
+            var wrong = drawn.Zip(expected.Pixels).Count(pair => !IsNearly(pair.First, pair.Second));
+            Assert.True(wrong == 0, $"{wrong} pixels of frame {frame} are not as they should be.");
+        }
+    }
+
+    // Smooth edges come out a little different when only a part is drawn.
+    static bool IsNearly(SKColor one, SKColor other) =>
+        Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 130;
+
+    [Fact]
     public void NothingIsDrawnWhileNothingChanges()
     {
         Load(root => root.Child("Board").With<Canvas>().Child("Sky").Stretched().Plain("#ffffff").With<Animator>().With<Particles>());
@@ -94,7 +151,7 @@ public class DrawingTests : GameTest
     public void PixelsComeBackExactlyAsTheyWereWritten()
     {
         var texture = Texture.Create(16, 16);
-        var random = new Random(5);
+        var random = new Random(3);
         random.NextBytes(texture.Pixels);
         var written = texture.Pixels.ToArray();
         texture.Apply();
