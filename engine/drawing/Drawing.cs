@@ -86,6 +86,7 @@ public static class Drawing
         return null;
     }
 
+    /// <summary>Lets go of all that was shown.</summary>
     internal static void Reset()
     {
         Lists.Clear();

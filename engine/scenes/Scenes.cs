@@ -161,6 +161,7 @@ public static class Scenes
             World.BuryDoomed();
             foreach (var old in ended)
                 old.Root.TakeApart();
+            Drawing.Reset();
             // Large pictures hang on small objects, so the collector would never hurry by itself.
             GC.Collect();
             GC.WaitForPendingFinalizers();
