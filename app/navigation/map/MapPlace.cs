@@ -59,8 +59,8 @@ static class MapPlace
         building.OnClick(item.OnSelected);
         item.id = id;
         item.animatedTransform = building;
-        item._InactiveScale = 0.74f;
-        item._ActiveScale = 0.92f;
+        item._InactiveScale = 0.72f;
+        item._ActiveScale = 0.9f;
         item._ZorlaLayerIndex = MapOrder.Zorla;
         item._ZorlaScale = ZorlaScale;
         item._ZorlaBikeLinePath = [AddWay(frame, MapGround.Spacing / 2), AddWay(frame, -MapGround.Spacing / 2)];

@@ -18,14 +18,14 @@ static class MapPlaces
     {
         var land = AddLand(it, "map/ground-home");
         var house = land.Put("House", "map/home", -70, MapGround.Top - 26, MapOrder.Buildings);
-        house.Child("Smoke").At(Anchor.Top, 168, -16).Emits(ChimneySmoke);
-        it.Open(new DudedaRudedMapItemController(), house, "Theatre");
+        house.Child("Smoke").At(Anchor.Top, 168, -16).Emits(ChimneySmoke).Get<Particles>()!.SortingOrder = MapOrder.OnBuildings;
+        it.Open(new DudedaRudedMapItemController { adventContent = [AddAdvent(house), AddSnow(land)] }, house, "Theatre");
 
         var cinema = land.Put("Cinema", "map/cinema", 420, -156, MapOrder.Buildings);
-        cinema.Stand("Zorla", "Zorla_Idle", 0, -56, 0.32f, MapOrder.Buildings + 1)
+        cinema.Stand("Zorla", "Zorla_Idle", 0, -56, 0.32f, MapOrder.OnBuildings)
             .With<MapZorlaAnimation>(film => film.mySkeleton = film.Get<SkeletonGraphic>());
 
-        land.Stand("MrGribble", "Idle", -364, -470, 0.72f, MapOrder.BeforePath).With<MapMrGribbleLoop>(loop =>
+        land.Stand("MrGribble", "Idle", -364, -496, 0.68f, MapOrder.BeforePath).With<MapMrGribbleLoop>(loop =>
         {
             loop._Skeleton = loop.Get<SkeletonGraphic>();
             loop._RandomAnimations = ["wave", "giggle", "look-up", "happy"];
@@ -34,7 +34,12 @@ static class MapPlaces
         land.Grow("sunflower", -520, MapGround.VergeAt(-520), 170, MapOrder.BehindPath);
         land.Grow("tulip", -30, -360, 96, MapOrder.BeforePath);
         AddKelto(land.Child("Kelto").At(-10, -526));
-        land.Put("Duckling", "library/animals/duckling", 390, -490, MapOrder.BeforePath).Sized(84, 84)
+        land.Put("Chick", "map/chick-0", -246, MapGround.VergeAt(-246), MapOrder.BehindPath).Sized(66, 66).With<MapEasterChick>(chick =>
+        {
+            chick._AnimationsFrames = [.. Enumerable.Range(0, 4).Select(frame => Resources.Sprite($"map/chick-{frame}"))];
+            chick._TimeBetweenAnimations = [new(0.5f, 1.2f), new(2, 5), new(1, 3), new(2, 4)];
+        });
+        land.Put("Duck", "map/duck", 400, -508, MapOrder.BeforePath).Scaled(0.72f)
             .With<MapAutoAnimate>(swim => (swim._DistanceX, swim._TimeItTakes) = (60, 5));
     });
 
@@ -44,13 +49,13 @@ static class MapPlaces
         var land = AddLand(it, "map/ground-playground");
         var playground = land.Put("Swings", "map/playground", -60, MapGround.Top - 26, MapOrder.Buildings);
         it.Open(new MapItemController(), playground, "Playground");
-        AddSwing(playground, 202, 2.9f).Stand("Pellam", "sit", 0, -132, 0.55f, MapOrder.Buildings + 1);
+        AddSwing(playground, 202, 2.9f).Stand("Pellam", "sit", 0, -132, 0.55f, MapOrder.OnBuildings);
         AddSwing(playground, 315, 3.7f);
 
         land.Grow("daisy", -40, -400, 92, MapOrder.BeforePath);
         land.Grow("tulip", 540, MapGround.VergeAt(540), 84, MapOrder.BehindPath);
-        AddBallPlayer(land, "Tobrin", -430, -440);
-        AddBallPlayer(land, "Vinka", -210, -470);
+        AddBallPlayer(land, "Tobrin", -446, -486);
+        AddBallPlayer(land, "Vinka", -236, -508);
         AddSkater(land, "Holda", 450, -444, 370, 130);
         AddSkater(land, "Lusk", 80, -506, -350, 100);
     });
@@ -75,6 +80,12 @@ static class MapPlaces
         land.Stand("Jorie", "paint", -330, -490, 0.84f, MapOrder.BeforePath);
     });
 
+    static SceneObject AddAdvent(SceneObject house) =>
+        house.Child("Advent").Picture("map/home-advent", image => image.SortingOrder = MapOrder.OnBuildings).Off();
+
+    static SceneObject AddSnow(SceneObject land) => land.Child("Snow").At(0, 600).Sized(MapGround.Spacing, 10).Emits(ParticleLook.Snow)
+        .With<WinterParticleLocalToWorld>().Off();
+
     static void AddKelto(SceneObject place)
     {
         place.Stand("Kelto", "Kelto_Scootering", 0, 0, 0.86f, MapOrder.BeforePath);
@@ -83,14 +94,14 @@ static class MapPlaces
 
     static SceneObject AddSwing(SceneObject playground, float x, float seconds)
     {
-        var swing = playground.Child("Swing").Picture("map/swing", image => image.SortingOrder = MapOrder.Buildings);
+        var swing = playground.Child("Swing").Picture("map/swing", image => image.SortingOrder = MapOrder.OnBuildings);
         swing.Transform.Pivot = new(0.5f, 1);
         (swing.Transform.AnchorMin, swing.Transform.AnchorMax) = (new(0, 1), new(0, 1));
         return swing.At(x, -212).With<MapSway>(sway => (sway.Angle, sway.Seconds) = (13, seconds));
     }
 
     static void AddBallPlayer(SceneObject land, string character, float x, float y) =>
-        land.Stand(character, "idle", x, y, 0.78f, MapOrder.BeforePath).With<MapPlaygroundAnimation>(player =>
+        land.Stand(character, "idle", x, y, 0.76f, MapOrder.BeforePath).With<MapPlaygroundAnimation>(player =>
             (player.characterName, player.mySkeleton) = (character, player.Get<SkeletonGraphic>()));
 
     static void AddSkater(SceneObject land, string character, float x, float y, float distance, float speed)

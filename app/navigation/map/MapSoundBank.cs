@@ -21,6 +21,9 @@ public sealed class MapSoundBank : SoundController
     public SFXAsset mapSchoolBell = new("map/mapSchoolBell");
     public VoiceOverAsset mapExplorer = new("map/mapExplorer");
 
+    /// <summary>The child enters a location. A source of its own, since all single effects end a moment later.</summary>
+    public AudioSource? mapPlaceOpens;
+
     static bool firstLaunch = true;
 
     bool hasStarted;
@@ -37,7 +40,7 @@ public sealed class MapSoundBank : SoundController
         ScrollingMapController.PlacedZorlaOnMap += LandOnMapItem;
         ScrollingMapController.UpdateMapProgress += UpdateMapProgress;
         ScrollingMapController.ZorlaArrived += ZorlaArrives;
-        ScrollingMapController.EnteringMapItem += StopAudios;
+        ScrollingMapController.EnteringMapItem += EnterMapItem;
         ScrollingMapController.EnteringGivenUp += GoOn;
         RandomAnimationControl.PlaySoundEffect += SchoolBellRing;
         MenuController.configButtonSelected += StopAudios;
@@ -53,7 +56,7 @@ public sealed class MapSoundBank : SoundController
         ScrollingMapController.PlacedZorlaOnMap -= LandOnMapItem;
         ScrollingMapController.UpdateMapProgress -= UpdateMapProgress;
         ScrollingMapController.ZorlaArrived -= ZorlaArrives;
-        ScrollingMapController.EnteringMapItem -= StopAudios;
+        ScrollingMapController.EnteringMapItem -= EnterMapItem;
         ScrollingMapController.EnteringGivenUp -= GoOn;
         RandomAnimationControl.PlaySoundEffect -= SchoolBellRing;
         MenuController.configButtonSelected -= StopAudios;
@@ -118,6 +121,12 @@ public sealed class MapSoundBank : SoundController
     void ZorlaArrives() => mapZorlaArrives.Play(1);
 
     void SchoolBellRing() => mapSchoolBell.Play(1);
+
+    void EnterMapItem()
+    {
+        mapPlaceOpens?.Play();
+        StopAudios();
+    }
 
     void StopAudios() =>
         Tween.Value(Object, 1, 0, StopSeconds, mapIntroMusic.SetVolume).OnComplete(() =>

@@ -87,7 +87,7 @@ public sealed class MapZorla : Component
         SetShadowFor(location);
         Transform.Anchored = location.ZorlaBikeLinePath[0].Points[^1];
         Transform.Up = Vector2.UnitY;
-        _ZorlaBikeAnimation.AnimationState?.AddAnimation(0, Idle, loop: false);
+        _ZorlaBikeAnimation.AnimationState?.AddAnimation(0, Idle, loop: true);
         _IsWaitingAtLocation = true;
         _IsEnteringWorld = true;
         _CurrentMapItem = location;
