@@ -74,8 +74,11 @@ sealed class DrawList(Camera camera)
             var rect = graphic.Transform.Rect;
             if (IsBehind(place, rect))
                 continue;
+            graphic.SeenIn = Drawing.Pictures;
             var bounds = graphic.Reach is { } reach ? place.PixelsOf(reach) : whole;
             bounds.Intersect(item.Clip?.Look!.Bounds ?? whole);
+            if (bounds.IsEmpty)
+                continue;
             looks.Add(new()
             {
                 Camera = camera, Graphic = graphic, Place = place, Rect = rect, Alpha = item.Alpha, Clip = item.Clip?.Look,

@@ -10,6 +10,9 @@ public static class Drawing
     static readonly Dictionary<Camera, DrawList> Lists = [];
     static readonly ShownFrame Frame = new();
 
+    /// <summary>How many pictures of the screen were drawn so far, the one under way included.</summary>
+    internal static int Pictures { get; private set; }
+
     /// <summary>
     /// Makes surfaces for drawing into textures. The window sets one that draws on its graphics card; without a window plain
     /// memory serves.
@@ -19,6 +22,7 @@ public static class Drawing
     /// <summary>Draws the current state into a canvas of any size, centered, with bars where the shapes differ.</summary>
     public static void ToScreen(SKCanvas canvas, int width, int height)
     {
+        Pictures++;
         foreach (var camera in Camera.InOrder)
         {
             if (camera.IsRunning && camera.Target.Exists())

@@ -87,6 +87,18 @@ public abstract class Graphic : Component, IFade
     }
 
     /// <summary>
+    /// Asks for a new picture because something moves by itself; not while that shows nowhere, as in a group that is faded out.
+    /// </summary>
+    protected void ShowMovement()
+    {
+        if (SeenIn == Drawing.Pictures)
+            Redraw.Request();
+    }
+
+    /// <summary>The last picture of the screen on which it had a place.</summary>
+    internal int SeenIn { get; set; }
+
+    /// <summary>
     /// As long as this number stays, the graphic looks the same apart from its place and size. Null for what may look different
     /// in any frame.
     /// </summary>

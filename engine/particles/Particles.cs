@@ -116,7 +116,7 @@ public sealed class Particles : Graphic
         var flew = flying.Count > 0;
         Advance(seconds);
         if (flew || flying.Count > 0)
-            Redraw.Request();
+            ShowMovement();
     }
 
     protected internal override Component CopyLook() =>

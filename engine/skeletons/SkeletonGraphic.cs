@@ -92,7 +92,7 @@ public sealed class SkeletonGraphic : Graphic
     protected override void OnAnimate(float seconds)
     {
         if (Skeleton?.Update(seconds * TimeScale) == true)
-            Redraw.Request();
+            ShowMovement();
     }
 
     protected internal override SKRect? Reach

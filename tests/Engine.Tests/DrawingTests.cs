@@ -137,14 +137,39 @@ public class DrawingTests : GameTest
     static bool IsNearly(SKColor one, SKColor other) =>
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 130;
 
+    sealed class Wheel : Graphic
+    {
+        protected override void Draw(SKCanvas canvas, in Brush brush) { }
+
+        protected override void OnAnimate(float seconds) => ShowMovement();
+    }
+
     [Fact]
     public void NothingIsDrawnWhileNothingChanges()
     {
-        Load(root => root.Child("Board").With<Canvas>().Child("Sky").Stretched().Plain("#ffffff").With<Animator>().With<Particles>());
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Sky").Stretched().Plain("#ffffff").With<Animator>().With<Particles>();
+            board.Child("Hidden dialog").With<CanvasGroup>(group => group.Alpha = 0).Child("Wheel").With<Wheel>();
+            root.Child("Main").With<Camera>();
+            root.Child("Mirror").With<Camera>(camera => camera.Target = Texture.Create(20, 20));
+        });
         Steps(3);
         Frame();
         Steps(30);
         Assert.False(Game.NeedsDrawing);
+    }
+
+    [Fact]
+    public void AMaskMayHaveRoundCorners()
+    {
+        Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000).With<Mask>(mask => mask.CornerRadius = 500)
+            .Child("Sky").Sized(2000, 2000).Plain("#0000ff"));
+        var frame = Frame();
+        // The circle fills the height but for 6 pixels; a corner of its square is black.
+        Assert.Equal(new SKColor(0, 0, 255), frame[Height / 2 * Width + Width / 2]);
+        Assert.Equal(new SKColor(0, 0, 0), frame[12 * Width + Width / 2 - 32]);
     }
 
     [Fact]

@@ -132,6 +132,7 @@ public class PointerTests : GameTest
     [InlineData("moved elsewhere", "piece Drag, piece Up, target Drop, piece EndDrag")]
     [InlineData("trigger off", "target Drop")]
     [InlineData("switched off", "")]
+    [InlineData("off and on again", "")]
     [InlineData("destroyed", "")]
     public void WhatHappensToAHeldPiece(string change, string expected)
     {
@@ -145,6 +146,7 @@ public class PointerTests : GameTest
             case "moved elsewhere": piece.SetParent(board.Child("tray").At(50, 50).Scaled(0.5f)); break;
             case "trigger off": piece.Get<EventTrigger>()!.Enabled = false; break;
             case "switched off": piece.SetActive(false); break;
+            case "off and on again": piece.Off().SetActive(true); break;
             case "destroyed": piece.Destroy(); break;
         }
         Finger(Input.Move, 400);

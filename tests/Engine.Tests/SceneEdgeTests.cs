@@ -52,6 +52,23 @@ public class SceneEdgeTests : GameTest
         Assert.False(old.IsLoaded);
     }
 
+    public static TheoryData<string, Action<SceneObject>> Disturbances => new()
+    {
+        { "tween", it => Tween.Scale(it, 2, 1) },
+        { "delayed call", it => it.Add<AtCreation>().Delay(1, () => { }) },
+        { "guest", _ => new SceneObject("Guest").SetParent(Scenes.Current.Root) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Disturbances))]
+    public void ABuilderCannotDisturbTheLivingScene(string what, Action<SceneObject> disturb)
+    {
+        var old = Load(_ => { }, "Old");
+        Load(disturb, "Rude");
+        Assert.Same(old, Scenes.Current);
+        Assert.True(Errors.Count == 1 && old.Root.FindChild("Guest") == null, what);
+    }
+
     [Fact]
     public void ASceneMayAskForTheNextWhileItBegins()
     {

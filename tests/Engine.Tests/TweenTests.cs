@@ -103,6 +103,15 @@ public class TweenTests : GameTest
     }
 
     [Fact]
+    public void AnErrorOnTheWayKeepsNobodyWaitingForTheEnd()
+    {
+        Tween.Value(it, 0, 1, 0.2f, _ => throw new InvalidOperationException("broken")).OnComplete(() => heard.Add("done"));
+        Seconds(0.3f);
+        Assert.Equal("done", Heard);
+        Assert.Single(Errors);
+    }
+
+    [Fact]
     public void ItGoesOnWhileItsObjectIsOff()
     {
         it.SetActive(false);
