@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 
@@ -10,6 +11,7 @@ public static class ZuveDedodivScene
     const float TileHeight = 422;
     const float RowStep = 460;
     const float TileGap = 40;
+    const float FriendWidth = 370;
 
     const string OfflineWords = "There is no internet connection.";
     const string MobileWords = "The app may not use mobile data. A grown-up can allow it.";
@@ -35,6 +37,8 @@ public static class ZuveDedodivScene
             row.Alignment = Anchor.BottomLeft;
         });
         strip.With<ZuveDedodivScrollRect>(scroll => scroll.IsVertical = false);
+        var friends = canvas.Child("Friends").Stretched();
+        Friend(content, friends, "Zorla", x: 185, height: 390);
 
         var list = new ZuveDedodivListController
         {
@@ -42,6 +46,7 @@ public static class ZuveDedodivScene
             itemParentPrefabs = [UpperHolder, LowerHolder],
             contentParent = content,
             usePagination = true,
+            trailingObject = Friend(content, friends, "Kelto", x: 1860, height: 300),
         };
         list.previousButton = PageButton(canvas, "Prev", Anchor.Left, "ui/button/previous", list.PageBackward);
         list.nextButton = PageButton(canvas, "Next", Anchor.Right, "ui/button/next", list.PageForward);
@@ -69,6 +74,17 @@ public static class ZuveDedodivScene
         root.Child("Gallery Controller").With(controller);
     }
 
+    /// <summary>Somebody who stands beside the tiles and hurries after them when they move.</summary>
+    static SceneObject Friend(SceneObject content, SceneObject friends, string name, float x, float height)
+    {
+        var place = content.Child(name + "'s Place").With<LayoutElement>(element => element.IsIgnored = true).Sized(FriendWidth, height);
+        (place.Transform.AnchorMin, place.Transform.AnchorMax) = (Vector2.Zero, Vector2.Zero);
+        place.At(x, height / 2 - 10);
+        var friend = friends.Child(name).Sized(FriendWidth, height).Figure(name, "wave").With<RestsOutsideScreen>();
+        place.With<GalleryForegroundLagger>(lagger => lagger.laggedObject = friend);
+        return place;
+    }
+
     static void OfflineDialog(SceneObject it)
     {
         new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Words: OfflineWords).Build(it, new OfflineModalController(),
@@ -85,5 +101,5 @@ public static class ZuveDedodivScene
     }
 
     static Button PageButton(SceneObject canvas, string name, Anchor side, string picture, Action press) =>
-        canvas.Child(name).At(side, side == Anchor.Left ? 16 : -16, -70).Sized(132, 132).Picture(picture).OnTap(press).Get<Button>()!;
+        canvas.Child(name).At(side, side == Anchor.Left ? 16 : -16, -70).Sized(132, 132).Scaled(0).Picture(picture).OnTap(press).Get<Button>()!;
 }

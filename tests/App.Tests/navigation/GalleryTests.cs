@@ -67,12 +67,13 @@ public class GalleryTests : GalleryTest
         Player.Wait(0.5f);
         AssertRests("play 1");
 
-        for (var pages = 0; pages < 15; pages++)
+        var pages = 0;
+        for (; Player.Find<Button>("Gallery/Next").IsInteractable; pages++)
         {
             Player.Tap("Gallery/Next");
             Player.Wait(0.5f);
         }
-        Assert.False(Player.Find<Button>("Gallery/Next").IsInteractable);
+        Assert.InRange(pages, 5, 10);
         Assert.True(Player.Sees("ThumbnailContainer(play 20)/GalleryItem"));
     }
 

@@ -19,6 +19,7 @@ public sealed partial class ZuveDedodivListController
     const float SnapSeconds = 0.1f;
     const float SecondsPerTile = 0.1f;
     const float JumpSeconds = 0.25f;
+    const float SwitchSeconds = 0.2f;
 
     /// <summary>Tiles per step of the page buttons.</summary>
     int framesPerPage = 2;
@@ -26,6 +27,8 @@ public sealed partial class ZuveDedodivListController
     bool paginationActive;
     Vector3 paginationAnchor;
     bool scrollingLastFrame;
+    bool showsPrevious;
+    bool showsNext;
     Routine? slide;
 
     bool IsMoving => carouselScrollRect!.IsDragging() || MathF.Abs(carouselScrollRect.Velocity.X) > VELOCITY_TO_IGNORE_PAGINATION;
@@ -58,8 +61,18 @@ public sealed partial class ZuveDedodivListController
     {
         var place = carouselScrollRect!.HorizontalPosition;
         var step = 1f / Math.Max(1, data.Count);
-        previousButton!.IsInteractable = place > step;
-        nextButton!.IsInteractable = place < 1 - step && carouselScrollRect.Room > 0;
+        Switch(previousButton!, place > step, ref showsPrevious);
+        Switch(nextButton!, place < 1 - step && carouselScrollRect.Room > 0, ref showsNext);
+    }
+
+    /// <summary>A button that leads nowhere is not there. In the scene they begin at scale 0.</summary>
+    static void Switch(Button button, bool on, ref bool isShown)
+    {
+        button.IsInteractable = on;
+        if (isShown == on)
+            return;
+        isShown = on;
+        Tween.Scale(button.Object, on ? 1 : 0, SwitchSeconds).Ease(on ? Ease.OutBack : Ease.InSine);
     }
 
     // Buttons
@@ -108,14 +121,22 @@ public sealed partial class ZuveDedodivListController
     void SetLength()
     {
         var view = carouselScrollRect!.Transform.Width;
-        var last = listData[^1].itemParent.Transform;
-        var end = last.LocalX + last.Width / 2 + EndMargin;
+        var end = RightOf(listData[^1]) + EndMargin;
+        if (trailingObject.Exists())
+        {
+            var lastBelow = listData[Math.Max(0, listData.Count - 1 - listData.Count % 2)];
+            var width = trailingObject.Transform.Width;
+            trailingObject.Transform.AnchoredX = RightOf(lastBelow) + width / 2;
+            end = MathF.Max(end, RightOf(lastBelow) + width);
+        }
         var final = listData.FindIndex(item => item.activityFilter == listData[^1].activityFilter);
         var first = listData[0].itemParent.Transform.LocalX;
         while (final < listData.Count - 1 && end > listData[final].itemParent.Transform.LocalX - first + view)
             final++;
         contentParent!.Transform.Size = contentParent.Transform.Size with { X = listData[final].itemParent.Transform.LocalX - first + view };
     }
+
+    static float RightOf(in ZuveDedodivListData item) => item.itemParent.Transform.LocalX + item.itemParent.Transform.Width / 2;
 
     /// <summary>Where the content stands when that tile is at rest, as far as the strip reaches.</summary>
     Vector2 GetTargetAnchorPos(SceneObject holder)

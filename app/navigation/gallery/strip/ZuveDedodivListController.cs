@@ -31,6 +31,9 @@ public sealed partial class ZuveDedodivListController : Component
     public Button? previousButton;
     public Button? nextButton;
 
+    /// <summary>Waits beside the last tile of the lower row. It hangs in the strip's lower left corner.</summary>
+    public SceneObject? trailingObject;
+
     /// <summary>Comes to rest at tiles only, and has page buttons.</summary>
     public bool usePagination;
 

@@ -113,6 +113,7 @@ public class GalleryItemController : Component
         if (image.Exists() && Load(thumbnail) is { } picture)
         {
             image.Sprite = picture;
+            image.Colour = Colour.White;
             if (image.Get<AspectFitter>() is { } fitter)
                 fitter.Ratio = picture.Size.X / picture.Size.Y;
         }

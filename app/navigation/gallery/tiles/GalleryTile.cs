@@ -19,7 +19,13 @@ public static class GalleryTile
     // Only the lower edge of what lies behind the frame ever shows.
     const float LowerEdge = 2 * FrameRadius + 10;
 
+    const float CaptionMargin = 64;
+
+    static readonly Colour Ink = "#3a2b33";
     static readonly Colour Shade = "#3a2b3330";
+
+    /// <summary>Holds the place of a picture that has yet to come.</summary>
+    static readonly Colour NoPicture = "#dcebf1";
 
     static void Build(SceneObject it)
     {
@@ -34,18 +40,17 @@ public static class GalleryTile
         var foot = content.Child("Foot").Plain(Colour.White, FrameRadius);
         AtLowerEdge(foot, -FootHeight);
         content.Child("Frame").Stretched().Plain(Colour.White, FrameRadius).Touchable();
-        var picture = content.Child("Picture").Stretched(FrameWidth).Plain(Colour.White, PictureRadius);
+        var picture = content.Child("Picture").Stretched(FrameWidth).Plain(NoPicture, PictureRadius);
         var fade = content.Child("Black Fade").Stretched(FrameWidth).Plain("#00000080", PictureRadius).Off();
         var foregroundHolder = content.Child("Foreground").Stretched().Off();
         var foreground = foregroundHolder.Child("Picture").Stretched().With<Image>(image => image.KeepsRatio = true);
 
-        var film = content.Child("Film").At(Anchor.BottomRight, -8, 8).Sized(104, 104).Plain(Colour.White, 52);
-        film.Child("Sign").At(3, 0).Sized(66, 66).Picture("ui/sign/play");
+        var film = content.Child("Film").At(Anchor.BottomRight, 0, 0).Sized(104, 104).Plain(Colour.White, 52);
+        film.Child("Sign").Sized(120, 120).Picture("gallery/film");
 
-        var tag = content.Child("Tag").At(Anchor.Bottom, 0, -12).Sized(300, 64);
-        var tagBack = tag.Child("Back").Sized(300, 64).Plain(Colour.White, 32);
-        var play = tag.Child("Play").At(Anchor.Left, 14, 0).Sized(36, 36).Picture("ui/sign/play").Off();
-        var words = tag.Child("Words").Sized(300, 64).Label("", 34, Colour.White, text => text.Wraps = false);
+        var tag = content.Child("Tag").At(Anchor.Bottom, 0, 4).Sized(0, 66);
+        var tagBack = tag.Child("Back").Sized(300, 66).Plain(Colour.White, 30);
+        var words = tagBack.Child("Words").Sized(300, 66).Label("", 36, Ink, text => text.Wraps = false);
 
         var controller = new GalleryItemController
         {
@@ -58,12 +63,11 @@ public static class GalleryTile
             foregroundImage = foreground.Get<Image>(),
             topCornerImage = film.Get<Image>(),
             tagObject = tag,
-            subtextImage = tagBack.Get<Image>(),
-            subTextText = tag.Add<GallerySubTextDisplay>(display =>
-                (display.Textbox, display.Background, display.playIcon) = (words.Get<Text>(), tagBack.Get<Image>(), play)),
+            subTextText = tag.Add<GallerySubTextDisplay>(caption =>
+                (caption.Textbox, caption.Background, caption.WidthBuffer) = (words.Get<Text>(), tagBack.Get<Image>(), CaptionMargin)),
             EpisodeBanner = content.Child("Episode").At(Anchor.TopLeft, -6, -26).Sized(240, 72).Picture("gallery/episode-banner").Off(),
             newToMe = content.Child("New").At(Anchor.TopRight, 26, 24).Sized(136, 136).Picture("ui/badge/new").Off(),
-            downloadRequired = content.Child("Download").At(Anchor.TopRight, 18, 16).Sized(120, 120).Picture("ui/badge/download").Off(),
+            downloadRequired = content.Child("Download").At(Anchor.BottomLeft, -12, -6).Sized(120, 120).Picture("ui/badge/download").Off(),
         };
         it.With(controller);
         content.OnTap(controller.OnSelected);
