@@ -72,7 +72,7 @@ sealed class DrawList(Camera camera)
                 continue;
             var place = (graphic.Transform.Matrix * view).ToSkia();
             var rect = graphic.Transform.Rect;
-            if (IsBehind(place, rect))
+            if (IsBehind(place, rect) || graphic.RoughReach is { } around && !place.PixelsOf(around).IntersectsWith(whole))
                 continue;
             graphic.SeenIn = Drawing.Pictures;
             var bounds = graphic.Reach is { } reach ? place.PixelsOf(reach) : whole;

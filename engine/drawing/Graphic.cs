@@ -110,6 +110,12 @@ public abstract class Graphic : Component, IFade
     /// </summary>
     protected internal virtual SKRect? Reach => null;
 
+    /// <summary>
+    /// An area that surely holds <see cref="Reach"/> and costs nothing to tell: what lies outside the screen by it is asked no
+    /// further. Null when there is none.
+    /// </summary>
+    protected internal virtual SKRect? RoughReach => null;
+
     /// <summary>How often <see cref="ChangeLook"/> was called, by <see cref="Set"/> too.</summary>
     protected int Changes => changes;
 

@@ -19,7 +19,8 @@ sealed class ShownFrame : IDisposable
     const int CalmFrames = 2;
     const int StillFrames = 12;
 
-    const int MostParts = 8;
+    const int MostParts = 16;
+    const float MostWaste = 1.15f;
 
     readonly List<SKRectI> parts = [];
     List<Look> now = [];
@@ -76,7 +77,7 @@ sealed class ShownFrame : IDisposable
         var still = Compare();
         var changed = 0f;
         foreach (var part in parts)
-            changed += (float)part.Width * part.Height / ((float)view.Width * view.Height);
+            changed += AreaOf(part) / AreaOf(view);
         if (frame.Exists ? changed <= MostChanged : changed <= LittleChanged && ++calm >= CalmFrames)
         {
             DropBackdrop();
@@ -172,21 +173,29 @@ sealed class ShownFrame : IDisposable
         return still;
     }
 
-    /// <summary>Notes a changed part. Parts that meet become one, so that nothing that moves is drawn twice.</summary>
+    /// <summary>Notes a changed part. Two parts become one where that costs little more than drawing both.</summary>
     void Change(SKRectI part)
     {
         if (part.IsEmpty)
             return;
-        for (var i = 0; i < parts.Count; i++)
+        while (true)
         {
-            if (!parts[i].IntersectsWith(part) && parts.Count < MostParts)
-                continue;
-            part.Union(parts[i]);
-            parts.RemoveAt(i);
-            i = -1;
+            var (nearest, growth) = (-1, float.MaxValue);
+            for (var i = 0; i < parts.Count; i++)
+            {
+                var more = AreaOf(SKRectI.Union(part, parts[i])) / (AreaOf(part) + AreaOf(parts[i]));
+                if (more < growth)
+                    (nearest, growth) = (i, more);
+            }
+            if (nearest < 0 || growth > MostWaste && parts.Count < MostParts)
+                break;
+            part = SKRectI.Union(part, parts[nearest]);
+            parts.RemoveAt(nearest);
         }
         parts.Add(part);
     }
+
+    static float AreaOf(SKRectI it) => (float)it.Width * it.Height;
 
     /// <summary>Keeps the lowest things as one picture once they have been still for a while.</summary>
     void KeepBackdrop(int still, int width, int height, SKRectI view)
@@ -211,7 +220,7 @@ sealed class ShownFrame : IDisposable
         {
             // Plain colours cost next to nothing.
             if (look.Graphic is not (null or Image { Sprite: null, Alpha: 1 }))
-                area += (float)look.Bounds.Width * look.Bounds.Height;
+                area += AreaOf(look.Bounds);
         }
         return area >= LeastBackdrop * screenArea;
     }

@@ -95,6 +95,9 @@ public sealed class SkeletonGraphic : Graphic
             ShowMovement();
     }
 
+    // Arms, hats and things carried stay within a figure's height around it.
+    protected internal override SKRect? RoughReach => Area.Height > 0 ? SKRect.Inflate(Area, Area.Height, Area.Height) : null;
+
     protected internal override SKRect? Reach
     {
         get
