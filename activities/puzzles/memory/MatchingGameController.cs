@@ -49,7 +49,7 @@ public sealed class MatchingGameController : TemplateGame
     public Blueprint cardGridBlueprint = null!;
     public Blueprint cardButtonBlueprint = null!;
 
-    /// <summary>Lies in front of the cards, for the stars of found pairs, and lets touches through.</summary>
+    /// <summary>Lies in front of the cards, for those who look on and for the stars of found pairs, and lets touches through.</summary>
     public Blueprint overlayBlueprint = null!;
 
     /// <summary>Shows all faces once more.</summary>

@@ -33,6 +33,7 @@ public static class MemoryPairsScene
     {
         it.Sized(Cell, Cell);
         var body = it.Child("Body").Stretched();
+        body.Child("Shadow").Stretched().At(0, -9).Picture("memory/card-front", shadow => shadow.Colour = "#3a2b3326");
         var paper = body.Child("Paper").Stretched().With<Image>();
         var picture = body.Child("Picture").With<Image>(image => image.KeepsRatio = true);
         (picture.Transform.AnchorMin, picture.Transform.AnchorMax) = (new(PictureMargin), new(1 - PictureMargin));
@@ -46,18 +47,23 @@ public static class MemoryPairsScene
         });
     });
 
+    /// <summary>
+    /// Zorla and Kelto move all the time: they come after what stands still, which is then drawn only once. The mask is the table's
+    /// edge.
+    /// </summary>
     static readonly Blueprint Overlay = new("Overlay", it =>
-        it.Stretched().With<CanvasGroup>(group => group.BlocksTouch = false));
+    {
+        it.Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
+        var watchers = it.Child("Watchers").At(Anchor.Top).Sized(1000, TableTop).With<Mask>();
+        Watcher(watchers, "Zorla", -150, 352);
+        Watcher(watchers, "Kelto", 140, 296);
+    });
 
     public static void Build(SceneObject root)
     {
         var screen = root.Child("Room").With<Canvas>();
         screen.Child("Wall").At(Anchor.Top).Picture("memory/background");
         screen.Child("Cloth").At(Anchor.Bottom).Picture("memory/table");
-        // After all that stands still, which is then drawn only once; the mask is the table's edge.
-        var watchers = screen.Child("Watchers").At(Anchor.Top).Sized(1000, TableTop).With<Mask>();
-        Watcher(watchers, "Zorla", -150, 352);
-        Watcher(watchers, "Kelto", 140, 296);
 
         var table = screen.Child("Table").Stretched();
         var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>();
