@@ -25,6 +25,7 @@ sealed class ShownFrame : IDisposable
     readonly List<SKRectI> parts = [];
     List<Look> now = [];
     List<Look> before = [];
+    SKSizeI size;
     Kept frame;
     int calm;
 
@@ -70,6 +71,9 @@ sealed class ShownFrame : IDisposable
     /// <param name="describe">Adds everything that shows, from the lowest up.</param>
     public void Draw(SKCanvas canvas, int width, int height, SKRectI view, Action<List<Look>> describe)
     {
+        if (size != new SKSizeI(width, height))
+            Dispose();
+        size = new(width, height);
         (before, now) = (now, before);
         now.Clear();
         describe(now);
@@ -81,9 +85,9 @@ sealed class ShownFrame : IDisposable
         if (frame.Exists ? changed <= MostChanged : changed <= LittleChanged && ++calm >= CalmFrames)
         {
             DropBackdrop();
-            if (frame.Exists)
+            if (frame.Exists && parts.Count > 0)
                 frame.Draw(width, height, DrawParts);
-            else
+            else if (!frame.Exists)
                 frame.Draw(width, height, kept => DrawAll(kept, view, now.Count));
         }
         else
