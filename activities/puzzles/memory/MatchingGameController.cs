@@ -217,9 +217,9 @@ public sealed class MatchingGameController : TemplateGame
             if (!mClickedCardButtons.Contains(card))
                 card.TurnBack();
         }
-        // The button comes back with a card that turns now, and the one the child holds open does not.
-        if (mAvailableCards.Count > 0)
-            mAvailableCards[mAvailableCards[0].matchingID == mClickedID ? 1 : 0].OnCardHidden += ShowFlipButton;
+        // The button comes back once the cards have landed. Those that the child has turned up stay as they are.
+        if (mAvailableCards.Find(card => !mClickedCardButtons.Contains(card)) is { } first)
+            first.OnCardHidden += ShowFlipButton;
         mFlipButton.Clicked += FlipCards;
         if (tutorialActive)
             ShowHint();
@@ -227,8 +227,7 @@ public sealed class MatchingGameController : TemplateGame
 
     public void ShowFlipButton(CardButtonUI ui)
     {
-        foreach (var card in mAvailableCards.Take(2))
-            card.OnCardHidden -= ShowFlipButton;
+        ui.OnCardHidden -= ShowFlipButton;
         EnableHint(ui);
     }
 
@@ -349,6 +348,7 @@ public sealed class MatchingGameController : TemplateGame
 
     public override void ShowHint()
     {
+        HideAllHints();
         if (mClickedCardButtons.Count > 0)
             FindAnswer(mClickedCardButtons[0]);
         else if (mAvailableCards.Count > 0)

@@ -140,17 +140,17 @@ public class MemoryPairsTests : AppTest
     {
         Enter("MemoryPairs");
         Begin(1);
-        var card = Cards[0];
+        var card = PartnerOf(Cards[0]);
         Player.Tap(card.Object);
         Player.Tap("Show All");
         Player.Wait(0.6f);
         Assert.All(Cards, shown => Assert.True(IsOpen(shown)));
         Player.Wait(2.5f);
         Assert.Equal([card], Cards.Where(IsOpen));
+        Assert.True(Player.Find<Button>("Show All").IsInteractable);
         Player.Tap(PartnerOf(card).Object);
         Player.Wait(1.5f);
         Assert.Equal(2, Cards.Count(IsOpen));
-        Assert.True(Player.Find<Button>("Show All").IsInteractable);
     }
 
     [Fact]
