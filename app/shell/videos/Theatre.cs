@@ -96,7 +96,7 @@ sealed class Theatre
     {
         var sorry = screen.Child("Sorry").Stretched().Off();
         sorry.Child("Curtain").Stretched().Picture("theme/poster");
-        sorry.Child("Zorla").At(Anchor.Bottom, -430, 60).Sized(700, 800).Figure("Zorla", "sad");
+        sorry.Child("Zorla").At(Anchor.Bottom, -560, 60).Sized(700, 800).Figure("Zorla", "sad");
         return screen.Add<VideoRescue>(rescue => (rescue.video, rescue.display, rescue.apology) = (film, sorry, screen.Sound("dialogs/videoBroken")));
     }
 
