@@ -18,6 +18,7 @@ public static class AllScenes
         Scenes.Register(PreloaderSceneController.SceneName, PreloaderScene.Build);
         Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
         Scenes.Register(ZuveDedodivSceneController.SceneName, ZuveDedodivScene.Build);
+        Scenes.Register(GalleryItemController.DownloadGallery, DownloadGalleryScene.Build);
         Scenes.Register(JigsawScene.Name, JigsawScene.Build);
         Scenes.Register(VideoPlayerScene.Name, VideoPlayerScene.Build);
         Scenes.Register(DownloadVideoPlayerScene.Name, DownloadVideoPlayerScene.Build);

@@ -25,7 +25,6 @@ public class GalleryItemController : Component
     static readonly Vector2 ForegroundSinks = new(10, -2.5f);
 
     (Vector2 Shadow, Vector2 Content, Vector2 Foreground)? rest;
-    Vector3? restScale;
     Tween? press;
 
     /// <summary>What the tile shows; set before the tile starts.</summary>
@@ -59,6 +58,11 @@ public class GalleryItemController : Component
     public Colour unavailableFillColor = "#d8d3d5";
     public Text? unavailableText;
     public DropShadow? galleryDropShadow;
+    public Blueprint? DownloadableUIPrefab;
+
+    /// <summary>The controls that fetch a film; none outside the gallery of films for a journey.</summary>
+    public DownloadableGalleryUI? DownloadableUI { get; private set; }
+
     public Transform? animatedTransform;
     public GalleryThumbnailState state;
 
@@ -94,6 +98,8 @@ public class GalleryItemController : Component
         UpdateType();
         UpdateFrame();
         UpdateStatus();
+        if (IsInDownloadGallery && DownloadableUI == null && Object.Name.Contains("(Clone)"))
+            InitDownloadUI();
         if (galleryDropShadow.Exists() && (IsInMainGallery || IsInDownloadGallery))
             galleryDropShadow.Enabled = true;
     }
@@ -268,6 +274,7 @@ public class GalleryItemController : Component
     public void ToggleUnavailableUI()
     {
         text.OrNone()?.Object.SetActive(false);
+        DownloadableUI.OrNone()?.Object.SetActive(false);
         if (borderImage.Exists())
             borderImage.Colour = unavailableBorderColor;
         unavailableText.OrNone()?.Object.SetActive(true);
@@ -278,6 +285,14 @@ public class GalleryItemController : Component
             image.Colour = unavailableFillColor;
             image.Sprite = null;
         }
+    }
+
+    public void InitDownloadUI()
+    {
+        var hasContent = scaledContentContainer.Exists();
+        DownloadableUI = DownloadableUIPrefab!.CopyTo<DownloadableGalleryUI>(hasContent ? scaledContentContainer : Object);
+        DownloadableUI.SetData(data!, BlackFade, hasContent ? scaledContentContainer!.Get<Button>() : null, hasContent ? topCornerImage : null);
+        DownloadableUI.DeleteCompleteEvent += CheckUnavailable;
     }
 
     public bool isVideoItem() => (IsInMainGallery || IsInDownloadGallery) && Catalogue.GetActivityCategory(data) == "watch";
@@ -291,7 +306,7 @@ public class GalleryItemController : Component
         if (scaledContentContainer.Exists() && galleryDropShadow.Exists() && foregoundImageContainer.Exists())
             SinkIn();
         else
-            SquashAndStretch();
+            PressAnimation.SquashAndStretch(animatedTransform!.Object);
     }
 
     void SinkIn()
@@ -321,14 +336,5 @@ public class GalleryItemController : Component
             ZorlaAppController.ShowOfflineModal();
         else if (ZorlaAppController.Instance is not { LoadingActivity: true })
             selected.Raise(data!);
-    }
-
-    void SquashAndStretch()
-    {
-        var scale = restScale ??= Transform.LocalScale;
-        Tween.CancelAll(Object);
-        Tween.Scale(Object, scale * new Vector3(0.9f, 1.1f, 1), 0.12f).Ease(Ease.InSine);
-        Tween.Scale(Object, scale * new Vector3(1.05f, 0.9f, 1), 0.12f).Ease(Ease.InOutSine).After(0.12f);
-        Tween.Scale(Object, scale, 0.24f).Ease(Ease.OutBack).After(0.24f);
     }
 }

@@ -41,7 +41,7 @@ public static class GalleryTile
         AtLowerEdge(foot, -FootHeight);
         content.Child("Frame").Stretched().Plain(Colour.White, FrameRadius).Touchable();
         var picture = content.Child("Picture").Stretched(FrameWidth).Plain(NoPicture, PictureRadius);
-        var fade = content.Child("Black Fade").Stretched(FrameWidth).Plain("#00000080", PictureRadius).Off();
+        var fade = content.Child("Black Fade").Stretched(FrameWidth).Plain("#3a2b3370", PictureRadius).Off();
         var foregroundHolder = content.Child("Foreground").Stretched().Off();
         var foreground = foregroundHolder.Child("Picture").Stretched().With<Image>(image => image.KeepsRatio = true);
 
@@ -61,6 +61,7 @@ public static class GalleryTile
             BlackFade = fade,
             foregoundImageContainer = foregroundHolder,
             foregroundImage = foreground.Get<Image>(),
+            DownloadableUIPrefab = DownloadControls.Blueprint,
             topCornerImage = film.Get<Image>(),
             tagObject = tag,
             subTextText = tag.Add<GallerySubTextDisplay>(caption =>

@@ -1,0 +1,18 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+public static class PressAnimation
+{
+    /// <summary>Answers a tap like something soft. One that is still moving goes on instead, so that it comes back to its own shape.</summary>
+    public static void SquashAndStretch(SceneObject it)
+    {
+        if (Tween.IsTweening(it))
+            return;
+        var scale = it.Transform.LocalScale;
+        Tween.Scale(it, scale * new Vector3(0.9f, 1.1f, 1), 0.12f).Ease(Ease.InSine);
+        Tween.Scale(it, scale * new Vector3(1.05f, 0.9f, 1), 0.12f).Ease(Ease.InOutSine).After(0.12f);
+        Tween.Scale(it, scale, 0.24f).Ease(Ease.OutBack).After(0.24f);
+    }
+}
