@@ -16,6 +16,7 @@ static class Samples
         Scenes.Register("LookDepth", LookDepth.Build);
         Scenes.Register("LookBlocks", LookBlocks.Build);
         ShellSamples.Register();
+        MapSamples.Register();
         FrameworkSamples.Register();
         Scenes.Register("Cast", root => CastSample.Build(root, "idle"));
         foreach (var clip in new[] { "walk", "jump", "laugh", "cry" })

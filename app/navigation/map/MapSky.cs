@@ -27,8 +27,8 @@ static class MapSky
 
     public static ParallaxLayer AddHills(SceneObject screen)
     {
-        screen.Child("Meadow").At(Anchor.Bottom).Sized(Width, 420).Plain(Meadow);
-        var hills = screen.Child("Hills").At(0, 20);
+        screen.Child("Meadow").At(Anchor.Bottom).Sized(Width, 474).Plain(Meadow);
+        var hills = screen.Child("Hills").At(0, 55);
         return hills.Add<ParallaxLayer>(layer =>
         {
             layer._Speed = 260;

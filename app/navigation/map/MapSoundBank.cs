@@ -65,9 +65,10 @@ public sealed class MapSoundBank : SoundController
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        // The map may be left in the middle of a turn or a fade, and by ways that stop nothing. All screens share these volumes.
+        // The map may be left in the middle of a turn or a fade, and by ways that stop nothing. All screens share these players.
         StopAmbience();
         mapBtn.ChangeVolume(1);
+        mapIntroMusic.Stop();
         mapIntroMusic.SetVolume(1);
     }
 
