@@ -12,6 +12,7 @@ public sealed class Skeleton
     public const string Nothing = "none";
 
     const float MaxSwing = 0.7f;
+    const float MaxStretch = 0.12f;
 
     // What has turned so far to the side that only its edge would show, such as the far cheek, is left out.
     const float HiddenFacing = 0.22f;
@@ -121,7 +122,7 @@ public sealed class Skeleton
             var parent = bone.Parent < 0 ? Matrix3x2.Identity : bones[bone.Parent];
             bones[i] = local * parent;
             if (bone.Spring is { } spring)
-                bones[i] = Matrix3x2.CreateRotation(Swing(i, spring, bone.Stiffness, seconds)) * bones[i];
+                bones[i] = Swing(i, spring, bone.Stiffness, seconds) * bones[i];
         }
 
         tipsHang |= seconds > 0;
@@ -166,24 +167,27 @@ public sealed class Skeleton
         return (place * cosine + depth * sine, narrowing);
     }
 
-    /// <summary>Lets the tip of a bone trail behind its joint like something soft, and tells how far it has swung.</summary>
-    float Swing(int index, Vector2 spring, float stiffness, float seconds)
+    /// <summary>Lets the tip of a bone trail behind its joint like something soft: the bone swings, and grows longer or shorter.</summary>
+    Matrix3x2 Swing(int index, Vector2 spring, float stiffness, float seconds)
     {
-        var joint = bones[index].Translation;
         var rest = Vector2.Transform(spring, bones[index]);
         if (!tipsHang || Vector2.DistanceSquared(tips[index], rest) > 150 * 150)
         {
             tips[index] = rest;
             tipSpeeds[index] = Vector2.Zero;
-            return 0;
+            return Matrix3x2.Identity;
         }
 
         var damping = 0.5f * MathF.Sqrt(stiffness);
         tipSpeeds[index] += ((rest - tips[index]) * stiffness - tipSpeeds[index] * damping) * seconds;
         tips[index] += tipSpeeds[index] * seconds;
-        var from = rest - joint;
-        var to = tips[index] - joint;
-        return Math.Clamp(MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)), -MaxSwing, MaxSwing);
+        var from = rest - bones[index].Translation;
+        var lag = (tips[index] - rest) / from.LengthSquared();
+        var angle = Math.Clamp(MathF.Atan(from.X * lag.Y - from.Y * lag.X), -MaxSwing, MaxSwing);
+        var stretch = Math.Clamp(Vector2.Dot(from, lag), -MaxStretch, MaxStretch);
+        var along = Vector2.Normalize(spring);
+        return new Matrix3x2(1 + stretch * along.X * along.X, stretch * along.X * along.Y,
+            stretch * along.X * along.Y, 1 + stretch * along.Y * along.Y, 0, 0) * Matrix3x2.CreateRotation(angle);
     }
 
     /// <summary>Draws the figure with its feet at the canvas's origin; scale tells how many pixels one of its units takes.</summary>
