@@ -9,6 +9,8 @@ var options = Options.Read(args);
 if (options == null)
     return 2;
 
+AppDomain.CurrentDomain.UnhandledException += (_, end) => Log.Error($"The app has to end: {end.ExceptionObject}");
+TaskScheduler.UnobservedTaskException += (_, lost) => Log.Error("Work beside the game failed", lost.Exception);
 Game.Reset();
 AllScenes.Register();
 Samples.Register();
@@ -35,6 +37,14 @@ static int NameScenes()
     return 0;
 }
 
+string FirstScene()
+{
+    if (options.Scene == null || Scenes.CanLoad(options.Scene))
+        return options.Scene ?? AllScenes.First;
+    Log.Error($"There is no scene \"{options.Scene}\"; the app begins as always.");
+    return AllScenes.First;
+}
+
 int Play()
 {
     // A scene that is started for itself may run beside the app.
@@ -45,7 +55,7 @@ int Play()
     LaunchLink.Set(options.Link ?? "");
     Game.IsRealTime = options.At == 0;
     if (options.At == 0)
-        SceneTrial.Open(Scenes.CanLoad(options.Scene ?? "") ? options.Scene! : AllScenes.First);
+        SceneTrial.Open(FirstScene());
     else if (Trial.Load(options) == null)
         return 1;
     Trial.Pass(options.At);

@@ -55,17 +55,35 @@ sealed unsafe class Window : IDisposable
         clock.Skip(Now);
         while (!Game.IsQuitting)
         {
-            TakeEvents();
-            if (mustEnd)
-                Game.Quit();
-            if (Game.IsPaused)
-                Doze();
-            else if (!Advance())
-                Rest();
-            else
-                Show();
+            try
+            {
+                GoOn();
+            }
+            catch (Exception error)
+            {
+                // Better one step lost than a child's drawing.
+                Log.Error("A step went wrong; the app goes on", error);
+            }
         }
     }
+
+    /// <summary>Draws the game as it is now and brings it to the monitor.</summary>
+    public void Draw()
+    {
+        mustDraw = false;
+        canvas.Draw(Game.Draw);
+        canvas.Show();
+        // The first picture of a scene takes longer, for its textures go to the graphics card.
+        if (Game.HasJustLoaded)
+            clock.Skip(Now);
+        if (hasShown)
+            return;
+        hasShown = true;
+        Shown?.Invoke();
+    }
+
+    /// <summary>Waits until all drawing has been done.</summary>
+    public void Finish() => canvas.Finish();
 
     /// <summary>Shows a picture for the app in task bars and lists of windows.</summary>
     public void SetIcon(string path)
@@ -102,6 +120,19 @@ sealed unsafe class Window : IDisposable
         mustEnd = true;
     });
 
+    void GoOn()
+    {
+        TakeEvents();
+        if (mustEnd)
+            Game.Quit();
+        if (Game.IsPaused)
+            Doze();
+        else if (!Advance())
+            Rest();
+        else if (Game.NeedsDrawing || mustDraw)
+            Draw();
+    }
+
     /// <summary>Runs the steps that are due; false when there was none.</summary>
     bool Advance()
     {
@@ -129,30 +160,6 @@ sealed unsafe class Window : IDisposable
             SDL_StartTextInput(window);
         else
             SDL_StopTextInput(window);
-    }
-
-    /// <summary>Draws the game as it is now and brings it to the monitor.</summary>
-    public void Draw()
-    {
-        mustDraw = false;
-        canvas.Draw(Game.Draw);
-        canvas.Show();
-        // The first picture of a scene takes longer, for its textures go to the graphics card.
-        if (Game.HasJustLoaded)
-            clock.Skip(Now);
-        if (hasShown)
-            return;
-        hasShown = true;
-        Shown?.Invoke();
-    }
-
-    /// <summary>Waits until all drawing has been done.</summary>
-    public void Finish() => canvas.Finish();
-
-    void Show()
-    {
-        if (Game.NeedsDrawing || mustDraw)
-            Draw();
     }
 
     /// <summary>Sleeps until the next step is due or something happens.</summary>

@@ -58,7 +58,6 @@ public static class Game
         Simulation.Reset();
         Input.Reset();
         Screen.Reset();
-        Camera.Reset();
         Drawing.Reset();
         Mixer.Reset();
         Particles.Reset();

@@ -19,6 +19,7 @@ public static class Screen
     {
         Width = width;
         Height = height;
+        Camera.Reset();
     }
 
     internal static void Reset() => Pretend(2048, 1152);

@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>Decoded pictures by file. A picture stays while any handle shows it, and until the next scene change.</summary>
 static class Textures
 {
+    // A picture that says it is larger is damaged, or would fill the memory.
+    const int LongestSide = 8192;
+
     static readonly Dictionary<string, WeakReference<SKImage>> Files = [];
     static readonly List<SKImage> Recent = [];
     static readonly ConditionalWeakTable<SKImage, ReadyPicture> Ready = [];
@@ -37,7 +40,7 @@ static class Textures
     {
         using var copy = SKData.CreateCopy(data);
         using var codec = SKCodec.Create(copy);
-        if (codec == null)
+        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var pixels = SKData.Create(info.BytesSize);

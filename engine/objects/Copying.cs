@@ -3,7 +3,8 @@ namespace Engine;
 public static class Copying
 {
     /// <summary>
-    /// Runs the blueprint of a living object again and puts the new one in the same place, with the same size, turn and scale.
+    /// Runs the blueprint of a living object again and puts the new one in the same place, with the same size, turn, scale and
+    /// picture.
     /// </summary>
     public static SceneObject Copy(this SceneObject original, SceneObject? parent = null)
     {
@@ -11,6 +12,8 @@ public static class Copying
             ?? throw new InvalidOperationException($"{original.Path} cannot be copied: it was not made from a blueprint.");
         var copy = blueprint.Make();
         TakePlace(copy.Transform, original.Transform);
+        if (original.Get<Image>() is { } shown && copy.Get<Image>() is { } image)
+            image.Sprite = shown.Sprite;
         copy.SetParent(parent ?? original.Parent, keepWorld: false);
         return copy;
     }
