@@ -12,8 +12,14 @@ namespace Engine;
 /// </summary>
 sealed unsafe class Film : IDisposable
 {
-    /// <summary>A film that stands still shows its picture again and again; after a move the old one may come some more times.</summary>
-    const int StillsAfterMove = 3;
+    /// <summary>
+    /// A film that stands still shows its picture again and again. After a move the old one may come some more times, so the new
+    /// one is given this long.
+    /// </summary>
+    static readonly TimeSpan MoveTakes = TimeSpan.FromSeconds(1);
+
+    /// <summary>How often the same picture must come until it counts as the one moved to.</summary>
+    const int Repeats = 3;
 
     static readonly Lazy<LibVLC?> Library = new(Load);
 
@@ -28,7 +34,9 @@ sealed unsafe class Film : IDisposable
     byte* writing;
     byte* complete;
     bool isNew;
-    int stillsToCome = 1;
+    bool hasFirst;
+    int repeats;
+    long movedAt;
     bool isPlaying;
     long reported;
     long reportedAt;
@@ -120,7 +128,7 @@ sealed unsafe class Film : IDisposable
         {
             player.Time = (long)(seconds * 1000);
             lock (gate)
-                stillsToCome = StillsAfterMove;
+                (movedAt, repeats) = (Stopwatch.GetTimestamp(), 0);
         });
     }
 
@@ -201,13 +209,13 @@ sealed unsafe class Film : IDisposable
     {
         lock (gate)
         {
-            if (!isPlaying && stillsToCome == 0)
+            if (!isPlaying && hasFirst && (movedAt == 0 || Stopwatch.GetElapsedTime(movedAt) > MoveTakes))
                 return;
-            stillsToCome = Math.Max(0, stillsToCome - 1);
+            hasFirst = true;
             var size = Width * Height * 4;
             if (IsReady && new Span<byte>(writing, size).SequenceEqual(new(complete, size)))
             {
-                if (stillsToCome == 0)
+                if (++repeats >= Repeats)
                     hasPicture.Set();
                 return;
             }

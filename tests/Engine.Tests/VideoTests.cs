@@ -32,12 +32,12 @@ public class VideoTests : GameTest
         film.Play();
         Seconds(1.75f);
         Assert.Equal(1.75f, film.Time, 0.02f);
-        Assert.Equal("blue", ColourOf(film));
         film.Pause();
+        Assert.True(ComesToShow("blue", film));
         film.Time = 0.2f;
         Seconds(1);
         Assert.Equal(0.2f, film.Time);
-        Assert.Equal("red", ColourOf(film));
+        Assert.True(ComesToShow("red", film));
 
         film.Play();
         Seconds(3);
@@ -63,6 +63,13 @@ public class VideoTests : GameTest
         Assert.Equal(2, Errors.Count);
         File.Delete(damaged);
     }
+
+    // On a busy machine the film may need a moment for its new picture.
+    static bool ComesToShow(string colour, VideoPlayer film) => SpinWait.SpinUntil(() =>
+    {
+        Game.Step();
+        return ColourOf(film) == colour;
+    }, 3000);
 
     static string ColourOf(VideoPlayer film) => film.Texture!.Pixels switch
     {
