@@ -76,14 +76,16 @@ public sealed class AssetDownloadTests : IDisposable
     [InlineData("ftp://127.0.0.1/activity/1/9.png")]
     [InlineData("http://127.0.0.1:1/%2E%2E/%2E%2E/outside.png")]
     [InlineData("http://127.0.0.1:1/..\\..\\outside.png")]
+    [InlineData("data:image/png,../../../outside.png")]
     public async Task WhatIsNoAddressOfTheContentFailsAlone(string address)
     {
+        // An address that led to it would count as downloaded.
+        File.WriteAllText(Path.Combine(run.Folder, "outside.png"), "a drawing");
+
         Assert.Equal(ResponseType.Successful, (await Store.GetAssetList([address, .. Pictures(0)], "1")).ResponseType);
 
         Assert.Equal("1 ready in part", events[^1]);
         Assert.True(File.Exists(Store.GetFullPath(Pictures(0)[0])));
-        if (Uri.TryCreate(address, UriKind.Absolute, out _))
-            Assert.StartsWith(Store.LocalDataDirectoryPath + "/", Path.GetFullPath(Store.GetFullPath(address)));
     }
 
     [Fact]

@@ -13,13 +13,7 @@ public sealed class ActivityCompleteThumbnail : Component
 
     protected override void OnStart() => Run(ShowOnceKnown());
 
-    public static Sprite? GetThumbnailData(IActivityDataObject record)
-    {
-        Sprite? picture = null;
-        if (record.Thumbnail is { } address)
-            AppController.Instance!.StorageController.GetAsset<Texture>(address, texture => picture = texture.ToSprite());
-        return picture;
-    }
+    public static Sprite? GetThumbnailData(IActivityDataObject record) => ContentPictures.Fetch(record.Thumbnail)?.ToSprite();
 
     public void UpdateThumbnail(Sprite picture) => Object.Find<Image>()!.Sprite = picture;
 

@@ -185,13 +185,10 @@ public sealed class PreloaderSceneController : SceneController
 
     static void Show(Image image, string? address, Colour tint)
     {
-        if (string.IsNullOrWhiteSpace(address))
+        if (ContentPictures.Fetch(address)?.ToSprite() is not { } picture)
             return;
-        AppController.Instance!.StorageController.GetAsset<Texture>(address, texture =>
-        {
-            image.Sprite = texture.ToSprite();
-            image.Colour = tint;
-            image.SetNativeSize();
-        });
+        image.Sprite = picture;
+        image.Colour = tint;
+        image.SetNativeSize();
     }
 }

@@ -12,8 +12,6 @@ public sealed class StartSceneController : SceneController
 {
     public const string SceneName = "Start";
 
-    const string ThemeProgress = "EVENT_MAP_PRELOAD_APP";
-    const string ThumbnailProgress = "EVENT_PRELOAD_APP";
     const float NearlyAllThumbnails = 0.95f;
     const float SecondsToStatus = 1;
     const float StatusFadeSeconds = 1;
@@ -92,8 +90,8 @@ public sealed class StartSceneController : SceneController
     {
         var (index, percent) = contentType switch
         {
-            ThemeProgress => (0, percentDone),
-            ThumbnailProgress when percentDone < NearlyAllThumbnails => (1, percentDone),
+            AssetListEvents.Theme => (0, percentDone),
+            AssetListEvents.Thumbnails when percentDone < NearlyAllThumbnails => (1, percentDone),
             _ => (2, 1),
         };
         if (loadingBarFG.Exists())

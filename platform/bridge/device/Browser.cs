@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using Engine;
+using KVT.VornPlatform.Core;
 
 namespace KVT.VornPlatform.Bridge;
 
@@ -9,7 +10,7 @@ public static class Browser
 {
     public static void Open(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("https" or "http"))
+        if (WebAddress.Read(url) is not { } address)
         {
             Log.Warning($"\"{url}\" is no web address and was not opened.");
             return;

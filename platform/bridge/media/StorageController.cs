@@ -31,7 +31,7 @@ public sealed class StorageController : IStorageController
 
     public void GetAsset<T>(string assetUrl, Action<T> callback) where T : class
     {
-        if (!Uri.IsWellFormedUriString(assetUrl, UriKind.Absolute))
+        if (WebAddress.Read(assetUrl) is null)
         {
             Log.Warning($"\"{assetUrl}\" is no address of a {typeof(T).Name}; nothing is loaded.");
             return;
@@ -62,7 +62,12 @@ public sealed class StorageController : IStorageController
         if (callback is Action<SoundClip?> soundCallback)
         {
             Log.Info("[StorageController][GetAsset] Audio asset found in local: " + path);
-            LoadAudioEvent.Raise(path, soundCallback);
+            LoadAudioEvent.Raise(path, clip =>
+            {
+                if (clip is null)
+                    DropCopy(assetUrl, path);
+                soundCallback(clip);
+            });
         }
         else if (callback is Action<Texture> textureCallback)
         {
@@ -71,11 +76,21 @@ public sealed class StorageController : IStorageController
                 textureCallback(texture);
                 return;
             }
-            // Without the damaged copy the next request downloads the picture again.
-            File.Delete(StorageControllerCore.GetFullPath(assetUrl));
             Log.Error("Error when loading texture " + assetUrl);
-            throw new InvalidDataException($"The picture {assetUrl} on this device is damaged.");
+            if (DropCopy(assetUrl, path))
+                GetAsset(assetUrl, callback);
         }
+    }
+
+    /// <summary>
+    /// A damaged copy would stay for good, as nothing on the device is fetched again. Answers whether the file was a copy.
+    /// </summary>
+    bool DropCopy(string assetUrl, string file)
+    {
+        if (file != StorageControllerCore.GetFullPath(assetUrl))
+            return false;
+        File.Delete(file);
+        return true;
     }
 
     void Download<T>(string assetUrl)

@@ -11,7 +11,7 @@ public sealed class DataObjectsFactory : IDataObjectsFactory, IVornFactory
 
     public IActivityDataObject GetNewActivityDataObject() => container.Resolve<IActivityDataObject>();
     public IActivityDataObject GetNewActivityDataObject(JObject json) => Filled(GetNewActivityDataObject(), json);
-    public IActivityDataObject GetNewActivityDataObject(string json) => Filled(GetNewActivityDataObject(), Parse(json));
+    public IActivityDataObject GetNewActivityDataObject(string json) => Filled(GetNewActivityDataObject(), JsonText.ParseObject(json));
 
     public IActivityDataObject GetNewActivityDataObject(string id, string title, string? thumbnail)
     {
@@ -25,7 +25,7 @@ public sealed class DataObjectsFactory : IDataObjectsFactory, IVornFactory
 
     public IVimeoDataObject GetNewVimeoDataObject() => container.Resolve<IVimeoDataObject>();
     public IVimeoDataObject GetNewVimeoDataObject(JObject json) => Filled(GetNewVimeoDataObject(), json);
-    public IVimeoDataObject GetNewVimeoDataObject(string json) => Filled(GetNewVimeoDataObject(), Parse(json));
+    public IVimeoDataObject GetNewVimeoDataObject(string json) => Filled(GetNewVimeoDataObject(), JsonText.ParseObject(json));
 
     public IVimeoDataObject GetNewVimeoDataObject(
         string id, string title, string? thumbnail, string? poster, string? vimeoId, bool isDownloadable)
@@ -38,7 +38,7 @@ public sealed class DataObjectsFactory : IDataObjectsFactory, IVornFactory
     public IGameTemplateDataObject GetNewGameTemplateDataObject() => container.Resolve<IGameTemplateDataObject>();
     public IGameTemplateDataObject GetNewGameTemplateDataObject(JObject json) => Filled(GetNewGameTemplateDataObject(), json);
     public IGameTemplateDataObject GetNewGameTemplateDataObject(string json) =>
-        Filled(GetNewGameTemplateDataObject(), Parse(json));
+        Filled(GetNewGameTemplateDataObject(), JsonText.ParseObject(json));
 
     public IGameTemplateDataObject GetNewGameTemplateDataObject(string id, string title, string? thumbnail)
     {
@@ -52,6 +52,4 @@ public sealed class DataObjectsFactory : IDataObjectsFactory, IVornFactory
         record.InitializeWithJson(json);
         return record;
     }
-
-    static JObject Parse(string json) => (JObject)JsonText.Parse(json);
 }

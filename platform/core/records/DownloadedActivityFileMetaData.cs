@@ -41,7 +41,7 @@ public class DownloadedActivityFileMetaData : IDownloadedActivityFileMetaData
         if (ListFiles() is not { } files)
             return;
 
-        Delete(files, except: LocalPaths(Thumbnails()));
+        Delete(files, except: storageControllerCore.FindFiles(Thumbnails()));
         playerPrefs.SetUpdateTimeOfActivity(DirectoryInfo.Name, "");
     }
 
@@ -51,7 +51,7 @@ public class DownloadedActivityFileMetaData : IDownloadedActivityFileMetaData
         if (ListFiles() is not { } files || files.Length < AssetList.Count + 2)
             return;
 
-        Delete(files, except: LocalPaths([.. Thumbnails(), .. AssetList]));
+        Delete(files, except: storageControllerCore.FindFiles([.. Thumbnails(), .. AssetList]));
     }
 
     FileInfo[]? ListFiles()
@@ -67,13 +67,8 @@ public class DownloadedActivityFileMetaData : IDownloadedActivityFileMetaData
         }
     }
 
-    IEnumerable<string> Thumbnails() =>
-        new[] { ActivityDataObject.Thumbnail, ActivityDataObject.NewThumbnail, ActivityDataObject.NewForeground }
-            .Where(address => !string.IsNullOrWhiteSpace(address))!;
-
-    /// <summary>In the form in which the file system names them, whatever separators the data folder was given with.</summary>
-    HashSet<string> LocalPaths(IEnumerable<string> addresses) =>
-        [.. addresses.Select(address => Path.GetFullPath(storageControllerCore.GetFullPath(address)))];
+    string?[] Thumbnails() =>
+        [ActivityDataObject.Thumbnail, ActivityDataObject.NewThumbnail, ActivityDataObject.NewForeground];
 
     static void Delete(FileInfo[] files, HashSet<string> except)
     {

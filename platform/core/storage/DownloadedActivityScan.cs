@@ -54,10 +54,7 @@ sealed class DownloadedActivityScan(
             foreach (string key in ThumbnailKeys)
                 if (entry[key] is JObject sizes)
                     addresses.UnionWith(SizeKeys.Select(sizes.TextOf));
-        return addresses
-            .Where(address => Uri.IsWellFormedUriString(address, UriKind.Absolute))
-            .Select(address => Path.GetFullPath(storage.GetFullPath(address!)))
-            .ToHashSet();
+        return storage.FindFiles(addresses);
     }
 
     bool IsOld(IActivityDataObject record) =>

@@ -14,7 +14,8 @@ public sealed partial class StorageControllerCore
 
     public List<IDownloadedActivityFileMetaData>? GetDownloadedActivityData()
     {
-        if (dataManager.ActivitiesJson is null)
+        // Without a usable catalogue every activity would look like one that has left it.
+        if (dataManager.GetActivityDataObjects().Count == 0)
             return null;
         var folder = fileSystem.GetDirectory(LocalDataDirectoryPath + "/activity");
         return folder.Exists

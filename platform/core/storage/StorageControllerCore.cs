@@ -93,7 +93,8 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
     {
         if (assetUrl is null)
             throw new ArgumentNullException(nameof(assetUrl), "asset Url parameter is null");
-        return LocalDataDirectoryPath + new Uri(assetUrl).AbsolutePath;
+        return FindLocalPath(assetUrl)
+            ?? throw new ArgumentException($"\"{assetUrl}\" is no address of the web.", nameof(assetUrl));
     }
 
     public string? GetLocalJson(string jsonId)
@@ -241,7 +242,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
 
     /// <summary>As <see cref="GetFullPath"/>, but none for a text that is no address.</summary>
     string? FindLocalPath(string assetUrl) =>
-        Uri.TryCreate(assetUrl, UriKind.Absolute, out var address) ? LocalDataDirectoryPath + address.AbsolutePath : null;
+        WebAddress.Read(assetUrl) is { } address ? LocalDataDirectoryPath + address.AbsolutePath : null;
 
     void WriteFile(string path, ReadOnlySpan<byte> bytes)
     {

@@ -35,16 +35,20 @@ public class ContentAssetTests : PlatformTest
     }
 
     [Fact]
-    public void ADamagedPictureIsFetchedAgain()
+    public void ADamagedCopyIsFetchedAgain()
     {
         Get<Texture>(Picture);
+        Get<SoundClip>(Sound);
         Steps(2);
         File.WriteAllText(app.StorageController.GetAssetPath(Picture)!, "no picture");
 
-        Assert.Throws<InvalidDataException>(() => Get<Texture>(Picture));
         Assert.Null(Get<Texture>(Picture));
         Steps(2);
         Assert.NotNull(Get<Texture>(Picture));
+
+        Get<SoundClip>(Sound);
+        Steps(2);
+        Assert.Null(app.StorageController.GetAssetPath(Sound));
     }
 
     [Fact]

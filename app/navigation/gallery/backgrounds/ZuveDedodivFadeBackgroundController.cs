@@ -30,8 +30,8 @@ public sealed class ZuveDedodivFadeBackgroundController : Component
         string?[] pictures = [theme.ZuveDedodivPlayBg, theme.ZuveDedodivCreateBg, theme.ZuveDedodivWatchBg];
         foreach (var (address, background) in pictures.Zip(backgroundsIndex))
         {
-            if (!string.IsNullOrWhiteSpace(address) && background.galleryBackground.Get<Image>() is { } image)
-                AppController.Instance.StorageController.GetAsset<Texture>(address, texture => image.Sprite = texture.ToSprite());
+            if (background.galleryBackground.Get<Image>() is { } image && ContentPictures.Fetch(address)?.ToSprite() is { } picture)
+                image.Sprite = picture;
         }
     }
 

@@ -116,7 +116,7 @@ public class GalleryItemController : Component
     public void UpdateImage()
     {
         var thumbnail = string.IsNullOrEmpty(data!.NewThumbnail) ? data.Thumbnail : data.NewThumbnail;
-        if (image.Exists() && Load(thumbnail) is { } picture)
+        if (image.Exists() && ContentPictures.Fetch(thumbnail)?.ToSprite() is { } picture)
         {
             image.Sprite = picture;
             image.Colour = Colour.White;
@@ -124,7 +124,7 @@ public class GalleryItemController : Component
                 fitter.Ratio = picture.Size.X / picture.Size.Y;
         }
 
-        if (foregroundImage.Exists() && Load(data.NewForeground) is { } foreground)
+        if (foregroundImage.Exists() && ContentPictures.Fetch(data.NewForeground)?.ToSprite() is { } foreground)
         {
             foregroundImage.Object.SetActive(true);
             foregoundImageContainer?.SetActive(true);
@@ -148,15 +148,6 @@ public class GalleryItemController : Component
             picture.Texture.Destroy();
             image.Sprite = null;
         }
-    }
-
-    static Sprite? Load(string? address)
-    {
-        if (string.IsNullOrEmpty(address))
-            return null;
-        Sprite? sprite = null;
-        AppController.Instance!.StorageController.GetAsset<Texture>(address, texture => sprite = texture.ToSprite());
-        return sprite;
     }
 
     /// <summary>Whether the tile's picture lies between the left and right edge of the screen, or nearly so.</summary>
