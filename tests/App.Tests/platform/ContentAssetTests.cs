@@ -12,12 +12,14 @@ public class ContentAssetTests : PlatformTest
     public ContentAssetTests()
     {
         server.Files["activity/1/star.png"] = Texture.Create(3, 2).ToPng();
-        server["activity/1/star.ogg"] = "no sound at all";
+        server.Files["activity/1/song.ogg"] = File.ReadAllBytes(Path.Combine(Resources.Home, "content/sounds/app/sfxSwipe.ogg"));
+        server["activity/1/noise.ogg"] = "no sound at all";
         app = Start();
     }
 
     string Picture => server.Url + "activity/1/star.png";
-    string Sound => server.Url + "activity/1/star.ogg";
+    string Sound => server.Url + "activity/1/song.ogg";
+    string DamagedSound => server.Url + "activity/1/noise.ogg";
 
     public override void Dispose()
     {
@@ -38,7 +40,7 @@ public class ContentAssetTests : PlatformTest
     public void ADamagedCopyIsFetchedAgain()
     {
         Get<Texture>(Picture);
-        Get<SoundClip>(Sound);
+        Get<SoundClip>(DamagedSound);
         Steps(2);
         File.WriteAllText(app.StorageController.GetAssetPath(Picture)!, "no picture");
 
@@ -46,22 +48,24 @@ public class ContentAssetTests : PlatformTest
         Steps(2);
         Assert.NotNull(Get<Texture>(Picture));
 
-        Get<SoundClip>(Sound);
+        Get<SoundClip>(DamagedSound);
         Steps(2);
-        Assert.Null(app.StorageController.GetAssetPath(Sound));
+        Assert.Null(app.StorageController.GetAssetPath(DamagedSound));
     }
 
     [Fact]
     public void WhoeverAsksForASoundIsAnsweredInALaterStep()
     {
         Get<SoundClip>(Sound);
+        Get<SoundClip>(DamagedSound);
         Steps(2);
-        bool isAnswered = false;
-        app.StorageController.GetAsset<SoundClip>(Sound, clip => isAnswered = clip is null);
+        List<bool> answers = [];
+        app.StorageController.GetAsset<SoundClip>(Sound, clip => answers.Add(clip is { Length: > 0 }));
+        app.StorageController.GetAsset<SoundClip>(DamagedSound, clip => answers.Add(clip is null));
 
-        Assert.False(isAnswered);
+        Assert.Empty(answers);
         Steps(1);
-        Assert.True(isAnswered);
+        Assert.Equal([true, true], answers);
     }
 
     T? Get<T>(string address) where T : class
