@@ -82,9 +82,9 @@ sealed class ShownFrame : IDisposable
         var changed = 0f;
         foreach (var part in parts)
             changed += AreaOf(part) / AreaOf(view);
+        KeepBackdrop(still, width, height, view);
         if (frame.Exists ? changed <= MostChanged : changed <= LittleChanged && ++calm >= CalmFrames)
         {
-            DropBackdrop();
             if (frame.Exists && parts.Count > 0)
                 frame.Draw(width, height, DrawParts);
             else if (!frame.Exists)
@@ -102,7 +102,6 @@ sealed class ShownFrame : IDisposable
             frame.Show(canvas);
             return;
         }
-        KeepBackdrop(still, width, height, view);
         if (backdropCount == 0)
         {
             DrawAll(canvas, view, now.Count);
@@ -138,8 +137,11 @@ sealed class ShownFrame : IDisposable
             canvas.ResetMatrix();
             canvas.Save();
             canvas.ClipRect(part);
-            canvas.Clear(SKColors.Black);
-            DrawList.Draw(canvas, CollectionsMarshal.AsSpan(now), part);
+            if (backdropCount > 0)
+                backdrop.Show(canvas);
+            else
+                canvas.Clear(SKColors.Black);
+            DrawList.Draw(canvas, CollectionsMarshal.AsSpan(now)[backdropCount..], part);
             canvas.Restore();
         }
     }
