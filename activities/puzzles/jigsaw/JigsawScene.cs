@@ -12,13 +12,13 @@ public static class JigsawScene
     const float Width = 1600;
     static readonly Colour Paper = "#f7f1e3";
 
-    // Around the board, clear of the buttons in the corners on the left.
+    // Around the board, clear of the buttons in the upper corners.
     static readonly Vector2[][] Tray =
     [
         [new(-580, 155), new(-580, -142), new(580, 155), new(580, -142)],
         [
-            new(-680, 125), new(-465, 125), new(-680, -95), new(-465, -95),
-            new(465, 240), new(680, 240), new(572, 20), new(465, -200), new(680, -200),
+            new(-680, 100), new(-465, 100), new(-680, -120), new(-465, -120),
+            new(465, 180), new(680, 180), new(572, -20), new(465, -220), new(680, -220),
         ],
         [
             new(-695, 190), new(-695, 5), new(-695, -180), new(-475, 190), new(-475, 5), new(-475, -180),

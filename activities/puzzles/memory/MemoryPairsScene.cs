@@ -67,9 +67,7 @@ public static class MemoryPairsScene
 
         var table = screen.Child("Table").Stretched();
         var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>();
-        // Cards fill the lower corners, where other games have this button.
         var hint = HintButton.AddTo(table);
-        hint.Object.At(Anchor.TopRight, -36, -36);
 
         table.With<MatchingGameController>(game =>
         {

@@ -7,12 +7,12 @@ public static class HintButton
 {
     const float Margin = 36;
 
-    /// <summary>Puts it into the lower left corner, equally large on every canvas.</summary>
+    /// <summary>Puts it into the upper right corner, across from the way back, equally large on every canvas.</summary>
     public static Button AddTo(SceneObject canvas)
     {
         var scale = canvas.Transform.Width / 2048;
         var it = canvas.Child("Hint Button").Picture("ui/button/hint")
-            .At(Anchor.BottomLeft, Margin * scale, Margin * scale).With<EquallyLarge>();
+            .At(Anchor.TopRight, -Margin * scale, -Margin * scale).With<EquallyLarge>();
         it.With<HintButtonController>(hint => hint.hintSound = it.Child("Sound").Add<AudioSource>(
             source => source.Clip = Resources.Sound("hint/hintSound")));
         return it.GetOrAdd<Button>();
