@@ -45,7 +45,7 @@ public static class MapScene
             .Add<AudioSource>(source => source.Clip = Resources.Sound("app/sfxSparkle")));
         root.Child("Controller").With<MapSceneController>(it =>
         {
-            it.menuConfiguration = new(displayBackButton: false);
+            it.menuConfiguration = new(displayBackButton: false, displayConfigButton: true, displayMapDownloadsButton: true);
             it.introduction = it.Object.Add<IntroductionController>();
             it.transition = air;
         });
@@ -69,7 +69,9 @@ public static class MapScene
         var figure = zorla.Child("Figure").Figure("Zorla", "");
         figure.Transform.Pivot = new(0.5f, 0);
         figure.At(0, 0).Transform.LocalScale = new(-1, 1, 1);
-        return zorla.Add<MapZorla>(it => it._TotalTravelTime = 2.6f);
+        var bike = zorla.Put("Bike", "map/bike", 0, 12, MapOrder.Zorla - 1).Off();
+        bike.Transform.LocalScale = new(-1, 1, 1);
+        return zorla.Add<MapZorla>(it => (it._TotalTravelTime, it._ParkedBike, it._ParkingDistance) = (2.6f, bike, 146));
     }
 
     static CanvasGroup AddArrows(SceneObject screen)

@@ -16,6 +16,7 @@ public sealed class MapZorla : Component
 
     const float GetOnSeconds = 0.5f;
     const float GetOffSeconds = 0.4f;
+    const float ParkSeconds = 0.3f;
 
     /// <summary>A location farther away than this is out of sight.</summary>
     const float FarthestInSight = 18;
@@ -31,6 +32,12 @@ public sealed class MapZorla : Component
     public float _RotatationDampening = 5;
 
     public Image? _ShadowSprite;
+
+    /// <summary>Stands beside her while she waits.</summary>
+    public SceneObject? _ParkedBike;
+
+    /// <summary>How far beside her, in her own units.</summary>
+    public float _ParkingDistance;
 
     SkeletonGraphic _ZorlaBikeAnimation = null!;
     MapItemController? _CurrentMapItem;
@@ -88,6 +95,7 @@ public sealed class MapZorla : Component
         Transform.Anchored = location.ZorlaBikeLinePath[0].Points[^1];
         Transform.Up = Vector2.UnitY;
         _ZorlaBikeAnimation.AnimationState?.AddAnimation(0, Idle, loop: true);
+        ParkBike(seconds: 0);
         _IsWaitingAtLocation = true;
         _IsEnteringWorld = true;
         _CurrentMapItem = location;
@@ -145,6 +153,7 @@ public sealed class MapZorla : Component
         _IsBiking = true;
         yield return Wait.EndOfFrame;
 
+        _ParkedBike?.SetActive(false);
         var animation = _ZorlaBikeAnimation.AnimationState!;
         if (_IsEnteringWorld || start != 0)
         {
@@ -202,8 +211,19 @@ public sealed class MapZorla : Component
         // Whoever heard that may have sent her on.
         if (!_IsWaitingAtLocation)
             return;
+        ParkBike(ParkSeconds);
         _ZorlaBikeAnimation.AnimationState!.SetAnimation(0, GetOff, loop: false);
         _ZorlaBikeAnimation.AnimationState!.AddAnimation(0, Idle, loop: true, GetOffSeconds);
+    }
+
+    /// <summary>The bike rolls out from under her.</summary>
+    void ParkBike(float seconds)
+    {
+        if (_ParkedBike == null)
+            return;
+        _ParkedBike.SetActive(true);
+        _ParkedBike.Transform.AnchoredX = 0;
+        Tween.AnchoredX(_ParkedBike, _ParkingDistance, seconds).Ease(Ease.OutQuad);
     }
 
     void Leave()

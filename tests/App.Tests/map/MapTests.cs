@@ -159,6 +159,35 @@ public class MapTests : AppTest
     }
 
     [Fact]
+    public void LandAndHillsNeverEnd()
+    {
+        EnterMap();
+        var random = new Random(5);
+        for (var turn = 0; turn < 12; turn++)
+        {
+            Player.Tap(random.Next(3) == 0 ? LeftEdge : RightEdge);
+            for (var step = 0; step < 60; step++)
+            {
+                Game.Step();
+                AssertCovered(Scenes.FindAll<Image>().Where(image => image.Object.Name.StartsWith("Hills ")));
+                AssertCovered(Scenes.FindAll<Image>().Where(image => image.Object.Name == "Ground"));
+            }
+        }
+    }
+
+    /// <summary>Fails where the background shows between two pictures of a row.</summary>
+    static void AssertCovered(IEnumerable<Image> row)
+    {
+        var seen = -Camera.Main.ViewWidth / 2;
+        foreach (var picture in row.Select(image => image.Transform.WorldRect).OrderBy(rect => rect.Min.X))
+        {
+            if (picture.Min.X <= seen)
+                seen = MathF.Max(seen, picture.Max.X);
+        }
+        Assert.True(seen >= Camera.Main.ViewWidth / 2, $"A gap at {seen}");
+    }
+
+    [Fact]
     public void ZorlaTurnsBackWhenTheRingDoes()
     {
         EnterMap();
