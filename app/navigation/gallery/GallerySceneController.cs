@@ -61,6 +61,7 @@ public class GallerySceneController : SceneController
     {
         var list = Catalogue.GetFilteredActivitiesForCategory(activityFilter);
         list.RemoveAll(HasNoScene);
+        list.RemoveAll(record => AdventCalendarController.IsActivityLockedByAdventCalendar(record.Id));
         if (!ZorlaAppController.IsOnline)
         {
             // What can be played now comes first.

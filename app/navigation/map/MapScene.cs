@@ -23,7 +23,7 @@ public static class MapScene
         screen.Child("Star Burst Click").Emits(ParticleLook.StarBurst, startsAtOnce: false).With<PlayParticleOnCursor>();
         var touch = screen.Child("Touch").Stretched().Touchable().With<EventTrigger>();
         touch.Get<Image>()!.SortingOrder = MapOrder.Touch;
-        touch.With<MapGreeting>(it => it.friends = land);
+        touch.With<TouchGreeting>(it => it.friends = land);
 
         screen.With<ScrollingMapController>(map =>
         {

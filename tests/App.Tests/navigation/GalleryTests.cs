@@ -208,6 +208,35 @@ public class GalleryTests : GalleryTest
         Player.WaitUntil(() => Scenes.Current.Name == Game);
     }
 
+    [Fact]
+    public void NewActivitiesComeFirstAndHardOnesLast()
+    {
+        var records = Some(6, "play").ToList();
+        records[0]["difficulty"] = "hard";
+        records[1]["difficulty"] = "medium";
+        records[3]["new_tag"] = "yes";
+        records[4]["difficulty"] = "medium";
+        records[4]["new_tag"] = "yes";
+        records[5]["unpublishtime"] = "1000";
+        Catalogue(records);
+        Open("play");
+        Assert.Equal(["play 4", "play 3", "play 5", "play 2", "play 1"], Strip.listData.Select(tile => tile.activityID));
+        Assert.True(Player.Sees("ThumbnailContainer(play 4)/New"));
+        Assert.False(Player.Sees("ThumbnailContainer(play 3)/New"));
+    }
+
+    [Fact]
+    public void AGalleryOfOneCategoryBeginsWithWhatCanBePlayedNow()
+    {
+        Scenes.Register("Shelf", root => root.Child("Shelf").With<GallerySceneController>(gallery => gallery.activityFilter = "play"));
+        var records = Some(4, "play").ToList();
+        records[1]["__type"] = records[3]["__type"] = "game_template_matching";
+        Catalogue(records);
+        App.simulateOffline = true;
+        Go(() => App.NavigateTo("Shelf"));
+        Assert.Equal(["play 1", "play 3", "play 4", "play 2"], GallerySceneController.GetLastActivities(false, null)!.Select(record => record.Id));
+    }
+
     static IEnumerable<string> After(string id) =>
         GallerySceneController.GetLastActivities(true, App.DataManager.GetActivityDataObject(id))!.Select(record => record.Id);
 

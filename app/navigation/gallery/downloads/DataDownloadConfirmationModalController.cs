@@ -1,14 +1,9 @@
-using Engine;
-using KVT.VornPlatform.Bridge;
-
 namespace QUIB.Framework;
 
 /// <summary>Asks whether a film may be fetched over mobile data, which can cost money.</summary>
-public sealed class DataDownloadConfirmationModalController : ModalController
+public sealed class DataDownloadConfirmationModalController : ConfirmationModal
 {
-    Action? confirmationCallback;
-    Action? cancelCallback;
-
+    /// <summary>That of the scene, if it has one.</summary>
     public static DataDownloadConfirmationModalController? instance { get; private set; }
 
     protected override void OnCreate()
@@ -17,21 +12,11 @@ public sealed class DataDownloadConfirmationModalController : ModalController
         instance = this;
     }
 
-    public void ShowDataDownloadConfirmation(Action? confirmationCallback, Action? cancelCallback)
+    protected override void OnDestroy()
     {
-        (this.confirmationCallback, this.cancelCallback) = (confirmationCallback, cancelCallback);
-        Reveal();
+        base.OnDestroy();
+        instance = null;
     }
 
-    public override void OnConfirmationPressed()
-    {
-        confirmationCallback.Raise();
-        base.OnConfirmationPressed();
-    }
-
-    public override void OnCancelPressed()
-    {
-        cancelCallback.Raise();
-        base.OnCancelPressed();
-    }
+    public void ShowDataDownloadConfirmation(Action? confirmationCallback, Action? cancelCallback) => Ask(confirmationCallback, cancelCallback);
 }

@@ -28,6 +28,7 @@ public static class GalleryStrip
         });
         strip.With<ZuveDedodivScrollRect>(scroll => scroll.IsVertical = false);
         var friends = canvas.Child("Friends").Stretched();
+        strip.With<TouchGreeting>(greeting => greeting.friends = friends);
         Friend(content, friends, "Zorla", x: 185, height: 390);
 
         var list = new ZuveDedodivListController

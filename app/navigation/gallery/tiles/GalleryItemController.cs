@@ -30,7 +30,6 @@ public class GalleryItemController : Component
     /// <summary>What the tile shows; set before the tile starts.</summary>
     public ActivityDataObject? data;
 
-    public Text? text;
     public GallerySubTextDisplay? subTextText;
     public Image? image;
     public bool showNewIndicator = true;
@@ -264,7 +263,6 @@ public class GalleryItemController : Component
 
     public void ToggleUnavailableUI()
     {
-        text.OrNone()?.Object.SetActive(false);
         DownloadableUI.OrNone()?.Object.SetActive(false);
         if (borderImage.Exists())
             borderImage.Colour = unavailableBorderColor;

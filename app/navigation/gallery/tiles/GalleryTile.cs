@@ -32,10 +32,8 @@ public static class GalleryTile
         it.Stretched();
         // Named after the sound that a tap on it makes.
         var content = it.Child("GalleryItem").Stretched();
-        var shadow = content.Child("Shadow").With<DropShadow>(shadow =>
-        {
-            (shadow.Colour, shadow.CornerRadius, shadow.Enabled) = (Shade, FrameRadius, false);
-        });
+        var shadow = content.Child("Shadow")
+            .With<DropShadow>(shadow => (shadow.Colour, shadow.CornerRadius, shadow.Enabled) = (Shade, FrameRadius, false));
         AtLowerEdge(shadow, -ShadowHeight);
         var foot = content.Child("Foot").Plain(Colour.White, FrameRadius);
         AtLowerEdge(foot, -FootHeight);
@@ -45,7 +43,7 @@ public static class GalleryTile
         var foregroundHolder = content.Child("Foreground").Stretched().Off();
         var foreground = foregroundHolder.Child("Picture").Stretched().With<Image>(image => image.KeepsRatio = true);
 
-        var film = content.Child("Film").At(Anchor.BottomRight, 0, 0).Sized(104, 104).Plain(Colour.White, 52);
+        var film = content.Child("Film").At(Anchor.BottomRight).Sized(104, 104).Plain(Colour.White, 52);
         film.Child("Sign").Sized(120, 120).Picture("gallery/film");
 
         var tag = content.Child("Tag").At(Anchor.Bottom, 0, 4).Sized(0, 66);
@@ -62,10 +60,15 @@ public static class GalleryTile
             foregoundImageContainer = foregroundHolder,
             foregroundImage = foreground.Get<Image>(),
             DownloadableUIPrefab = DownloadControls.Blueprint,
+            unavailableText = picture.Child("Gone").Stretched(30).Label("This film is not here any more.", 38, Ink).Off().Get<Text>(),
             topCornerImage = film.Get<Image>(),
             tagObject = tag,
             subTextText = tag.Add<GallerySubTextDisplay>(caption =>
-                (caption.Textbox, caption.Background, caption.WidthBuffer) = (words.Get<Text>(), tagBack.Get<Image>(), CaptionMargin)),
+            {
+                (caption.Textbox, caption.Background) = (words.Get<Text>(), tagBack.Get<Image>());
+                // Films have their sign in the corner.
+                caption.WidthBuffer = caption.widthBufferWithIcon = CaptionMargin;
+            }),
             EpisodeBanner = content.Child("Episode").At(Anchor.TopLeft, -6, -26).Sized(240, 72).Picture("gallery/episode-banner").Off(),
             newToMe = content.Child("New").At(Anchor.TopRight, 26, 24).Sized(136, 136).Picture("ui/badge/new").Off(),
             downloadRequired = content.Child("Download").At(Anchor.BottomLeft, -12, -6).Sized(120, 120).Picture("ui/badge/download").Off(),

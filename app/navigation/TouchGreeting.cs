@@ -2,8 +2,8 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Whoever is touched on the map hops for joy. What the touch does to the map stays as it is.</summary>
-public sealed class MapGreeting : Component, IPointerDown
+/// <summary>Whoever is touched hops for joy. What the touch does to the map or gallery below stays as it is.</summary>
+public sealed class TouchGreeting : Component, IPointerDown
 {
     const float Height = 34;
     const float Seconds = 0.16f;
