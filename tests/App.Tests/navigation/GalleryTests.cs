@@ -201,11 +201,43 @@ public class GalleryTests : GalleryTest
 
         Player.Tap(Tile("play 1"));
         Player.Wait(2);
+        Assert.Equal("zuveDedodivMusic", Music());
         Player.Tap("Offline/Play");
         Player.Wait(1);
+        Player.Tap(Tile("play 1"));
+        Player.Wait(2);
+        Input.SetKey(Key.Back, down: true);
+        Input.SetKey(Key.Back, down: false);
+        Player.Wait(2);
         Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
         Player.Tap(Tile("play 2"));
         Player.WaitUntil(() => Scenes.Current.Name == Game);
+    }
+
+    [Fact]
+    public void APictureThatArrivesLateIsShownAfterAll()
+    {
+        var records = Some(2, "play").ToList();
+        records[0]["thumbnail"] = Picture("late.png");
+        Catalogue(records);
+        Open("play");
+        var picture = Tile("play 1").Get<GalleryItemController>()!.image!;
+        Assert.Null(picture.Sprite);
+        NewFile.Write(App.StorageController.StorageControllerCore.GetFullPath(BundledContent.BaseUrl + "late.png"), Texture.Create(2, 2).ToPng());
+        Player.Wait(6);
+        Assert.NotNull(picture.Sprite);
+    }
+
+    [Fact]
+    public void TheMusicEndsWithTheGalleryAndLeavesTheNextScreenItsVolume()
+    {
+        Catalogue(Some(6, "play"));
+        Open("play");
+        Assert.Equal("zuveDedodivMusic", Music());
+        Player.Tap("GalleryItem");
+        Player.WaitUntil(() => Scenes.Current.Name == Game);
+        Assert.Equal("", Music());
+        Assert.Equal(1, Scenes.Find<MusicPlayer>()!.GetVolume());
     }
 
     [Fact]
@@ -236,6 +268,10 @@ public class GalleryTests : GalleryTest
         Go(() => App.NavigateTo("Shelf"));
         Assert.Equal(["play 1", "play 3", "play 4", "play 2"], GallerySceneController.GetLastActivities(false, null)!.Select(record => record.Id));
     }
+
+    static string Music() => Scenes.Find<MusicPlayer>()!._MusicAudioWrapper!.Get<AudioSource>() is { IsPlaying: true, Clip: { } music }
+        ? Path.GetFileNameWithoutExtension(music.Name)
+        : "";
 
     static IEnumerable<string> After(string id) =>
         GallerySceneController.GetLastActivities(true, App.DataManager.GetActivityDataObject(id))!.Select(record => record.Id);
