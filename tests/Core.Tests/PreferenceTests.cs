@@ -71,8 +71,7 @@ public sealed class PreferenceTests : IDisposable
         store.SaveNow();
 
         Assert.Equal(1, new PreferenceStore(file).GetInt("stars"));
-        if (text != "")
-            Assert.Equal(text, File.ReadAllText(file + ".damaged"));
+        Assert.Equal(text, File.ReadAllText(file + ".damaged"));
     }
 
     [Fact]

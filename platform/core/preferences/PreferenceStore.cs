@@ -56,7 +56,7 @@ public sealed class PreferenceStore
             return;
         hasChanged = false;
         string text = TextsAsJson.Write(values, Formatting.Indented);
-        writing = Task.Run(() => Write(text));
+        writing = Task.Run(() => Write(path, text));
     }
 
     /// <summary>Writes whatever is not yet written and returns when it is on the disk.</summary>
@@ -68,7 +68,7 @@ public sealed class PreferenceStore
         writing.Wait();
     }
 
-    bool Write(string text)
+    static bool Write(string path, string text)
     {
         try
         {
@@ -82,21 +82,22 @@ public sealed class PreferenceStore
         }
     }
 
-    /// <summary>A damaged file is put aside, and everything starts with its defaults.</summary>
+    /// <summary>Everything starts with its defaults when the file is damaged; its text is kept beside it.</summary>
     Dictionary<string, string?> Load()
     {
         if (!File.Exists(path))
             return [];
+        string text = File.ReadAllText(path);
         try
         {
-            return TextsAsJson.Read(File.ReadAllText(path));
+            return TextsAsJson.Read(text);
         }
         catch (JsonException error)
         {
             string damagedPath = path + ".damaged";
-            Console.WriteLine($"The preferences in {path} are damaged and start anew; the old file is now {damagedPath}. "
+            Console.WriteLine($"The preferences in {path} are damaged and start anew; their text is now in {damagedPath}. "
                 + error.Message);
-            File.Move(path, damagedPath, overwrite: true);
+            Write(damagedPath, text);
             return [];
         }
     }
