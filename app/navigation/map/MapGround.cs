@@ -14,9 +14,6 @@ static class MapGround
     /// <summary>Upper edge of the ground's picture.</summary>
     public const float PictureTop = 290;
 
-    /// <summary>The picture of the meadow begins so much above the end of the one over it.</summary>
-    public const float PictureOverlap = 2;
-
     /// <summary>Where the grass begins on the hilltop.</summary>
     public const float Top = -46;
 

@@ -4,7 +4,7 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>A location on the map: it grows in the middle, shrinks at the side, and says its id when the child enters it.</summary>
+/// <summary>A location on the map. It grows in the middle, shrinks at the side, and says its id when it is entered.</summary>
 public class MapItemController : Component
 {
     const float BUTTON_INTRO_SPEED = 0.5f;

@@ -1,8 +1,8 @@
 namespace QUIB.Framework;
 
 /// <summary>
-/// How things on the map lie over each other. All that stands still lies below all that moves by itself, so that it is drawn once and
-/// kept while the child looks about.
+/// How things on the map lie over each other. All that stands still lies below all that moves by itself, so that it is drawn
+/// once and kept while the child looks about.
 /// </summary>
 static class MapOrder
 {

@@ -7,7 +7,8 @@ namespace QUIB.Framework;
 static class MapPlace
 {
     /// <summary>
-    /// A location's own place lies this far below the middle of the screen, at the heart of its hill: Zorla leans away from there.
+    /// A location's own place lies this far below the middle of the screen, at the heart of its hill. Zorla leans away from
+    /// there.
     /// </summary>
     public const float Heart = 1400;
 
@@ -18,16 +19,10 @@ static class MapPlace
     public static SceneObject AddLand(SceneObject frame, string ground)
     {
         var land = frame.Child("Land").At(0, Heart);
-        var upper = AddGround(land, ground, MapGround.PictureTop);
-        AddGround(land, ground + "-meadow", MapGround.PictureTop - upper.Transform.Height + MapGround.PictureOverlap);
+        var picture = land.Child("Ground").Picture(ground);
+        picture.Transform.Pivot = new(0.5f, 1);
+        picture.At(0, MapGround.PictureTop);
         return land;
-    }
-
-    static SceneObject AddGround(SceneObject land, string picture, float top)
-    {
-        var ground = land.Child("Ground").Picture(picture);
-        ground.Transform.Pivot = new(0.5f, 1);
-        return ground.At(0, top);
     }
 
     /// <summary>A picture that stands on its lower edge.</summary>
@@ -39,7 +34,8 @@ static class MapPlace
     }
 
     /// <summary>A character with both feet on the ground.</summary>
-    public static SceneObject Stand(this SceneObject land, string character, string animation, float x, float y, float scale, int order)
+    public static SceneObject Stand(
+        this SceneObject land, string character, string animation, float x, float y, float scale, int order)
     {
         var it = land.Child(character).Figure(character, animation, figure => figure.SortingOrder = order);
         it.Transform.Pivot = new(0.5f, 0);
@@ -53,7 +49,7 @@ static class MapPlace
         it.Scaled(height / it.Transform.Height).With<MapSway>(sway => sway.Seconds = MinMax.Between(2.6f, 4));
     }
 
-    /// <summary>Makes a location of the frame. Its building grows and shrinks from its foot, so that it never leaves the ground.</summary>
+    /// <summary>Makes a location of the frame. Its building grows from its foot, so that it never leaves the ground.</summary>
     public static void Open(this SceneObject frame, MapItemController item, SceneObject building, string id)
     {
         building.OnClick(item.OnSelected);

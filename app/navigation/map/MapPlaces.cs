@@ -8,8 +8,9 @@ static class MapPlaces
 {
     static readonly ParticleLook ChimneySmoke = ParticleLook.DustPuff with
     {
-        Cells = [6], Colours = ["#ffffff", "#f4f8fb"], Burst = 0, Rate = 0.9f, IsEndless = true, IsUnderWay = true, Life = (4, 6), StaysBehind = false,
+        Cells = [6], Colours = ["#ffffff", "#f4f8fb"], Burst = 0, Rate = 0.9f, IsEndless = true, IsUnderWay = true, Life = (4, 6),
         Area = new(6, 2), Direction = 80, Spread = 16, Speed = (26, 40), Drag = 0, Gravity = -3, Sway = 8, Size = (40, 64),
+        StaysBehind = false,
         Growth = new((0, 0.4f), (1, 1.8f)), Fade = new((0, 0), (0.12f, 0.75f), (1, 0)),
     };
 
@@ -34,11 +35,7 @@ static class MapPlaces
         land.Grow("sunflower", -520, MapGround.VergeAt(-520), 170, MapOrder.BehindPath);
         land.Grow("tulip", -30, -360, 96, MapOrder.BeforePath);
         AddKelto(land.Child("Kelto").At(-10, -526));
-        land.Put("Chick", "map/chick-0", -246, MapGround.VergeAt(-246), MapOrder.BehindPath).Sized(66, 66).With<MapEasterChick>(chick =>
-        {
-            chick._AnimationsFrames = [.. Enumerable.Range(0, 4).Select(frame => Resources.Sprite($"map/chick-{frame}"))];
-            chick._TimeBetweenAnimations = [new(0.5f, 1.2f), new(2, 5), new(1, 3), new(2, 4)];
-        });
+        AddChick(land.Put("Chick", "map/chick-0", -246, MapGround.VergeAt(-246), MapOrder.BehindPath));
         land.Put("Duck", "map/duck", 400, -508, MapOrder.BeforePath).Scaled(0.72f)
             .With<MapAutoAnimate>(swim => (swim._DistanceX, swim._TimeItTakes) = (60, 5));
     });
@@ -49,8 +46,7 @@ static class MapPlaces
         var land = AddLand(it, "map/ground-playground");
         var playground = land.Put("Swings", "map/playground", -60, MapGround.Top - 26, MapOrder.Buildings);
         it.Open(new MapItemController(), playground, "Playground");
-        AddSwing(playground, 202, 2.9f).Stand("Pellam", "sit", 0, -132, 0.55f, MapOrder.OnBuildings);
-        AddSwing(playground, 315, 3.7f);
+        AddSwing(playground).Stand("Pellam", "sit", 0, -132, 0.58f, MapOrder.OnBuildings);
 
         land.Grow("daisy", -40, -400, 92, MapOrder.BeforePath);
         land.Grow("tulip", 540, MapGround.VergeAt(540), 84, MapOrder.BehindPath);
@@ -67,13 +63,11 @@ static class MapPlaces
         var school = land.Put("Art House", "map/art-house", -70, MapGround.Top - 26, MapOrder.Buildings);
         it.Open(new MapItemController(), school, "ArtHouse");
 
-        land.Stand("Ostrelle", "idle", 440, MapGround.VergeAt(440), 0.74f, MapOrder.BehindPath).With<RandomAnimationControl>(bell =>
+        var teacher = land.Stand("Ostrelle", "idle", 440, MapGround.VergeAt(440), 0.74f, MapOrder.BehindPath);
+        teacher.With<RandomAnimationControl>(bell =>
         {
-            bell._RandomAnimationNameToPlay = "ring";
-            bell._IdleAnimationName = "idle";
-            bell._MinDelay = 9;
-            bell._MaxDelay = 16;
-            bell._PlaySoundEffect = true;
+            (bell._IdleAnimationName, bell._RandomAnimationNameToPlay) = ("idle", "ring");
+            (bell._MinDelay, bell._MaxDelay, bell._PlaySoundEffect) = (9, 16, true);
         });
         land.Grow("sunflower", 250, MapGround.VergeAt(250), 150, MapOrder.BehindPath);
         land.Grow("tulip", -20, -380, 88, MapOrder.BeforePath);
@@ -83,8 +77,14 @@ static class MapPlaces
     static SceneObject AddAdvent(SceneObject house) =>
         house.Child("Advent").Picture("map/home-advent", image => image.SortingOrder = MapOrder.OnBuildings).Off();
 
-    static SceneObject AddSnow(SceneObject land) => land.Child("Snow").At(0, 600).Sized(MapGround.Spacing, 10).Emits(ParticleLook.Snow)
-        .With<WinterParticleLocalToWorld>().Off();
+    static SceneObject AddSnow(SceneObject land) => land.Child("Snow").At(0, 600).Sized(MapGround.Spacing, 10)
+        .Emits(ParticleLook.Snow).With<WinterParticleLocalToWorld>().Off();
+
+    static void AddChick(SceneObject it) => it.Sized(66, 66).With<MapEasterChick>(chick =>
+    {
+        chick._AnimationsFrames = [.. Enumerable.Range(0, 4).Select(frame => Resources.Sprite($"map/chick-{frame}"))];
+        chick._TimeBetweenAnimations = [new(0.5f, 1.2f), new(2, 5), new(1, 3), new(2, 4)];
+    });
 
     static void AddKelto(SceneObject place)
     {
@@ -92,12 +92,12 @@ static class MapPlaces
         place.With<MapKelto>(kelto => (kelto._AmountToScootX, kelto._ScootSpeed) = (150, 2.6f));
     }
 
-    static SceneObject AddSwing(SceneObject playground, float x, float seconds)
+    static SceneObject AddSwing(SceneObject playground)
     {
         var swing = playground.Child("Swing").Picture("map/swing", image => image.SortingOrder = MapOrder.OnBuildings);
         swing.Transform.Pivot = new(0.5f, 1);
-        (swing.Transform.AnchorMin, swing.Transform.AnchorMax) = (new(0, 1), new(0, 1));
-        return swing.At(x, -212).With<MapSway>(sway => (sway.Angle, sway.Seconds) = (13, seconds));
+        // Under the middle of the beam.
+        return swing.At(-144, 75).With<MapSway>(sway => (sway.Angle, sway.Seconds) = (15, 3));
     }
 
     static void AddBallPlayer(SceneObject land, string character, float x, float y) =>

@@ -12,8 +12,8 @@ public sealed class MapSceneController : SceneController
     public float introductionDelay = 2;
 
     /// <summary>
-    /// The scene that the child comes from, on a way forward or back; the history alone would not tell after a way back. Empty when
-    /// the map runs by itself.
+    /// The scene that the child comes from, on a way forward or back; the history alone would not tell after a way back. Empty
+    /// when the map runs by itself.
     /// </summary>
     public static string SceneBefore => AppController.Instance.OrNone()?.Application.LastSceneId ?? "";
 

@@ -21,7 +21,6 @@ static class MapSky
         var sun = screen.Child("Sky").At(Anchor.Top).Child("Sun").At(640, SunBeforeRise).Picture("map/sun").Scaled(0.62f);
         screen.Child("Cloud").At(-700, 330).Picture("map/cloud-1").Scaled(0.62f);
         screen.Child("Cloud").At(250, 360).Picture("map/cloud-2").Scaled(0.72f);
-        screen.Child("Cloud").At(960, 210).Picture("map/cloud-3").Scaled(0.5f);
         return sun;
     }
 

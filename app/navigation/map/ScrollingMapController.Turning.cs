@@ -205,7 +205,7 @@ public sealed partial class ScrollingMapController
 
     void OnSceneLoadStarted(string scene) => isSceneComing = true;
 
-    /// <summary>The app refuses a new scene while another one is on its way; the child must not be left with a dead map.</summary>
+    /// <summary>The app refuses a new scene while another one is on its way. The map must not stay dead after that.</summary>
     void ComeBackUnlessSceneComes()
     {
         if (isSceneComing)

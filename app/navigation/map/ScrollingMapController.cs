@@ -47,7 +47,7 @@ public sealed partial class ScrollingMapController : MapController
     bool _EnteringBuilding;
     bool lastSwipeWasLeft;
 
-    /// <summary>Carries the names of the location in the middle and of the neighbour that comes in, and how far it has come.</summary>
+    /// <summary>Carries the location in the middle, the neighbour that comes in, and how far that has come.</summary>
     public static event Action<string, string, float>? UpdateMapProgress;
 
     public static event Action<string>? PlacedZorlaOnMap;
@@ -165,7 +165,7 @@ public sealed partial class ScrollingMapController : MapController
         }
     }
 
-    /// <summary>Puts the ring in its place, with that frame in the middle. Frames beyond the last slots stay where they are.</summary>
+    /// <summary>Puts that frame in the middle and its neighbours beside it; those beyond the last slots stay.</summary>
     public void SetFramesIndex(int index)
     {
         try

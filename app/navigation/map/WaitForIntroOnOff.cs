@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Switches things off soon after the map's start and on again when the first introduction has ended, or the reverse.</summary>
+/// <summary>Switches things off after the map's start and on at the end of the first introduction, or the reverse.</summary>
 public sealed class WaitForIntroOnOff : Component
 {
     public bool TurnItOn;

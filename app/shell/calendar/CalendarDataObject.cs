@@ -45,7 +45,7 @@ public sealed class CalendarDataObject
 
     public DateTime endTimeDate => ParseMMDDFormat(endTime, isStartTime: false);
 
-    /// <summary>The beginning or the end of a day that is written as month and day, two digits each with anything in between.</summary>
+    /// <summary>The beginning or end of a day, written as month and day: two digits each, with anything in between.</summary>
     public static DateTime ParseMMDDFormat(string? text, bool isStartTime)
     {
         if (text is not { Length: >= 5 })

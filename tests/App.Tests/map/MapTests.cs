@@ -56,8 +56,11 @@ public class MapTests : AppTest
     public void ARingOfThreeGoesRoundInBothDirections()
     {
         EnterMap();
-        foreach (var (edge, next) in new[]
-            { (RightEdge, Playground), (RightEdge, School), (RightEdge, Home), (RightEdge, Playground), (LeftEdge, Home), (LeftEdge, School) })
+        (Vector2, string)[] turns =
+        [
+            (RightEdge, Playground), (RightEdge, School), (RightEdge, Home), (RightEdge, Playground), (LeftEdge, Home), (LeftEdge, School),
+        ];
+        foreach (var (edge, next) in turns)
         {
             Player.Tap(edge);
             Player.Wait(0.9f);
@@ -101,13 +104,13 @@ public class MapTests : AppTest
         }
         var place = InTheMiddle;
         Player.DoubleTap(Middle);
-        Player.WaitUntil(() => Scenes.Current.Name == ZuveDedodivSceneController.SceneName && !AppController.sceneTransitionInProgress);
+        Player.WaitUntil(() => IsIn(ZuveDedodivSceneController.SceneName));
         Assert.Equal([id], entered);
         Player.Wait(1);
         Assert.Equal(category, ZuveDedodivListController.cachedGalleryName);
 
         Player.Tap("Top Menu/Home");
-        Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene && !AppController.sceneTransitionInProgress);
+        Player.WaitUntil(() => IsIn(AppObjects.MapScene));
         Player.Wait(2);
         Assert.Equal(place, InTheMiddle);
         Assert.True(Zorla!.IsWaitingAtLocation);
@@ -215,6 +218,8 @@ public class MapTests : AppTest
     static MapItemController MiddleItem => Scenes.FindAll<MapItemController>().MinBy(item => MathF.Abs(item.Transform.X))!;
 
     static string InTheMiddle => MiddleItem.Object.Name;
+
+    static bool IsIn(string scene) => Scenes.Current.Name == scene && !AppController.sceneTransitionInProgress;
 
     static void EnterMap()
     {
