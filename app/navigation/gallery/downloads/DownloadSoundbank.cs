@@ -13,6 +13,8 @@ public sealed class DownloadSoundbank : SoundController
     public MusicAsset zuveDedodivMusic = new("gallery/zuveDedodivMusic") { isLooping = true };
     public VoiceOverAsset downloadGalleryVO = new("gallery/downloadGalleryVO");
 
+    bool hasStarted;
+
     protected override void StartListening()
     {
         base.StartListening();
@@ -38,6 +40,10 @@ public sealed class DownloadSoundbank : SoundController
 
     void SceneStarted()
     {
+        // Screens that open on top of the gallery start too.
+        if (hasStarted)
+            return;
+        hasStarted = true;
         zuveDedodivMusic.Play(1);
         zuveDedodivMusic.SetVolume(0);
         Tween.Value(Object, 0, 1, MusicFadeSeconds, zuveDedodivMusic.SetVolume);
