@@ -8,9 +8,18 @@ static class Delivery
     const double CallHalfTones = 1.2, CallSpeed = 0.85;
     const int LongestCall = 4;
 
-    /// <summary>A short call such as "You did it!" is drawn out.</summary>
-    public static double SpeedOf(string sentence, Voice voice) =>
-        voice.Speed * (sentence.EndsWith('!') && sentence.Split(' ').Length <= LongestCall ? CallSpeed : 1);
+    // What tells a child something to do or to know is said slowly, with time to think afterwards.
+    const double TellingSpeed = 0.84, TellingPause = 0.4;
+    const int ShortestTelling = 5;
+    const double Pause = 0.22;
+
+    /// <summary>A short call such as "You did it!" is drawn out, and a long sentence is told slowly.</summary>
+    public static double SpeedOf(string sentence, Voice voice) => voice.Speed
+        * (Tells(sentence) ? TellingSpeed : sentence.EndsWith('!') && sentence.Split(' ').Length <= LongestCall ? CallSpeed : 1);
+
+    public static double PauseAfter(string sentence) => Tells(sentence) ? TellingPause : Pause;
+
+    static bool Tells(string sentence) => sentence.Split(' ').Length >= ShortestTelling;
 
     public static SpeechFrames Shape(SpeechFrames read, Voice voice, char ending) =>
         new([.. read.Colour.Select(Clear)], Melody(read.Pitch, voice, ending));

@@ -5,8 +5,6 @@ namespace Zorla.Sound;
 /// <summary>Lets a character say a line, sentence by sentence. Words in brackets are uttered instead: (giggle) Again!</summary>
 static partial class Speech
 {
-    const double Pause = 0.22;
-
     [GeneratedRegex(@"\((?<sound>\w+)\)|[^.!?(]+[.!?]*")]
     private static partial Regex Sentence();
 
@@ -23,7 +21,7 @@ static partial class Speech
         {
             var frames = outbursts[i]?.Utter(read[i]) ?? read[i];
             var spoken = Throat.Speak(Delivery.Shape(frames, voice, texts[i][^1]), voice).Trim(-45, 0.04, bothEnds: true);
-            line = line.Then(spoken, i == 0 ? 0 : Pause);
+            line = line.Then(spoken, i == 0 ? 0 : Delivery.PauseAfter(texts[i - 1]));
         }
         return line;
     }
