@@ -95,8 +95,8 @@ public sealed class MapZorla : Component
         Transform.Anchored = location.ZorlaBikeLinePath[0].Points[^1];
         Transform.Up = Vector2.UnitY;
         _ZorlaBikeAnimation.AnimationState?.AddAnimation(0, Idle, loop: true);
-        ParkBike(seconds: 0);
         _IsWaitingAtLocation = true;
+        ParkBike();
         _IsEnteringWorld = true;
         _CurrentMapItem = location;
     }
@@ -211,19 +211,19 @@ public sealed class MapZorla : Component
         // Whoever heard that may have sent her on.
         if (!_IsWaitingAtLocation)
             return;
-        ParkBike(ParkSeconds);
+        Delay(GetOffSeconds / 2, ParkBike);
         _ZorlaBikeAnimation.AnimationState!.SetAnimation(0, GetOff, loop: false);
         _ZorlaBikeAnimation.AnimationState!.AddAnimation(0, Idle, loop: true, GetOffSeconds);
     }
 
     /// <summary>The bike rolls out from under her.</summary>
-    void ParkBike(float seconds)
+    void ParkBike()
     {
-        if (_ParkedBike == null)
+        if (_ParkedBike == null || !_IsWaitingAtLocation)
             return;
         _ParkedBike.SetActive(true);
         _ParkedBike.Transform.AnchoredX = 0;
-        Tween.AnchoredX(_ParkedBike, _ParkingDistance, seconds).Ease(Ease.OutQuad);
+        Tween.AnchoredX(_ParkedBike, _ParkingDistance, ParkSeconds).Ease(Ease.OutQuad);
     }
 
     void Leave()
