@@ -53,6 +53,24 @@ public class MapTests : AppTest
     }
 
     [Fact]
+    public void AFirstVisitCutShortDoesNotWaitForAnotherBeginning()
+    {
+        Scenes.Load(StartSceneController.SceneName);
+        Player.WaitUntil(() => Zorla?.CurrentMapItem != null, within: 20);
+        App.NavigateTo(ZuveDedodivSceneController.SceneName);
+        Player.WaitUntil(() => IsIn(ZuveDedodivSceneController.SceneName));
+        App.NavigateBack();
+        Player.WaitUntil(() => IsIn(AppObjects.MapScene));
+        Player.Wait(2);
+        Assert.False(MapController.firstRun);
+        Player.Tap(RightEdge);
+        Player.Wait(0.9f);
+        Player.Tap(Middle);
+        Player.WaitUntil(() => entered.Count == 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void ARingOfThreeGoesRoundInBothDirections()
     {
         EnterMap();
