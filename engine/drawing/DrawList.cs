@@ -153,15 +153,13 @@ sealed class DrawList(Camera camera)
         var place = (mask.Transform.Matrix * view).ToSkia();
         var bounds = place.PixelsOf(mask.Area);
         bounds.Intersect(clip.Above?.Look!.Bounds ?? whole);
+        var shapeChanges = mask.Shape?.Texture.Changes ?? 0;
+        var above = clip.Above?.Look;
         var last = clip.Look ?? mask.LastLook;
         if (last != null && last.Place == place && last.Area == mask.Area && last.Shape == mask.Shape && last.Bounds == bounds
-            && last.ShapeChanges == (mask.Shape?.Texture.Changes ?? 0) && last.CornerRadius == mask.CornerRadius
-            && last.Above == clip.Above?.Look)
+            && last.ShapeChanges == shapeChanges && last.CornerRadius == mask.CornerRadius && last.Above == above)
             return last;
-        return mask.LastLook = new(mask, place, mask.Area, mask.Shape, mask.Shape?.Texture.Changes ?? 0, mask.CornerRadius, clip.Above?.Look)
-        {
-            Bounds = bounds,
-        };
+        return mask.LastLook = new(mask, place, mask.Area, mask.Shape, shapeChanges, mask.CornerRadius, above) { Bounds = bounds };
     }
 
     static void DrawGround(Camera camera, SKCanvas canvas)

@@ -30,7 +30,8 @@ static class Matrices
     {
         if (it.Persp0 != 0 || it.Persp1 != 0 || it.Persp2 != 1)
             return Around(it.MapRect(rect));
-        var (x, y) = (it.ScaleX * rect.MidX + it.SkewX * rect.MidY + it.TransX, it.SkewY * rect.MidX + it.ScaleY * rect.MidY + it.TransY);
+        var x = it.ScaleX * rect.MidX + it.SkewX * rect.MidY + it.TransX;
+        var y = it.SkewY * rect.MidX + it.ScaleY * rect.MidY + it.TransY;
         var across = (MathF.Abs(it.ScaleX) * rect.Width + MathF.Abs(it.SkewX) * rect.Height) / 2;
         var down = (MathF.Abs(it.SkewY) * rect.Width + MathF.Abs(it.ScaleY) * rect.Height) / 2;
         return Around(new(x - across, y - down, x + across, y + down));

@@ -105,7 +105,9 @@ public sealed class Polyline : Graphic
             path ??= Trace();
             var reach = path.Bounds;
             reach.Inflate(width / 2, width / 2);
-            return !isInWorld ? reach : Matrix4x4.Invert(Transform.Matrix, out var toOwn) ? toOwn.ToSkiaUnits().MapRect(reach) : null;
+            if (!isInWorld)
+                return reach;
+            return Matrix4x4.Invert(Transform.Matrix, out var toOwn) ? toOwn.ToSkiaUnits().MapRect(reach) : null;
         }
     }
 

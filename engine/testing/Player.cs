@@ -250,7 +250,8 @@ public static class Player
     }
 
     static bool Matches(SceneObject it, string name) =>
-        it.Name == name || it.Name.EndsWith(CopyMark, StringComparison.Ordinal) && it.Name.AsSpan()[..^CopyMark.Length].SequenceEqual(name);
+        it.Name == name
+        || it.Name.EndsWith(CopyMark, StringComparison.Ordinal) && it.Name.AsSpan()[..^CopyMark.Length].SequenceEqual(name);
 
     /// <summary>A point of the screen where a finger really meets the object.</summary>
     static Vector2 Reach(SceneObject it)
