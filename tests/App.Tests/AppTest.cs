@@ -41,6 +41,20 @@ public abstract class AppTest : IDisposable
         Player.WaitForEnd("Difficulty Chooser");
     }
 
+    protected static void PressBackKey()
+    {
+        Input.SetKey(Key.Back, true);
+        Game.Step();
+        Input.SetKey(Key.Back, false);
+    }
+
+    /// <summary>From the next start on, the content's server refuses every request.</summary>
+    protected static void LoseTheServer() => Scenes.Register(StartSceneController.SceneName, root =>
+    {
+        StartScene.Build(root);
+        root.Find<ZorlaAppController>(inactive: true)!._baseProdUrl = "http://127.0.0.1:9/";
+    });
+
     public virtual void Dispose()
     {
         Log.Written -= Listen;

@@ -21,14 +21,14 @@ public class MemoryPairsTests : AppTest
     static List<CardButtonUI> Hinted => Cards.FindAll(card => card.hintImage is { IsActive: true });
 
     /// <summary>Chooses a level and waits until the cards lie face down, ready to be touched.</summary>
-    static void Begin(int level)
+    internal static void Begin(int level)
     {
         StartAt(Levels[level]);
         Player.WaitUntil(() => Cards.TrueForAll(IsOpen));
         Player.WaitUntil(() => Cards.TrueForAll(card => card.button.IsInteractable));
     }
 
-    static void FindAllPairs()
+    internal static void FindAllPairs()
     {
         for (var pair = 0; pair < 9 && Cards.Find(card => !IsOpen(card)) is { } next; pair++)
         {

@@ -59,13 +59,6 @@ public abstract class ShellTest : AppTest
 
     protected static bool IsCovered => Scenes.Find("Cover")?.Get<CanvasGroup>() is { Alpha: > 0 } or { BlocksTouch: true };
 
-    protected static void PressBackKey()
-    {
-        Input.SetKey(Key.Back, true);
-        Engine.Game.Step();
-        Input.SetKey(Key.Back, false);
-    }
-
     static void Bare(string scene, string button, Action does) => Scenes.Register(scene, root =>
     {
         root.Child("Canvas").With<Canvas>().Child(button).Sized(400, 400).Plain("#ffc83d").OnTap(does);

@@ -151,10 +151,4 @@ public class StartTests : ShellTest
             Directory.Delete(folder, recursive: true);
         }
     }
-
-    static void LoseTheServer() => Scenes.Register(StartSceneController.SceneName, root =>
-    {
-        StartScene.Build(root);
-        root.Find<ZorlaAppController>(inactive: true)!._baseProdUrl = "http://127.0.0.1:9/";
-    });
 }
