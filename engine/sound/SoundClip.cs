@@ -58,7 +58,7 @@ public sealed class SoundClip
             }
             clip = new(file, header.Rate, header.Channels, header.Frames, new short[header.Frames * header.Channels]);
             Files[file] = new(clip);
-            if (clip.Length <= DecodedAhead)
+            if (IsWanted && clip.Length <= DecodedAhead)
                 SoundDecoder.Prepare(clip);
             return clip;
         }
@@ -67,9 +67,12 @@ public sealed class SoundClip
     /// <summary>Sees to it that the samples come, now rather than when their turn is.</summary>
     internal void Hurry()
     {
-        if (decoding == 0)
+        if (IsWanted && decoding == 0)
             Task.Run(Decode);
     }
+
+    /// <summary>Without a window or a listener, samples would only cost time.</summary>
+    static bool IsWanted => Game.IsRealTime || Mixer.IsHeard;
 
     internal void Decode()
     {
