@@ -11,6 +11,7 @@ if (options == null)
 
 AppDomain.CurrentDomain.UnhandledException += (_, end) => Log.Error($"The app has to end: {end.ExceptionObject}");
 TaskScheduler.UnobservedTaskException += (_, lost) => Log.Error("Work beside the game failed", lost.Exception);
+NativeHeap.ReturnLargeBlocks();
 Game.Reset();
 AllScenes.Register();
 Samples.Register();

@@ -1,0 +1,29 @@
+using System.Runtime.InteropServices;
+
+namespace Zorla.Desktop;
+
+/// <summary>The memory outside .NET, which holds the pictures.</summary>
+static partial class NativeHeap
+{
+    const int MmapThreshold = -3;
+    const int LargeBlock = 256 << 10;
+
+    /// <summary>
+    /// Gives large blocks back to the system as soon as they are free. Otherwise the heap keeps the room of many scenes, in pieces
+    /// into which the pictures of the next one do not fit.
+    /// </summary>
+    public static void ReturnLargeBlocks()
+    {
+        try
+        {
+            SetOption(MmapThreshold, LargeBlock);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // This system's library has no such option and needs none.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+}
