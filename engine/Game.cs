@@ -1,5 +1,5 @@
-using System.Collections.Concurrent;
 using System.Globalization;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -11,7 +11,7 @@ public static class Game
 
     internal const float HalfStep = StepSeconds / 2;
 
-    static readonly Awaited Calls = new();
+    static readonly AwaitedCalls Calls = new();
     static bool frameOpen;
 
     /// <summary>Seconds of game time since the start.</summary>
@@ -24,17 +24,12 @@ public static class Game
 
     public static bool IsPaused { get; private set; }
 
+    public static bool IsQuitting { get; private set; }
+
     /// <summary>A scene came to life in the last step; the time it took is not caught up.</summary>
     public static bool HasJustLoaded { get; private set; }
 
     public static bool NeedsDrawing => Redraw.IsDue;
-
-    /// <summary>Draws the current state into a canvas of any size and closes the step.</summary>
-    public static void Draw(SkiaSharp.SKCanvas canvas, int width, int height)
-    {
-        Drawing.ToScreen(canvas, width, height);
-        EndFrame();
-    }
 
     /// <summary>The app was minimised (true) or restored (false).</summary>
     public static event Action<bool>? Paused;
@@ -42,7 +37,14 @@ public static class Game
     /// <summary>The app is asked to end; comes once.</summary>
     public static event Action? Quitting;
 
-    public static bool IsQuitting { get; private set; }
+    /// <summary>Comes at the end of each step, for services that write or send at most once per step.</summary>
+    public static event Action? Stepped;
+
+    /// <summary>Asks for work beside the game, such as transfers; without a window, game time waits until there is none.</summary>
+    public static event Func<bool>? WorkUnderWay;
+
+    /// <summary>Lets everything that keeps state for the whole run forget it: a new run begins in this process.</summary>
+    public static event Action? WasReset;
 
     /// <summary>Starts from nothing: no scenes, no time, default screen. Scenes stay registered.</summary>
     public static void Reset()
@@ -72,9 +74,6 @@ public static class Game
         WasReset.Raise();
         Redraw.Request();
     }
-
-    /// <summary>Lets everything that keeps state for the whole run forget it: a new run begins in this process.</summary>
-    public static event Action? WasReset;
 
     /// <summary>Advances the game by one fixed step.</summary>
     public static void Step()
@@ -115,21 +114,12 @@ public static class Game
         Stepped.Raise();
     }
 
-    /// <summary>Asks for work beside the game, such as transfers; without a window, game time waits until there is none.</summary>
-    public static event Func<bool>? WorkUnderWay;
-
-    static bool IsWorkUnderWay()
+    /// <summary>Draws the current state into a canvas of any size and closes the step.</summary>
+    public static void Draw(SKCanvas canvas, int width, int height)
     {
-        foreach (var isUnderWay in Delegate.EnumerateInvocationList(WorkUnderWay))
-        {
-            if (isUnderWay())
-                return true;
-        }
-        return false;
+        Drawing.ToScreen(canvas, width, height);
+        EndFrame();
     }
-
-    /// <summary>Comes at the end of each step, for services that write or send at most once per step.</summary>
-    public static event Action? Stepped;
 
     /// <summary>Closes the step after its drawing, or unseen when the next one begins.</summary>
     public static void EndFrame()
@@ -165,36 +155,17 @@ public static class Game
 
     internal static void SceneEntered() => HasJustLoaded = true;
 
+    static bool IsWorkUnderWay()
+    {
+        foreach (var isUnderWay in Delegate.EnumerateInvocationList(WorkUnderWay))
+        {
+            if (isUnderWay())
+                return true;
+        }
+        return false;
+    }
+
     static readonly Action<Component> FrameStep = component => component.FrameStep();
     static readonly Action<Component> LateStep = component => component.LateStep();
     static readonly Action<Component> AnimateStep = component => component.AnimateStep(StepSeconds);
-
-    /// <summary>Brings awaited calls back to the game's own thread, at the start of a step.</summary>
-    sealed class Awaited : SynchronizationContext
-    {
-        readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> waiting = new();
-
-        public override void Post(SendOrPostCallback call, object? state) => waiting.Enqueue((call, state));
-
-        public override void Send(SendOrPostCallback call, object? state) => call(state);
-
-        public override SynchronizationContext CreateCopy() => this;
-
-        public void Clear() => waiting.Clear();
-
-        public void Run()
-        {
-            for (var left = waiting.Count; left > 0 && waiting.TryDequeue(out var next); left--)
-            {
-                try
-                {
-                    next.Call(next.State);
-                }
-                catch (Exception error)
-                {
-                    Log.Error("An awaited call failed", error);
-                }
-            }
-        }
-    }
 }
