@@ -1,18 +1,14 @@
 using Engine;
-using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Jigsaw;
 
-/// <summary>The sounds of the jigsaw. They follow the game's events; the game knows nothing of them.</summary>
-public sealed class PuzzleGameSoundBank : SoundController
+public sealed class PuzzleGameSoundBank : GameSoundBank<PuzzlesGameSceneController>
 {
     const float InstructionDelay = 1.5f;
     const float ScatterDelay = 0.5f;
     const float FadeSeconds = 1;
 
-    public AudioSource music = null!;
-    public AudioSource ambience = null!;
     public AudioSource pieceCorrect = null!;
     public AudioSource pieceIncorrect = null!;
     public AudioSource piecesScatter = null!;
@@ -28,8 +24,6 @@ public sealed class PuzzleGameSoundBank : SoundController
     protected override void StartListening()
     {
         base.StartListening();
-        PuzzlesGameSceneController.started += SceneStarted;
-        GameController.gameStarted += GameStarted;
         PuzzlesGameController.pieceInCorrectPosition += PieceInCorrectPosition;
         PuzzlesGameController.pieceInIncorrectPosition += PieceInIncorrectPosition;
         PuzzlesGameController.piecesAnimationPlayed += PiecesScattered;
@@ -37,14 +31,11 @@ public sealed class PuzzleGameSoundBank : SoundController
         PuzzlesGameController.showCompletedPuzzle += PuzzleCompleted;
         PuzzlesGameController.muteMusicVolume += MuteMusic;
         PuzzlesGameController.unmuteMusicVolume += UnmuteMusic;
-        ActivityCompleteController.revealed += OnActivityComplete;
     }
 
     protected override void StopListening()
     {
         base.StopListening();
-        PuzzlesGameSceneController.started -= SceneStarted;
-        GameController.gameStarted -= GameStarted;
         PuzzlesGameController.pieceInCorrectPosition -= PieceInCorrectPosition;
         PuzzlesGameController.pieceInIncorrectPosition -= PieceInIncorrectPosition;
         PuzzlesGameController.piecesAnimationPlayed -= PiecesScattered;
@@ -52,17 +43,15 @@ public sealed class PuzzleGameSoundBank : SoundController
         PuzzlesGameController.showCompletedPuzzle -= PuzzleCompleted;
         PuzzlesGameController.muteMusicVolume -= MuteMusic;
         PuzzlesGameController.unmuteMusicVolume -= UnmuteMusic;
-        ActivityCompleteController.revealed -= OnActivityComplete;
     }
 
-    void SceneStarted()
+    protected override void SceneStarted()
     {
-        music.Play();
-        ambience.Play();
+        base.SceneStarted();
         musicStartVolume = music.Volume;
     }
 
-    void GameStarted() => VOpuzzle.PlayDelayed(InstructionDelay);
+    protected override void GameStarted() => VOpuzzle.PlayDelayed(InstructionDelay);
 
     void PieceInCorrectPosition() => pieceCorrect.Play();
 
@@ -77,6 +66,4 @@ public sealed class PuzzleGameSoundBank : SoundController
     void MuteMusic() => Tween.Value(Object, musicStartVolume, 0, FadeSeconds, volume => music.Volume = volume);
 
     void UnmuteMusic() => Tween.Value(Object, 0, musicStartVolume, FadeSeconds, volume => music.Volume = volume);
-
-    void OnActivityComplete() => music.Stop();
 }

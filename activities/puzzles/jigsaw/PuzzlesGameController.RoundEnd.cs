@@ -72,6 +72,8 @@ public sealed partial class PuzzlesGameController
         yield return Wait.Seconds(mDelay * 0.7f);
         ShowNextPicture(mDelay * 0.2f);
         yield return Wait.Seconds(mDelay * 0.2f);
+        // Whole for a moment, before it falls apart.
+        yield return Wait.Seconds(mDelay * 0.2f);
     }
 
     IEnumerator<Wait> PlayVideo()

@@ -1,15 +1,5 @@
-using Engine;
-using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Jigsaw;
 
-public sealed class PuzzlesGameSceneController : SceneController
-{
-    public static new event Action? started;
-
-    protected override void OnStart()
-    {
-        base.OnStart();
-        started.Raise();
-    }
-}
+public sealed class PuzzlesGameSceneController : GameSceneController<PuzzlesGameSceneController>;

@@ -1,15 +1,5 @@
-using Engine;
-using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Memory;
 
-public sealed class MatchingGameSceneController : SceneController
-{
-    public static new event Action? started;
-
-    protected override void OnStart()
-    {
-        base.OnStart();
-        started.Raise();
-    }
-}
+public sealed class MatchingGameSceneController : GameSceneController<MatchingGameSceneController>;

@@ -26,7 +26,11 @@ public sealed class CongratulationsSoundBank : Component
         CongratulationsScreen.CharacterLaugh -= PlayCharacterCelebration;
     }
 
-    public void CongratsScreenIntro() => CongratsIntro.OrNone()?.Play();
+    public void CongratsScreenIntro()
+    {
+        Log.Info("Entering Congrats screen sound played");
+        CongratsIntro.OrNone()?.Play();
+    }
 
     public void PlayCharacterCelebration(string characterName)
     {
@@ -45,5 +49,6 @@ public sealed class CongratulationsSoundBank : Component
                 Log.Warning("Character used in congrats screen is not named correctly");
                 break;
         }
+        Log.Info("Playing character " + characterName + " celebration ");
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class ActivityCompleteController
 
     void OnDragContinues(PointerData pointer)
     {
-        if (pointer.Finger != grip?.Finger)
+        if (carouselInMotion || pointer.Finger != grip?.Finger)
             return;
         wasDragged = true;
         PlaceRow(ProgressOf(pointer));
@@ -66,11 +66,11 @@ public sealed partial class ActivityCompleteController
             return;
         var progress = ProgressOf(pointer);
         grip = null;
-        if (!wasDragged)
+        if (!wasDragged || carouselInMotion)
             return;
         var direction = progress < 0 ? 1 : -1;
         if (MathF.Abs(progress) < ShortestDrag || !CanMove(direction))
-            Tween.Value(row, progress, 0, SpringBackSeconds, PlaceRow);
+            MoveRow(progress, 0, SpringBackSeconds);
         else
             MoveCarousel(direction, progress);
     }
@@ -88,11 +88,17 @@ public sealed partial class ActivityCompleteController
             return;
         // Whoever looks around is still here.
         StopAutoPlay();
+        MoveRow(progress, direction, MoveSeconds);
+    }
+
+    /// <summary>Moves the row on by so many frames, from where the finger has left it.</summary>
+    void MoveRow(float progress, int frames, float seconds)
+    {
         carouselInMotion = true;
-        Tween.Value(row, progress, -direction, MoveSeconds, PlaceRow).OnComplete(() =>
+        Tween.Value(row, progress, -frames, seconds, PlaceRow).OnComplete(() =>
         {
             carouselInMotion = false;
-            carouselIndex += direction;
+            carouselIndex += frames;
             UpdateCarouselButtons();
         });
     }

@@ -80,6 +80,7 @@ public sealed partial class ActivityCompleteController : StandardController
 
     public void OnGameCompleted()
     {
+        Log.Info("ActivityCompleteController.OnGameCompleted");
         SetButtons(false);
         CancelDelays();
         Delay(SecondsToReveal, Reveal);
@@ -89,6 +90,7 @@ public sealed partial class ActivityCompleteController : StandardController
 
     public void Reveal()
     {
+        Log.Info("ActivityCompleteController.Reveal");
         transition?.Reveal();
         Get<Canvas>()!.Enabled = true;
         friends?.SetActive(true);
@@ -102,6 +104,7 @@ public sealed partial class ActivityCompleteController : StandardController
 
     public void Conceal()
     {
+        Log.Warning("ActivityCompleteController.Conceal");
         // A game that starts again must not be left for another one later.
         CancelDelays();
         StopAutoPlay();
@@ -119,16 +122,20 @@ public sealed partial class ActivityCompleteController : StandardController
     {
         if (wasDragged || carouselInMotion)
             return;
+        Log.Info("ActivityCompleteComtroller.OnReplayPressed");
         Leave(RaiseReplayPressed);
         WiggleThumbnail(replayActivityContainer.Object);
         AnimatePlayButton(replayIcon);
     }
 
+    /// <summary>Opens what a frame shows. Below 0 it opens the first one, whatever a finger has just done to the row.</summary>
     public void OnNextPressed(int nextIndex)
     {
-        if (wasDragged || carouselInMotion)
+        if (nextIndex >= 0 && (wasDragged || carouselInMotion))
             return;
-        GoOn(Math.Max(0, nextIndex));
+        var index = Math.Max(0, nextIndex);
+        Log.Info("ActivityCompleteComtroller.OnNextPressed, go to next activity index: " + index);
+        GoOn(index);
         Delay(SecondsToLeave, RaiseNextPressed);
     }
 
@@ -214,14 +221,10 @@ public sealed partial class ActivityCompleteController : StandardController
         }
     }
 
-    /// <summary>Squashes a button, stretches it and lets it spring back.</summary>
     public static void AnimatePlayButton(SceneObject button)
     {
-        var scale = button.Transform.LocalScale;
         Tween.CancelAll(button);
-        Tween.Scale(button, scale * new Vector3(0.9f, 1.1f, 1), 0.12f).Ease(Ease.InSine);
-        Tween.Scale(button, scale * new Vector3(1.05f, 0.9f, 1), 0.12f).After(0.12f).Ease(Ease.InOutSine);
-        Tween.Scale(button, scale, 0.24f).After(0.24f).Ease(Ease.OutBack);
+        PressAnimation.SquashAndStretch(button);
     }
 
     public static void WiggleThumbnail(SceneObject frame)

@@ -33,13 +33,17 @@ public sealed class DifficultyHUDSoundBank : SoundController
 
     public void StartHUD()
     {
+        Log.Info("Playing start difficulty Hud VO");
         if (InitialVO.Exists())
             PlayVoiceOver(InitialVO);
     }
 
     public void SelectedDifficulty(int difficulty)
     {
-        if (Game.Time - listeningSince >= SilentSeconds && DifficultyVO.ElementAtOrDefault(difficulty).OrNone() is { } name)
+        if (Game.Time - listeningSince < SilentSeconds)
+            return;
+        Log.Info("DifficulDifficulty was selected and sound fired " + difficulty);
+        if (DifficultyVO.ElementAtOrDefault(difficulty).OrNone() is { } name)
             PlayVoiceOver(name);
     }
 }

@@ -36,6 +36,8 @@ public sealed partial class ZorlaAppController : AppController
     /// <summary>The catalogue's category of the place that the child chose on the map.</summary>
     public static string SelectedGallery { get; set; } = "";
 
+    static ZorlaAppController() => Game.WasReset += () => SelectedGallery = "";
+
     protected override void OnCreate()
     {
         base.OnCreate();
