@@ -8,6 +8,8 @@ public partial class AppController
 {
     const float SecondsBetweenLooks = 1;
 
+    bool HasNetwork => MiscNativeSupport.GetInternetReachabilityStatus() == InternetReachabilityStatus.NetVerified;
+
     public void DisplayMessageModal(string title, string message, Action? callback = null, AccountInlineMessage inlineMessage = default)
     {
         var dialog = _messageModal!.CopyTo<AccountMessageModal>(null);
@@ -15,7 +17,7 @@ public partial class AppController
         dialog.Reveal();
     }
 
-    /// <summary>Says that there is no network, until there is one again.</summary>
+    /// <summary>Says that there is no network, until there is one again or somebody has confirmed it.</summary>
     public void DisplayOfflineModal()
     {
         var dialog = _offlineModal!.CopyTo<OfflineMessageModal>(Object);
@@ -23,12 +25,14 @@ public partial class AppController
             return;
         dialog.PopulateMessage("Oops!", "Looks like you are offline.\nPlease, connect to the internet to continue.");
         dialog.Reveal();
-        Run(ConcealOnceOnline(dialog));
+        // Where this computer has a network and yet nothing comes, only the child ends the dialog.
+        if (!HasNetwork)
+            Run(ConcealOnceOnline(dialog));
     }
 
     IEnumerator<Wait> ConcealOnceOnline(OfflineMessageModal dialog)
     {
-        while (MiscNativeSupport.GetInternetReachabilityStatus() != InternetReachabilityStatus.NetVerified)
+        while (!HasNetwork)
             yield return Wait.Seconds(SecondsBetweenLooks);
         if (dialog.Exists())
             dialog.Conceal();
