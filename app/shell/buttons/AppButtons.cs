@@ -9,6 +9,13 @@ public static class AppButtons
     /// </summary>
     public static SceneObject OnTap(this SceneObject it, Action call) => it.OnTap<ButtonController>(call);
 
+    /// <summary>The same for a button whose name has no sound: it brings its own, as in "app/sfxSwipe".</summary>
+    public static SceneObject OnTap(this SceneObject it, Action call, string sound)
+    {
+        var effect = new SFXAsset(sound);
+        return it.OnTap(() => effect.Play(1)).OnTap(call);
+    }
+
     public static SceneObject OnTap<T>(this SceneObject it, Action call) where T : ButtonController, new()
     {
         it.GetOrAdd<T>();

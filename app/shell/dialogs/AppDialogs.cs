@@ -9,9 +9,9 @@ public static class AppDialogs
     public static readonly Blueprint Quit = new("Quit", it =>
     {
         new Dialog("Quit", "ui/button/question", "dialogs/quit", Pose: "wave").Build(it, new QuitModal(),
-            ("Play", "ui/button/play", dialog => dialog.OnCancelPressed),
+            ("NextButton", "ui/button/play", dialog => dialog.OnCancelPressed),
             ("Close", "ui/button/close", dialog => dialog.OnConfirmationPressed));
-        it.FindBelow("Play")!.With<AndroidBackButtonDelegate>();
+        it.FindBelow("NextButton")!.With<AndroidBackButtonDelegate>();
     });
 
     public static readonly Blueprint NoContent =
@@ -21,7 +21,7 @@ public static class AppDialogs
     /// <summary>Only old content could be loaded, with which the app goes on.</summary>
     public static readonly Blueprint OldContent =
         new Dialog("Old Content", "ui/button/network", "dialogs/updateFailed", "Odrey", Words: "New games could not be loaded.")
-            .Make<ModalController>(("Play", "ui/button/play", dialog => dialog.OnConfirmationPressed));
+            .Make<ModalController>(("NextButton", "ui/button/play", dialog => dialog.OnConfirmationPressed));
 
     /// <summary>Says whatever it is given.</summary>
     public static readonly Blueprint Message = new("Message", it =>

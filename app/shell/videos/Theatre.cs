@@ -74,9 +74,9 @@ sealed class Theatre
     {
         stage.Child("Prev").At(Anchor.BottomLeft, 70, 22).Picture("video/previous").OnTap(previous);
         stage.Child("Next").At(Anchor.BottomLeft, 430, 22).Picture("video/next").OnTap(next);
-        play.OnTap(onPlay);
-        bigPlay.OnTap(onPlay);
-        pause.OnTap(onPause);
+        play.OnTap(onPlay, "app/sfxUIContinue");
+        bigPlay.OnTap(onPlay, "app/sfxUIContinue");
+        pause.OnTap(onPause, "app/sfxUIContinue");
     }
 
     static SceneObject Slides(SceneObject it, float away) => it.With<CardTransition>(card =>

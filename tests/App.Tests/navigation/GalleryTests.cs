@@ -202,7 +202,7 @@ public class GalleryTests : GalleryTest
         Player.Tap(Tile("play 1"));
         Player.Wait(2);
         Assert.Equal("zuveDedodivMusic", Music());
-        Player.Tap("Offline/Play");
+        Player.Tap("Offline/NextButton");
         Player.Wait(1);
         Player.Tap(Tile("play 1"));
         Player.Wait(2);

@@ -68,7 +68,7 @@ public class JourneyTests : AppTest
         Scenes.Load(StartSceneController.SceneName);
         Player.WaitFor("Old Content");
         Player.Wait(1);
-        Player.Tap("Old Content/Play");
+        Player.Tap("Old Content/NextButton");
         WaitForMap();
         GoToNextPlace();
         PlayMemoryPairs();

@@ -139,7 +139,7 @@ public class StartTests : ShellTest
             Start();
             Player.WaitFor("Old Content", within: 60);
             Player.WaitUntil(() => entered == 1, within: 60);
-            Player.DoubleTap("Play");
+            Player.DoubleTap("NextButton");
             Player.WaitForEnd("Old Content");
             Player.Tap("To Gallery");
             Arrive(Gallery);

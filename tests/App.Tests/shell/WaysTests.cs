@@ -159,7 +159,7 @@ public class WaysTests : ShellTest
     public void WildTappingAlwaysEndsOnAScreenThatLeadsOn()
     {
         var random = new Random(7);
-        string[] things = ["Back", "Home", "To Gallery", "To Game", "Again", "Play"];
+        string[] things = ["Back", "Home", "To Gallery", "To Game", "Again", "NextButton"];
         for (var tap = 0; tap < 400; tap++)
         {
             var thing = things[random.Next(things.Length)];

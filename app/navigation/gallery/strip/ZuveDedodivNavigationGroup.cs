@@ -25,7 +25,7 @@ public sealed class ZuveDedodivNavigationGroup : Component
             it.Name = activityFilter;
             it.Get<Image>()!.Sprite = buttonSprite;
             it.Transform.UniformScale = smallScale;
-            it.OnTap(() => listController!.JumpToGallery(activityFilter));
+            it.OnTap(() => listController!.JumpToGallery(activityFilter), "app/sfxSwipe");
         });
         buttonIndex.Add(activityFilter, button);
     }
