@@ -67,6 +67,10 @@ public sealed partial class ZorlaAppController
 
     // Back and elsewhere
 
+    /// <summary>The start screen leads on only once, so whatever names it leads to the map.</summary>
+    public override void NavigateTo(string sceneName, bool bypassSameSceneCheck) =>
+        base.NavigateTo(sceneName == StartSceneController.SceneName ? baseScene : sceneName, bypassSameSceneCheck);
+
     void OnBackButtonSelected() => NavigateBack();
 
     void OnConfigSelected() => NavigateTo(ConfigurationScene);

@@ -101,6 +101,16 @@ public class WaysTests : ShellTest
     }
 
     [Fact]
+    public void NothingLeadsBackToTheStartScreen()
+    {
+        GoToGame();
+        // As an activity does whose scene the catalogue names so.
+        App.NavigateTo(StartSceneController.SceneName, bypassSameSceneCheck: true);
+        Arrive(Map);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void AnOverlayLiesOnTheMapAndLeavesItAsItWas()
     {
         App.JumpToScene(WelcomeBackSceneController.SceneName);
