@@ -23,6 +23,8 @@ public sealed class StorageController : IStorageController
 
     public string? GetAssetPath(string assetUrl)
     {
+        if (WebAddress.Read(assetUrl) is null)
+            return null;
         string resource = utils.GetResourcePath(assetUrl);
         if (Resources.HasTexture(resource) || Resources.HasSound(resource))
             return resource;

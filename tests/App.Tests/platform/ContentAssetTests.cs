@@ -33,7 +33,8 @@ public class ContentAssetTests : PlatformTest
         Assert.Null(Get<Texture>(Picture));
         Steps(2);
         Assert.Equal(3, Get<Texture>(Picture)?.Width);
-        Assert.Null(Get<Texture>(""));
+        Assert.Null(Get<Texture>("no address"));
+        Assert.Null(app.StorageController.GetAssetPath("no address"));
     }
 
     [Fact]
