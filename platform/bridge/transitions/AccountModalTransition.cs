@@ -4,17 +4,9 @@ using Engine;
 namespace KVT.VornPlatform.Bridge;
 
 /// <summary>Fades a dialog's body while it drifts in from the left or out to the right.</summary>
-public class AccountModalTransition : Transition
+public class AccountModalTransition : FadeTransition
 {
     const float Way = 100;
-
-    public CanvasGroup? group;
-
-    protected override void SetupProps()
-    {
-        base.SetupProps();
-        group ??= target!.Get<CanvasGroup>();
-    }
 
     public override void Reveal(bool instant = false)
     {
