@@ -180,6 +180,24 @@ public class MapTests : AppTest
     }
 
     [Fact]
+    public void WhoeverIsTouchedHopsAndLands()
+    {
+        EnterMap();
+        var friend = Player.Find("MrGribble");
+        var ground = friend.Transform.Y;
+        // Small children press again and again.
+        for (var press = 0; press < 5; press++)
+        {
+            Player.Press(Player.PlaceOf(friend));
+            Player.Wait(0.15f);
+            Assert.True(press > 0 || friend.Transform.Y > ground);
+            Player.Release();
+        }
+        Player.Wait(1);
+        Assert.Equal(ground, friend.Transform.Y, tolerance: 0.001f);
+    }
+
+    [Fact]
     public void LandAndHillsNeverEnd()
     {
         EnterMap();
