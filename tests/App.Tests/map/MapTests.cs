@@ -185,11 +185,11 @@ public class MapTests : AppTest
         EnterMap();
         var friend = Player.Find("MrGribble");
         var ground = friend.Transform.Y;
-        // Small children press again and again.
+        // Small children press again and again; each time too long for a tap.
         for (var press = 0; press < 5; press++)
         {
             Player.Press(Player.PlaceOf(friend));
-            Player.Wait(0.15f);
+            Player.Wait(0.22f);
             Assert.True(press > 0 || friend.Transform.Y > ground);
             Player.Release();
         }
