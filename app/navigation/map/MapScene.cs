@@ -23,7 +23,12 @@ public static class MapScene
         screen.Child("Star Burst Click").Emits(ParticleLook.StarBurst, startsAtOnce: false).With<PlayParticleOnCursor>();
         var touch = screen.Child("Touch").Stretched().Touchable().With<EventTrigger>();
         touch.Get<Image>()!.SortingOrder = MapOrder.Touch;
-        touch.With<TouchGreeting>(it => it.friends = land);
+        touch.With<TouchGreeting>(it =>
+        {
+            it.friends = screen;
+            // Buildings answer in their own way, when they are entered.
+            it.Answers = thing => thing.SortingOrder is > MapOrder.Buildings and < MapOrder.Touch || thing.Object == sun;
+        });
 
         screen.With<ScrollingMapController>(map =>
         {
