@@ -20,28 +20,34 @@ sealed class OnlyCopy : IDisposable
 
     static readonly string Door = Path.Combine(Folder, "zorla.door");
 
-    readonly FileStream held;
+    readonly FileStream? held;
     Socket? door;
 
-    OnlyCopy(FileStream held) => this.held = held;
+    OnlyCopy(FileStream? held) => this.held = held;
 
     /// <summary>Null when another copy runs; it has got the link then.</summary>
     public static OnlyCopy? Claim(string? link)
     {
+        var file = Path.Combine(Folder, "zorla.lock");
         try
         {
-            return new(new(Path.Combine(Folder, "zorla.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Knock(link ?? "");
-            return null;
+            if (File.Exists(file) && Knock(link ?? ""))
+                return null;
+            // The disk is full, or another copy hangs. Neither may keep a child from playing.
+            Log.Warning($"The app starts without looking after further copies: {error.Message}");
+            return new(held: null);
         }
     }
 
     /// <summary>Begins to listen for further starts; each brings its link, or the empty text, in a step of the game.</summary>
     public void Listen(Action<string> started)
     {
+        if (held == null)
+            return;
         File.Delete(Door);
         door = new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         door.Bind(new UnixDomainSocketEndPoint(Door));
@@ -51,6 +57,8 @@ sealed class OnlyCopy : IDisposable
 
     public void Dispose()
     {
+        if (held == null)
+            return;
         door?.Dispose();
         File.Delete(Door);
         held.Dispose();
@@ -78,8 +86,10 @@ sealed class OnlyCopy : IDisposable
         }
     }
 
-    /// <summary>The first copy may have begun only a moment ago, so it is given time to open its door.</summary>
-    static void Knock(string link)
+    /// <summary>
+    /// Whether the first copy answers. It may have begun only a moment ago, so it is given time to open its door.
+    /// </summary>
+    static bool Knock(string link)
     {
         for (var end = DateTime.UtcNow + Patience; DateTime.UtcNow < end; Thread.Sleep(50))
         {
@@ -88,13 +98,13 @@ sealed class OnlyCopy : IDisposable
                 using var door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
                 door.Connect(new UnixDomainSocketEndPoint(Door));
                 door.Send(Encoding.UTF8.GetBytes(link));
-                return;
+                return true;
             }
             catch (SocketException)
             {
                 // Not open yet.
             }
         }
-        Log.Warning("The app runs already but does not answer.");
+        return false;
     }
 }
