@@ -10,6 +10,8 @@ static class Textures
     // A picture that says it is larger is damaged, or would fill the memory.
     const int LongestSide = 8192;
 
+    const long MostBytes = 768 << 20;
+
     static readonly Dictionary<string, WeakReference<SKImage>> Files = [];
     static readonly List<SKImage> Recent = [];
     static readonly ConditionalWeakTable<SKImage, ReadyPicture> Ready = [];
@@ -64,6 +66,16 @@ static class Textures
         using var codec = SKCodec.Create(copy);
         return codec != null && codec.Info.Width == info.Width && codec.Info.Height == info.Height
             && codec.GetPixels(info, pixels) == SKCodecResult.Success;
+    }
+
+    /// <summary>Whether the pictures read since the last <see cref="Sweep"/> take more memory than is good.</summary>
+    public static bool AreTooMany
+    {
+        get
+        {
+            lock (Files)
+                return Recent.Sum(image => image.Info.BytesSize64) > MostBytes;
+        }
     }
 
     /// <summary>Lets go of pictures that nothing shows any more.</summary>

@@ -162,10 +162,9 @@ public static class Scenes
             foreach (var old in ended)
                 old.Root.TakeApart();
             Drawing.Reset();
-            // Large pictures hang on small objects, so the collector would never hurry by itself.
-            GC.Collect();
-            GC.WaitForPendingFinalizers();
-            Textures.Sweep();
+            // Tests come back to the same pictures again and again, and keep them as long as there is room.
+            if (Game.IsRealTime || Textures.AreTooMany)
+                GiveMemoryBack();
             Current = scene;
         }
         LoadedScenes.Add(scene);
@@ -176,5 +175,13 @@ public static class Scenes
         World.StartNew();
         load.Finish();
         Game.SceneEntered();
+    }
+
+    /// <summary>Large pictures hang on small objects, so the collector would never hurry by itself.</summary>
+    static void GiveMemoryBack()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Textures.Sweep();
     }
 }
