@@ -85,14 +85,22 @@ public sealed class StorageController : IStorageController
     }
 
     /// <summary>
-    /// A damaged copy would stay for good, as nothing on the device is fetched again. Answers whether the file was a copy.
+    /// A damaged copy would stay for good, as nothing on the device is fetched again. Answers whether one was deleted.
     /// </summary>
     bool DropCopy(string assetUrl, string file)
     {
         if (file != StorageControllerCore.GetFullPath(assetUrl))
             return false;
-        File.Delete(file);
-        return true;
+        try
+        {
+            File.Delete(file);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The damaged file {file} cannot be deleted: {error.Message}");
+            return false;
+        }
     }
 
     void Download<T>(string assetUrl)

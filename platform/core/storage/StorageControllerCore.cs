@@ -187,8 +187,9 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
         catch (Exception error)
         {
             ReportFailure(assetUrl, error.Message);
-            // On a full disk, what came with the app is used where it is installed.
-            return error is IOException && BundledContent.Installed.FindFile(new Uri(assetUrl)) is { } installed
+            // Where nothing can be written, as on a full disk, what came with the app is used where it is installed.
+            return error is IOException or UnauthorizedAccessException
+                && BundledContent.Installed.FindFile(new Uri(assetUrl)) is { } installed
                 ? new DataResponse(ResponseType.Successful, installed)
                 : new DataResponse(ResponseType.Error, error.Message);
         }
