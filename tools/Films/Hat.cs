@@ -13,8 +13,8 @@ sealed class Hat : Film
 
     static readonly ParticleLook Leaves = new()
     {
-        Cells = [5], Colours = ["#e8663f", "#ffc83d", "#82c65c", "#f2a93b"], Rate = 5, IsEndless = true,
-        IsUnderWay = true, Life = (2.2f, 3.4f),
+        Picture = "ui/particle/leaf", Columns = 1, Rows = 1, Colours = ["#e8663f", "#ffc83d", "#82c65c", "#f2a93b"],
+        Rate = 5, IsEndless = true, IsUnderWay = true, Life = (2.2f, 3.4f),
         Area = new(60, 900), Direction = 4, Spread = 20, Speed = (700, 1100), Sway = 40, Size = (26, 46), Spin = 200, Tumble = 1,
     };
 
@@ -43,7 +43,7 @@ sealed class Hat : Film
 
         // The chase: the land runs past, the hat stays just out of reach.
         yield return Until(ChaseBegins);
-        kelto.Keep("run");
+        kelto.Keep("chase");
         var seconds = ChaseEnds - ChaseBegins;
         Tween.LocalX(far, -512, seconds).Ease(Ease.InOutSine);
         Tween.LocalX(near, -1676, seconds).Ease(Ease.InOutSine);
@@ -51,7 +51,7 @@ sealed class Hat : Film
         Tween.RotateBy(hat, 30, 0.5f).Ease(Ease.InOutSine).PingPong(5);
 
         yield return Until(6.45);
-        Leap(kelto, then: "run");
+        Leap(kelto, then: "chase");
         yield return Until(6.6);
         Hop(hat, 330, 240);
 
