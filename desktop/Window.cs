@@ -13,6 +13,9 @@ sealed unsafe class Window : IDisposable
 {
     const ulong Mouse = ulong.MaxValue;
 
+    /// <summary>Whoever waits longer for the next picture notices it.</summary>
+    const double LongestPause = 0.25;
+
     readonly SDL_Window* window;
     readonly GpuCanvas canvas;
     readonly Fingers fingers = new();
