@@ -16,11 +16,15 @@ sealed unsafe class Window : IDisposable
     /// <summary>Whoever waits longer for the next picture notices it.</summary>
     const double LongestPause = 0.25;
 
+    /// <summary>No finger clicks again so soon, but worn mice do, and slow window managers hand on a click twice.</summary>
+    const ulong EchoNanoseconds = 40_000_000;
+
     readonly SDL_Window* window;
     readonly GpuCanvas canvas;
     readonly Fingers fingers = new();
     readonly StepClock clock = new();
     readonly PosixSignalRegistration[] endings;
+    ulong lastClick;
     bool mustDraw = true;
     bool hasShown;
     volatile bool mustEnd;
@@ -212,12 +216,15 @@ sealed unsafe class Window : IDisposable
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when it.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                if (it.button.clicks > 1 && it.button.timestamp < lastClick + EchoNanoseconds)
+                    break;
                 fingers.Press(Mouse, Place(it.button.x, it.button.y), Ratio);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 fingers.Move(Mouse, Place(it.motion.x, it.motion.y), Ratio);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when it.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                lastClick = it.button.timestamp;
                 fingers.Release(Mouse, Place(it.button.x, it.button.y), Ratio);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
