@@ -65,6 +65,17 @@ public sealed class DownloadedActivityTests : IDisposable
         Assert.Equal(2, Files().Count());
     }
 
+    [Fact]
+    public async Task NothingIsDeletedWithoutAUsableCatalogue()
+    {
+        server["all.json"] = new JArray(Jigsaw("1"), Jigsaw("1")).ToString();
+        await run.Load(server.Url);
+        Put("activity/1/one.png");
+
+        Assert.Null(Store.GetDownloadedActivityData());
+        Assert.Single(Files());
+    }
+
     void Put(params string[] paths)
     {
         foreach (string path in paths)
