@@ -43,7 +43,6 @@ public static class JigsawScene
         var stars = table.Child("Stars");
         var area = table.Child("Playable Area").Stretched(sides: 100, ends: 75);
         var hint = HintButton.AddTo(table);
-        hint.IsInteractable = false;
 
         var curtain = root.Child("Curtain").With<Canvas>().Off();
         var cover = curtain.Child("Paper").Stretched().Plain(Paper.Fade(0)).Touchable();

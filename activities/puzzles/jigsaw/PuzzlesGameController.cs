@@ -89,6 +89,8 @@ public sealed partial class PuzzlesGameController : TemplateGame
     {
         base.StartGame();
         _PreviousLevel = _CurrentLevel;
+        // There is nothing to help with until the pieces lie in the tray.
+        hintButton!.IsInteractable = false;
         if (mPuzzleImage == null)
         {
             Log.Error($"The jigsaw {activityData?.Id} has no picture to put together, so it ends.");

@@ -94,6 +94,8 @@ public sealed partial class ActivityCompleteController : StandardController
         transition?.Reveal();
         Get<Canvas>()!.Enabled = true;
         friends?.SetActive(true);
+        // What has just been played steps back behind what is new.
+        Show(replayActivityContainer.Shade, ShadeAlpha);
         revealed.Raise();
         StartAutoPlay();
         Delay(SecondsToLive, Revealled);

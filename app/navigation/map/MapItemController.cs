@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 
@@ -10,8 +9,6 @@ public class MapItemController : Component
     const float BUTTON_INTRO_SPEED = 0.5f;
     const float BUTTON_OUTRO_SPEED = 0.5f;
     const float SELECT_ACTIVATION_DELAY = 0.4f;
-
-    const float SquashSeconds = 0.12f;
 
     /// <summary>A location larger than this shrinks from its plain size.</summary>
     const float LargestToShrink = 1.25f;
@@ -68,11 +65,8 @@ public class MapItemController : Component
     {
         if (animatedTransform is { } it)
         {
-            var rest = it.Transform.LocalScale;
             Tween.CancelAll(it);
-            Tween.Scale(it, rest * new Vector3(0.9f, 1.1f, 1), SquashSeconds).Ease(Ease.InSine);
-            Tween.Scale(it, rest * new Vector3(1.05f, 0.9f, 1), SquashSeconds).Ease(Ease.InOutSine).After(SquashSeconds);
-            Tween.Scale(it, rest, 2 * SquashSeconds).Ease(Ease.OutBack).After(2 * SquashSeconds);
+            PressAnimation.SquashAndStretch(it);
         }
         Delay(SELECT_ACTIVATION_DELAY, Select);
     }
