@@ -1,5 +1,9 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Activities;
+using QUIB.Framework;
 
 namespace App.Tests;
 
@@ -33,6 +37,42 @@ public class SoakTests : AppTest
         GC.Collect();
         Assert.False(left.IsAlive, $"Something still holds the scene {scene}.");
         Assert.Empty(subscribed);
+    }
+
+    [Fact]
+    public void NothingGrowsOverAHundredScenes()
+    {
+        string[] scenes = [AppObjects.MapScene, .. ActivityScenes.ByType.Values.Distinct().Where(Scenes.CanLoad)];
+        var before = "";
+        for (var round = 0; round * scenes.Length < 100; round++)
+        {
+            foreach (var scene in scenes)
+            {
+                Enter(scene);
+                Player.Wait(0.5f);
+            }
+            // What is made on first use is there after the second round.
+            if (round == 1)
+                before = WhatStays();
+        }
+        Assert.Equal(before, WhatStays());
+    }
+
+    /// <summary>How many objects outlive all scenes, and how many listeners each static event has.</summary>
+    static string WhatStays()
+    {
+        var listeners =
+            from assembly in new[] { typeof(Game).Assembly, typeof(AppController).Assembly, typeof(AppObjects).Assembly, typeof(AllScenes).Assembly }
+            from type in assembly.GetTypes()
+            where !type.ContainsGenericParameters
+            from field in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            where type.GetEvent(field.Name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) != null
+            let raised = (Delegate?)field.GetValue(null)
+            where raised != null
+            select $"{type.Name}.{field.Name}: {raised.GetInvocationList().Length}";
+        return string.Join('\n', listeners.Order().Prepend($"{Count(Scenes.Kept.Root)} objects"));
+
+        static int Count(SceneObject it) => 1 + it.Children.Sum(Count);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

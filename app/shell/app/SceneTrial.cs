@@ -22,15 +22,22 @@ public sealed class SceneTrial : Component
             Scenes.Load(scene);
             return;
         }
+        var isFirst = !ZorlaAppController.Instance.Exists();
         Scenes.Register(SceneName, root =>
         {
-            AppObjects.AddTo(root);
-            // Nobody leads the child to the map, where the menu would come in.
-            foreach (var transition in root.Find<MenuController>()!.transitions)
-                transition.startConcealed = false;
+            if (isFirst)
+                AddApp(root);
             root.Child(SceneName).With(new SceneTrial { scene = scene, activity = activity });
         });
         Scenes.Load(SceneName);
+    }
+
+    static void AddApp(SceneObject root)
+    {
+        AppObjects.AddTo(root);
+        // Nobody leads the child to the map, where the menu would come in.
+        foreach (var transition in root.Find<MenuController>()!.transitions)
+            transition.startConcealed = false;
     }
 
     protected override void OnStart() => Run(OpenOnceReady());
