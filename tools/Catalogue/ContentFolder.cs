@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using KVT.VornPlatform.Core;
 using Newtonsoft.Json.Linq;
 
 namespace Zorla.Catalogue;
@@ -18,17 +19,18 @@ public sealed class ContentFolder(string root, string baseUrl)
     /// <returns>The path in the folder.</returns>
     public string Add(string source, string name)
     {
-        var fingerprint = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(source)))[..FingerprintLength];
+        var bytes = File.ReadAllBytes(source);
+        var fingerprint = Convert.ToHexStringLower(SHA256.HashData(bytes))[..FingerprintLength];
         var path = $"{name}-{fingerprint}{Path.GetExtension(source)}";
         var target = Claim(path);
 
         if (!File.Exists(target))
-            File.Copy(source, target);
+            NewFile.Write(target, bytes);
 
         return path;
     }
 
-    public void Write(string path, JToken json) => File.WriteAllText(Claim(path), json.ToString());
+    public void Write(string path, JToken json) => NewFile.Write(Claim(path), json.ToString());
 
     public string AddressOf(string path) => baseUrl + path;
 
