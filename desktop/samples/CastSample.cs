@@ -11,11 +11,12 @@ static class CastSample
     const float RowHeight = 364;
     const float FigureScale = 0.74f;
 
+    // The smallest above, so that nobody jumps out of the picture.
     static readonly string[][] Rows =
     [
+        ["Pellam", "Corvel", "Ulwin", "Wrenna", "Ysolde"],
         ["Zorla", "Kelto", "Odrey", "Bramwick", "Oldrik", "Quenby", "Torvin"],
         ["Tobrin", "Lusk", "Vinka", "Jorie", "Holda", "MrGribble", "Ostrelle"],
-        ["Pellam", "Corvel", "Ulwin", "Wrenna", "Ysolde"],
     ];
 
     public static void Build(SceneObject root, string clip)

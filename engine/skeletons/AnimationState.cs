@@ -25,7 +25,7 @@ public sealed class AnimationState(SkeletonData data)
     public float TimeScale { get; set; } = 1;
 
     /// <summary>How long the figure has lived, which moves what runs underneath all animations, such as blinking.</summary>
-    public float Age { get; set; } = data.Name.Sum(letter => letter) % 7; // so that a group does not blink in step
+    public float Age { get; set; } = data.Name.Sum(letter => letter) * 0.37f % 7; // so that a group does not blink in step
 
     /// <summary>Nothing plays on any track.</summary>
     public bool IsEmpty => tracks.TrueForAll(entry => entry is null);
