@@ -1,6 +1,5 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
-using QUIB.Framework;
 
 namespace QUIB.Activities.Jigsaw;
 
@@ -174,18 +173,12 @@ public sealed partial class PuzzlesGameController
 
     public void ContinueFromFinish()
     {
-        if (puzzleRounds.Count > 0)
+        if (puzzleRounds.Count == 0)
         {
-            StartNextRound();
-            ShowPuzzle();
+            CelebrateAndEnd();
+            return;
         }
-        else if (CongratulationsScreen.Instance is { } celebration)
-        {
-            celebration.ShowCongratulationsSequence(EndGame, -1);
-        }
-        else
-        {
-            EndGame();
-        }
+        StartNextRound();
+        ShowPuzzle();
     }
 }

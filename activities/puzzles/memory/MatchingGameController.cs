@@ -109,10 +109,7 @@ public sealed class MatchingGameController : TemplateGame
 
     public override void EndGame()
     {
-        if (CongratulationsScreen.Instance is { } celebration)
-            celebration.ShowCongratulationsSequence(base.EndGame, -1);
-        else
-            base.EndGame();
+        CelebrateAndEnd();
         finalPairFlipped.Raise();
     }
 

@@ -66,16 +66,22 @@ public static class MemoryPairsScene
         screen.Child("Cloth").At(Anchor.Bottom).Picture("memory/table");
 
         var table = screen.Child("Table").Stretched();
-        var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>();
+        var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>().Get<Button>()!;
         var hint = HintButton.AddTo(table);
 
-        table.With<MatchingGameController>(game =>
+        root.Child("Game").With(new MatchingGameController
         {
-            game.levels = Levels;
-            (game.cardGridBlueprint, game.cardButtonBlueprint, game.overlayBlueprint) = (CardGrid, Card, Overlay);
-            (game.mFlipButton, game.mHintButton) = (all.Get<Button>()!, hint);
-            (game.hintButton, game.hasHintButton) = (game.mHintButton, true);
-            (game.mainCanvas, game.InitialHUD, game.DifficultySetInGame) = (table, StartDisplay.Blueprint, true);
+            mainCanvas = table,
+            hintButton = hint,
+            hasHintButton = true,
+            InitialHUD = StartDisplay.Blueprint,
+            DifficultySetInGame = true,
+            levels = Levels,
+            cardGridBlueprint = CardGrid,
+            cardButtonBlueprint = Card,
+            overlayBlueprint = Overlay,
+            mFlipButton = all,
+            mHintButton = hint,
         });
         root.Child("Scene").With<MatchingGameSceneController>();
         root.Child("Sounds").With<MatchingGameSoundBank>(AddSounds);
@@ -88,14 +94,13 @@ public static class MemoryPairsScene
 
     static void AddSounds(MatchingGameSoundBank bank)
     {
-        var sounds = bank.Object;
-        bank.music = sounds.Sound("memory/music", loops: true);
-        bank.ambience = sounds.Sound("memory/ambience", loops: true);
-        bank.matchSuccess = sounds.Sound("memory/matchSuccess");
-        bank.matchwrong = sounds.Sound("memory/matchwrong");
-        bank.flip = sounds.Sound("memory/flip");
-        bank.hint = sounds.Sound("memory/hint");
-        bank.flipAll = sounds.Sound("memory/flipAll");
-        bank.VOmatch = sounds.Sound("memory/VOmatch");
+        bank.music = bank.Object.Sound("memory/music", loops: true);
+        bank.ambience = bank.Object.Sound("memory/ambience", loops: true);
+        bank.matchSuccess = bank.Object.Sound("memory/matchSuccess");
+        bank.matchwrong = bank.Object.Sound("memory/matchwrong");
+        bank.flip = bank.Object.Sound("memory/flip");
+        bank.hint = bank.Object.Sound("memory/hint");
+        bank.flipAll = bank.Object.Sound("memory/flipAll");
+        bank.VOmatch = bank.Object.Sound("memory/VOmatch");
     }
 }

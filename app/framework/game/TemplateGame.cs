@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 /// <summary>
 /// The base of every game that plays one activity record. It fixes the order of the start: the game builds its board in
 /// <see cref="LoadGame"/>, a start button or the choice of a level may wait over it, and <see cref="StartGame"/> begins to play.
-/// The game ends itself with <see cref="GameController.EndGame"/>, after its celebration.
+/// The game ends itself with <see cref="CelebrateAndEnd"/>.
 /// </summary>
 public abstract class TemplateGame : GameController
 {
@@ -25,10 +25,12 @@ public abstract class TemplateGame : GameController
 
     /// <summary>Whether the hint button calls <see cref="ShowHint"/>.</summary>
     public bool hasHintButton;
+
     public Button? hintButton;
 
     /// <summary>Seconds without a touch until a game shows its tutorial by itself.</summary>
     public float timeTillAutoTutorial = 5;
+
     protected bool _TutorialActive;
 
     /// <summary>The child chooses one of three levels before the game.</summary>
@@ -93,6 +95,18 @@ public abstract class TemplateGame : GameController
 
     /// <summary>The child chose a level. The board stands already: a game with levels builds it anew, and calls the base.</summary>
     public virtual void SetLevel(int level) => _PreviousLevel = level;
+
+    /// <summary>
+    /// The last move is made: celebrates with a <see cref="CongratulationsScreen.CharacterType"/>, or with any of them for -1, then
+    /// lets the end screen come. Games call it once per play.
+    /// </summary>
+    protected void CelebrateAndEnd(int character = -1)
+    {
+        if (CongratulationsScreen.Instance is { } celebration)
+            celebration.ShowCongratulationsSequence(base.EndGame, character);
+        else
+            base.EndGame();
+    }
 
     public void EnableHintButton() => hintButton!.IsInteractable = true;
 
