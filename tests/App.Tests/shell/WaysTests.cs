@@ -158,6 +158,14 @@ public class WaysTests : ShellTest
         Player.WaitForEnd("Quit");
         Assert.False(Engine.Game.IsQuitting);
 
+        // A tap beside the question means no.
+        PressBackKey();
+        Player.WaitFor("Quit");
+        Player.Wait(1);
+        Player.DoubleTap(new System.Numerics.Vector2(100, 100));
+        Player.WaitForEnd("Quit");
+        Assert.False(Engine.Game.IsQuitting);
+
         PressBackKey();
         Player.WaitFor("Quit");
         Player.Wait(1);
