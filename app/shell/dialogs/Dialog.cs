@@ -30,7 +30,7 @@ public sealed record Dialog(
         var body = it.Child("Body").Sized(1180, 760)
             .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false))
             .With<AccountModalTransition>(way => (way.startConcealed, way.transitionTime) = (false, BodySeconds));
-        body.Child("Panel").Stretched().Panel();
+        body.Child("Panel").At(0, -6).Picture("dialogs/panel").Touchable();
 
         body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
         body.Child("Sign").At(170, Title == "" ? 170 : 215).Picture(Sign).Scaled(Title == "" ? 1.7f : 1.2f);
