@@ -108,6 +108,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
         finger = null;
         if (!HasInertia)
             Velocity = Vector2.Zero;
+        // The last stretch of a quick swipe comes together with its end.
+        else if (Content != null && ContentPlace != last)
+            MeasureSpeed();
     }
 
     protected override void OnCreate()
@@ -123,9 +126,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
             return;
         if (IsDragging)
         {
-            // Measured at each step, so that a finger which rests before it lets go leaves no speed.
-            Velocity = Vector2.Lerp(Velocity, (ContentPlace - last) / Game.StepSeconds, SpeedGrip);
-            last = ContentPlace;
+            // At each step, so that a finger which rests before it lets go leaves no speed.
+            MeasureSpeed();
             return;
         }
         if (Velocity == Vector2.Zero)
@@ -142,6 +144,12 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
     {
         finger = null;
         Velocity = Vector2.Zero;
+    }
+
+    void MeasureSpeed()
+    {
+        Velocity = Vector2.Lerp(Velocity, (ContentPlace - last) / Game.StepSeconds, SpeedGrip);
+        last = ContentPlace;
     }
 
     Transform View => Content!.Parent!.Transform;

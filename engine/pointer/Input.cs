@@ -199,7 +199,11 @@ public static class Input
         if (!pointer.IsDragging && Vector2.Distance(place, pointer.PressPosition) >= DragThreshold)
         {
             pointer.IsDragging = true;
+            // It begins where the finger had just gone far enough. On a slow machine that lies far back, and what is dragged shall
+            // not lag behind by so much.
+            pointer.Position = pointer.PressPosition + Vector2.Normalize(place - pointer.PressPosition) * DragThreshold;
             Send(pointer.Dragged, PointerKind.BeginDrag, pointer);
+            pointer.Position = place;
         }
         if (pointer.IsDragging)
             Send(pointer.Dragged, PointerKind.Drag, pointer);

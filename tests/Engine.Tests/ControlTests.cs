@@ -103,6 +103,20 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void ASwipeCountsAlsoWhenASlowMachineSeesAllOfItAtOnce()
+    {
+        var view = Strip(3000);
+        var place = Player.PlaceOf("Tile");
+        Input.Press(0, place);
+        Input.Move(0, place - new Vector2(100, 0));
+        Input.Release(0, place - new Vector2(300, 0));
+        Game.Step();
+        Assert.True(view.Content!.Transform.OffsetMin.X < -250);
+        Assert.True(view.Velocity.X < -500);
+        Assert.Equal("", Heard);
+    }
+
+    [Fact]
     public void AFingerThatRestsLeavesNoSpeed()
     {
         var view = Strip(3000);
