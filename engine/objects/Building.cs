@@ -90,6 +90,9 @@ public static class Building
         {
             figure.Character = character;
             figure.AnimationName = animation;
+            // Friends who wait side by side shall not sway in step.
+            if (figure.AnimationState?.GetCurrent(0) is { Loop: true, Clip.Cues.Count: 0 } waiting)
+                waiting.Time = figure.AnimationState.Age % waiting.Duration;
         });
         if (it.Transform.Size == Vector2.Zero)
             figure.SetNativeSize();
