@@ -4,17 +4,22 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Decoded pictures by file. A picture stays while any handle shows it, and until the next scene change.</summary>
+/// <summary>
+/// Decoded pictures by file. A picture stays while any handle shows it; the last ones asked for stay until the next scene change.
+/// </summary>
 static class Textures
 {
     // A picture that says it is larger is damaged, or would fill the memory.
     const int LongestSide = 8192;
 
-    const long MostBytes = 768 << 20;
+    // Room for pictures that nothing may show any more, in the app and in tests.
+    const long MostBytes = 128 << 20;
+    const long MostBytesInTests = 768 << 20;
 
     static readonly Dictionary<string, WeakReference<SKImage>> Files = [];
-    static readonly List<SKImage> Recent = [];
     static readonly ConditionalWeakTable<SKImage, ReadyPicture> Ready = [];
+    static readonly Queue<SKImage> Recent = [];
+    static long recentBytes;
 
     /// <summary>A new handle on the file's picture; null with one log line when it is damaged.</summary>
     public static Texture? FromFile(string file)
@@ -33,7 +38,10 @@ static class Textures
         lock (Files)
         {
             Files[file] = new(decoded);
-            Recent.Add(decoded);
+            Recent.Enqueue(decoded);
+            // A long gallery shows more pictures than should be kept.
+            for (recentBytes += decoded.Info.BytesSize64; Game.IsRealTime && recentBytes > MostBytes;)
+                recentBytes -= Recent.Dequeue().Info.BytesSize64;
         }
         return Texture.Of(decoded, file, () => ReadFile(file));
     }
@@ -74,7 +82,7 @@ static class Textures
         get
         {
             lock (Files)
-                return Recent.Sum(image => image.Info.BytesSize64) > MostBytes;
+                return recentBytes > MostBytesInTests;
         }
     }
 
@@ -84,6 +92,7 @@ static class Textures
         lock (Files)
         {
             Recent.Clear();
+            recentBytes = 0;
             foreach (var (file, image) in Files.ToArray())
             {
                 if (!image.TryGetTarget(out _))
