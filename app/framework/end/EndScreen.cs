@@ -54,6 +54,8 @@ public static class EndScreen
     static SceneObject Frame(SceneObject row, string name, float x, Action press)
     {
         var frame = row.Child(name).At(x, 0).Sized(640, 560).Touchable().With<EventTrigger>().OnTap(press);
+        // The chosen one must not look refused.
+        frame.Get<Button>()!.PalesWhenOff = false;
         frame.Child("Tile").Stretched().With<ActivityCompleteGalleryItem>(item => item.thumbnail = GalleryTile.Blueprint);
         return frame;
     }
