@@ -1,6 +1,7 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
+using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 
 namespace App.Tests.Framework;
@@ -16,18 +17,27 @@ public class EndScreenTests : AppTest
     }
 
     /// <summary>An activity that ends at once, opened from a gallery that shows so many others.</summary>
-    void Open(int others)
+    void Open(int others, params string[] suggestions)
     {
         Scenes.Register("Short Game", root =>
         {
             root.Child("Board").With<Canvas>();
             LastGallery.Show(App.DataManager.GetActivityDataObjects().OfType<IActivityDataObject>().Take(others + 1));
+            if (suggestions.Length > 0)
+                App.activityData = Suggesting(suggestions);
             screen = EndScreen.AddTo(root);
         });
         Enter("Short Game", "jigsaw-1");
         Player.Wait(1);
         Assert.False(Player.Sees("ReplayButton"));
         screen.OnGameCompleted();
+    }
+
+    static IActivityDataObject Suggesting(string[] others)
+    {
+        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameCustomDataObject();
+        record.InitializeWithJson(new JObject { ["id"] = "jigsaw-1", ["suggested_activities"] = new JArray(others) });
+        return record;
     }
 
     static string Activity => App.CurrentActivityData!.Id;
@@ -86,6 +96,21 @@ public class EndScreenTests : AppTest
         Player.Hold(Player.PlaceOf(second.Object), 0.8f);
         Player.WaitUntil(() => Activity != "jigsaw-1", within: 1);
         Assert.Equal(shown, Activity);
+    }
+
+    [Fact]
+    public void SuggestionsComeFirstAndThoseThatAreGoneLeaveNoGap()
+    {
+        Open(others: 4, "gone-1", "memory-2", "jigsaw-4");
+        Player.Wait(1.2f);
+        var shown = screen.nextActivityContainers.Where(frame => frame.Object.ActiveSelf)
+            .Select(frame => frame.thumbnailParent.Tile!.data!.Id).ToList();
+        Assert.Equal(["memory-2", "jigsaw-4"], shown.Take(2));
+        Assert.Distinct(shown);
+
+        screen.OnNextPressed(1);
+        Player.WaitUntil(() => Activity != "jigsaw-1", within: 1);
+        Assert.Equal("jigsaw-4", Activity);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace App.Tests.Framework;
@@ -33,6 +34,29 @@ public class StartDisplayTests : AppTest
         Player.Enter("Board");
         Player.Wait(0.3f);
         return game;
+    }
+
+    [Fact]
+    public void ReplaysStartAtOnceAndEveryThirdOneIsHarder()
+    {
+        Game game = null!;
+        Scenes.Register("Board", root =>
+        {
+            game = new() { InitialHUD = StartDisplay.Blueprint, DifficultySetInGame = true, mainCanvas = root.Child("Canvas").With<Canvas>() };
+            root.Child("Game").With(game);
+        });
+        Enter("Board", "memory-1");
+        StartAt("medium");
+
+        var replays = new List<(int Level, bool Asks)>();
+        for (var replay = 0; replay < 4; replay++)
+        {
+            Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
+            App.ReplayActivity();
+            Player.Wait(2);
+            replays.Add((game._CurrentLevel, Player.Sees("Difficulty Chooser")));
+        }
+        Assert.Equal([(1, false), (1, false), (2, true), (1, false)], replays);
     }
 
     [Fact]
