@@ -18,6 +18,10 @@ public static class ZuveDedodivScene
             .With<Row>(row => (row.Spacing, row.Alignment) = (24, Anchor.Center))
             .Add<ZuveDedodivNavigationGroup>(group => (group.listController, group.buttonPrefab) = (list, CategoryButton));
 
+        var toDownloads = new WatchGalleryDownloadButton { listController = list };
+        canvas.Child("Films to Keep").At(Anchor.TopRight, -36, -36).Picture("ui/button/download").Scaled(0)
+            .OnTap(toDownloads.OnPress).With(toDownloads);
+
         var controller = new ZuveDedodivSceneController
         {
             zuveDedodivList = list,

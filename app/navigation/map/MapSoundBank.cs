@@ -44,6 +44,7 @@ public sealed class MapSoundBank : SoundController
         ScrollingMapController.EnteringGivenUp += GoOn;
         RandomAnimationControl.PlaySoundEffect += SchoolBellRing;
         MenuController.configButtonSelected += StopAudios;
+        WatchGalleryDownloadButton.DownloadGalleryPressed += StopAudios;
     }
 
     protected override void StopListening()
@@ -60,6 +61,7 @@ public sealed class MapSoundBank : SoundController
         ScrollingMapController.EnteringGivenUp -= GoOn;
         RandomAnimationControl.PlaySoundEffect -= SchoolBellRing;
         MenuController.configButtonSelected -= StopAudios;
+        WatchGalleryDownloadButton.DownloadGalleryPressed -= StopAudios;
     }
 
     protected override void OnDestroy()

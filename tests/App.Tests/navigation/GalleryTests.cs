@@ -164,6 +164,23 @@ public class GalleryTests : GalleryTest
     }
 
     [Fact]
+    public void FromTheFilmsAButtonLeadsToThoseToKeepAndBackAgain()
+    {
+        Catalogue(Some(9, "play"), Some(9, "watch"));
+        Open("play");
+        Assert.False(Player.CanReach("Films to Keep"));
+        Player.Tap("Categories/watch");
+        Player.Wait(1);
+
+        Go(() => Player.DoubleTap("Films to Keep"));
+        Assert.Equal(GalleryItemController.DownloadGallery, Scenes.Current.Name);
+        Go(() => Player.Tap("Top Menu/Back"));
+        Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
+        AssertRests("watch 1");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void AnEmptyCategoryIsPassedOver()
     {
         Catalogue(Some(4, "play"), Some(9, "create"));
