@@ -8,7 +8,7 @@ public static class MemoryPairsScene
 {
     public const string Name = "MemoryPairs";
 
-    const float Cell = 372;
+    const float Cell = 356;
     const float Gap = 20;
 
     /// <summary>Distance of the table's far edge from the upper edge of the screen.</summary>
