@@ -19,9 +19,11 @@ public static class AllScenes
         Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
         Scenes.Register(ZuveDedodivSceneController.SceneName, ZuveDedodivScene.Build);
         Scenes.Register(GalleryItemController.DownloadGallery, DownloadGalleryScene.Build);
-        Scenes.Register(JigsawScene.Name, JigsawScene.Build);
         Scenes.Register(VideoPlayerScene.Name, VideoPlayerScene.Build);
         Scenes.Register(DownloadVideoPlayerScene.Name, DownloadVideoPlayerScene.Build);
+
+        // The games
+        Scenes.Register(JigsawScene.Name, JigsawScene.Build);
         Scenes.Register(MemoryPairsScene.Name, MemoryPairsScene.Build);
     }
 }

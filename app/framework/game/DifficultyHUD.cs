@@ -12,7 +12,6 @@ public sealed class DifficultyHUD : Component
     public const float FADE_OUT_TIME = 0.5f;
     public const float AUTOPLAY_WAIT_TIME = 10;
 
-    int _DifficultyLevel;
     bool _StillDeciding = true;
     EventTrigger? _InputEventTrigger;
     Tween? _TimerTween;
@@ -34,11 +33,8 @@ public sealed class DifficultyHUD : Component
     public static event Action? PlayInitialSound;
     public static event Action<int>? PlayDifficultySound;
 
-    public int DifficultyLevel
-    {
-        get => _DifficultyLevel;
-        set => _DifficultyLevel = value;
-    }
+    /// <summary>The level that is selected now, 0 for the easy one.</summary>
+    public int DifficultyLevel { get; set; }
 
     protected override void OnStart()
     {

@@ -107,8 +107,10 @@ public class Onboarding : Component
         if (!onboardingIsRunning)
             DisableEverything();
         Object.FindAbove<Canvas>()!.Camera = Camera.Main;
-        if (zorlaCharacter != null && !onboardingIsRunning)
-            zorlaCharacter.usingEquipment = true;
+        if (zorlaCharacter == null || onboardingIsRunning)
+            return;
+        Log.Info("[Onboarding] disabling zorlaPositionLimiterDrag");
+        zorlaCharacter.usingEquipment = true;
     }
 
     protected override void OnDisable()
@@ -126,7 +128,10 @@ public class Onboarding : Component
         MakeItemClones();
         Object.MoveToFront();
         if (zorlaCharacter != null)
+        {
+            Log.Info("[Onboarding] enabling zorlaPositionLimiterDrag");
             zorlaCharacter.usingEquipment = false;
+        }
         Run(Play());
     }
 
