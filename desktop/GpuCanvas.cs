@@ -73,7 +73,7 @@ sealed unsafe class GpuCanvas : IDisposable
         SDL_GL_DestroyContext(gl);
     }
 
-    /// <summary>Textures that are painted on lie on the graphics card, unless a scene being built in the background makes them.</summary>
+    /// <summary>Textures that are painted on lie on the graphics card, but not those of a scene that is built in the background.</summary>
     SKSurface? MakeSurface(SKImageInfo info) =>
         (Environment.CurrentManagedThreadId == thread ? SKSurface.Create(context, false, info) : null) ?? SKSurface.Create(info);
 }

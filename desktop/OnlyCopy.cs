@@ -14,7 +14,7 @@ sealed class OnlyCopy : IDisposable
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    static readonly string Folder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } runtime && Directory.Exists(runtime)
+    static readonly string Folder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } runtime && Directory.Exists(runtime)
         ? runtime
         : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 

@@ -39,7 +39,8 @@ sealed unsafe class Window : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlatformNotSupportedException($"There is no display: {SDL_GetError()}");
         GpuCanvas.Prepare();
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (size == null)
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         var (width, height) = size ?? (1280, 720);
@@ -101,7 +102,8 @@ sealed unsafe class Window : IDisposable
         using var picture = decoded?.Copy(SKColorType.Rgba8888);
         if (picture == null)
             return;
-        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+        const SDL_PixelFormat Rgba = SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
+        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, Rgba, picture.GetPixels(), picture.RowBytes);
         SDL_SetWindowIcon(window, icon);
         SDL_DestroySurface(icon);
     }

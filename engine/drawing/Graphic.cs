@@ -3,14 +3,6 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What can be faded: a single picture or text, or a whole canvas group.</summary>
-public interface IFade
-{
-    SceneObject Object { get; }
-
-    float Alpha { get; set; }
-}
-
 /// <summary>Anything that shows in the scene. All kinds share one order: sorting layer, order, place in the tree.</summary>
 public abstract class Graphic : Component, IFade
 {
@@ -128,10 +120,3 @@ public abstract class Graphic : Component, IFade
         return copy;
     }
 }
-
-/// <summary>What a graphic needs to know of its surroundings while it draws.</summary>
-/// <param name="Alpha">Product of all canvas groups above.</param>
-/// <param name="Shape">A picture whose shape clips the graphic, as a shader in the graphic's own units; null for most.</param>
-/// <param name="Scale">How many pixels of the screen one own unit takes.</param>
-/// <param name="Limits">The part of the graphic, in own units with y down, beyond which such a shape shows nothing.</param>
-public readonly record struct Brush(float Alpha, SKShader? Shape, float Scale = 1, SKRect Limits = default);
