@@ -87,16 +87,15 @@ public sealed partial class PuzzlesGameController : TemplateGame
 
     public override void StartGame()
     {
+        if (mPuzzleImage == null)
+        {
+            EndWithout("pictures");
+            return;
+        }
         base.StartGame();
         _PreviousLevel = _CurrentLevel;
         // There is nothing to help with until the pieces lie in the tray.
         hintButton!.IsInteractable = false;
-        if (mPuzzleImage == null)
-        {
-            Log.Error($"The jigsaw {activityData?.Id} has no picture to put together, so it ends.");
-            EndGame();
-            return;
-        }
         Delay(SecondsToDeal, MoveAnimationPuzzle);
     }
 

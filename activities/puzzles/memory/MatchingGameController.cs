@@ -91,8 +91,7 @@ public sealed class MatchingGameController : TemplateGame
     {
         if (mAvailableCards.Count == 0)
         {
-            Log.Error($"The memory game \"{activityData?.Title}\" has no pictures and ends at once.");
-            base.EndGame();
+            EndWithout("pictures");
             return;
         }
         base.StartGame();

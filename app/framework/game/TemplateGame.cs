@@ -108,6 +108,13 @@ public abstract class TemplateGame : GameController
             base.EndGame();
     }
 
+    /// <summary>For a game that lacks its content: the child comes to the end screen instead of looking at an empty board.</summary>
+    protected void EndWithout(string content)
+    {
+        Log.Error($"The activity {activityData?.Id} has no {content}, so it ends at once.");
+        base.EndGame();
+    }
+
     public void EnableHintButton() => hintButton!.IsInteractable = true;
 
     /// <summary>Moves the hint button under another object, above all that is there.</summary>
@@ -127,6 +134,8 @@ public abstract class TemplateGame : GameController
 
     public void PreStartSetup()
     {
+        // It may have started before, when there was no activity yet.
+        ActivityCompleteController.replayPressed -= Restart;
         ActivityCompleteController.replayPressed += Restart;
         introPlayed = false;
         RecallLevel();
