@@ -65,9 +65,18 @@ public class JigsawTests : AppTest
         WaitForPieces(pieces);
         Assert.True(Sounds.VOpuzzle.IsPlaying);
 
-        // On the wrong place: back into the tray.
         var first = Tray[0];
         var home = Player.PlaceOf(first.Object);
+        Player.Tap(first.Object);
+        Assert.True(Sounds.pickupPiece.IsPlaying);
+
+        // Under a button in a corner: out of there again.
+        var hint = Player.PlaceOf("Hint Button");
+        Player.Drag(first.Object, hint);
+        Player.Wait(0.5f);
+        Assert.True(Player.PlaceOf(first.Object).Y < hint.Y - 20);
+
+        // On the wrong place: back into the tray.
         Player.Drag(first.Object, PlaceOf(1, 1));
         Assert.Equal((0, 1), (placed, refused));
         Assert.True(Sounds.pieceIncorrect.IsPlaying);

@@ -126,8 +126,10 @@ public sealed class PuzzlePiece : TutorialHintUI
     {
         ScaleDown();
         mRect.Anchored = mStartPos;
-        Tween.Value(Object, 1, 0, WobbleSeconds, Wobble);
+        Shake();
     }
+
+    public void Shake() => Tween.Value(Object, 1, 0, WobbleSeconds, Wobble);
 
     public void ScaleDown() => ScaleTo(mCellScaleSize, Ease.Spring);
 

@@ -162,6 +162,7 @@ public sealed partial class PuzzlesGameController
             piece.ShowImage(true);
             unPlacedPieces[id] = piece;
             piece.Object.SetActive(false);
+            piece.button.Object.OnClick(() => Touch(piece));
             piece.Get<EventTrigger>()!
                 .On(PointerKind.BeginDrag, pointer => OnDragBegin(pointer, piece))
                 .On(PointerKind.Drag, pointer => OnDrag(pointer, piece))

@@ -7,7 +7,7 @@ namespace QUIB.Activities.Jigsaw;
 /// <summary>The child's part: dragging pieces onto the board, and asking for help.</summary>
 public sealed partial class PuzzlesGameController
 {
-    // The corners on the left belong to the buttons; a piece that is dropped there moves out from under them.
+    // The upper corners belong to the buttons; a piece that is dropped in a corner moves out to where it can be seized again.
     const float CornerWidth = 150;
     const float CornerHeight = 150;
     const float LowerCornerExtra = 35;
@@ -29,6 +29,13 @@ public sealed partial class PuzzlesGameController
 
     /// <summary>The tutorial's hand has pointed at the first piece.</summary>
     bool mHighLighted;
+
+    /// <summary>A tap moves nothing, but it is felt and heard.</summary>
+    static void Touch(PuzzlePiece p)
+    {
+        p.Shake();
+        piecePickedUp.Raise();
+    }
 
     public void OnDragBegin(PointerData? eventData, PuzzlePiece p)
     {
@@ -145,7 +152,8 @@ public sealed partial class PuzzlesGameController
         var (x, y) = (p.Transform.AnchoredX, p.Transform.AnchoredY);
         var size = mainCanvas!.Transform.Size;
         var top = size.Y / 2 - CornerHeight;
-        if (x < CornerWidth - size.X / 2 && MathF.Abs(y) > top)
+        var side = size.X / 2 - CornerWidth;
+        if (x < -side && MathF.Abs(y) > top || x > side && y > top)
             Tween.AnchoredY(p.Object, y > 0 ? top : LowerCornerExtra - top, SecondsOutOfCorner);
         p.ScaleDown();
     }
