@@ -35,7 +35,7 @@ static class FrameworkSamples
     static SceneObject Board(SceneObject root)
     {
         var board = root.Child("Board").With<Canvas>();
-        board.Child("Background").Stretched().Picture("memory/background");
+        board.Child("Background").Stretched().Picture("jigsaw/background");
         board.Child("Basket").At(420, -60).Picture("library/things/picnic-basket").Scaled(1.4f);
         board.Child("Apple").At(-420, -60).Picture("library/fruit/apple").With<TutorialHintUI>();
         OnboardingCanvas.AddTo(root);
