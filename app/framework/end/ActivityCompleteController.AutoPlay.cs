@@ -63,6 +63,13 @@ public sealed partial class ActivityCompleteController
         if (autoPlay is not { IsDone: false })
             return;
         autoPlay.Stop();
+        HideSigns();
+    }
+
+    void HideSigns()
+    {
+        if (next.Count == 0)
+            return;
         foreach (var sign in new[] { autoPlayRadialIcon, autoPlayIcon.Get<Image>(), nextActivityContainers[0].thumbnailParent.Shade })
         {
             if (sign is { Object.ActiveSelf: true })

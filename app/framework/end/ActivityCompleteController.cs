@@ -175,8 +175,10 @@ public sealed partial class ActivityCompleteController : StandardController
     /// <summary>Without the network, or just after another launch, the child stays here and may choose again.</summary>
     void ComeBackIfRefused()
     {
-        if (!AppController.sceneTransitionInProgress)
-            Revealled();
+        if (AppController.sceneTransitionInProgress)
+            return;
+        HideSigns();
+        Revealled();
     }
 
     void SetButtons(bool areLive)
