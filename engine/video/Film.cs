@@ -67,15 +67,10 @@ sealed unsafe class Film : IDisposable
         player.SetVideoCallbacks(begin, null!, show);
         player.SetAudioFormat("S16N", Mixer.Rate, 2);
         player.SetAudioCallbacks(hear, null!, null!, flush, null!);
-        player.TimeChanged += (_, at) => Report(at.Time);
-        player.Buffering += (_, buffer) => IsWaiting = buffer.Cache < 100;
-        player.EndReached += (_, _) =>
-        {
-            HasEnded = true;
-            // A film without any picture is a damaged one.
-            HasFailed |= !hasPicture.IsSet;
-        };
-        player.EncounteredError += (_, _) => HasFailed = true;
+        player.TimeChanged += TellTime;
+        player.Buffering += TellWaiting;
+        player.EndReached += TellEnd;
+        player.EncounteredError += TellError;
         if (Mixer.IsHeard)
             Mixer.Hear(sound);
         Call(() => player.Play());
@@ -160,6 +155,11 @@ sealed unsafe class Film : IDisposable
         Call(() =>
         {
             player.Stop();
+            // The library holds on to its listeners, and would keep every film ever played.
+            player.TimeChanged -= TellTime;
+            player.Buffering -= TellWaiting;
+            player.EndReached -= TellEnd;
+            player.EncounteredError -= TellError;
             player.Dispose();
             media.Dispose();
             NativeMemory.Free(writing);
@@ -239,6 +239,19 @@ sealed unsafe class Film : IDisposable
         Length = Math.Max(0, player.Length / 1000f);
         IsReady = true;
     }
+
+    void TellTime(object? sender, MediaPlayerTimeChangedEventArgs at) => Report(at.Time);
+
+    void TellWaiting(object? sender, MediaPlayerBufferingEventArgs buffer) => IsWaiting = buffer.Cache < 100;
+
+    void TellEnd(object? sender, EventArgs nothing)
+    {
+        HasEnded = true;
+        // A film without any picture is a damaged one.
+        HasFailed |= !hasPicture.IsSet;
+    }
+
+    void TellError(object? sender, EventArgs nothing) => HasFailed = true;
 
     void Report(long milliseconds) => (reported, reportedAt) = (milliseconds, Stopwatch.GetTimestamp());
 

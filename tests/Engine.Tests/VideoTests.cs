@@ -64,6 +64,20 @@ public class VideoTests : GameTest
         File.Delete(damaged);
     }
 
+    [FactWithVideo]
+    public void FilmsThatAreOverLeaveNoMemoryBehind()
+    {
+        Load(RedThenBlue).Prepare();
+        Load(_ => { }, "Rest");
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        for (var i = 0; i < 5; i++)
+            Load(RedThenBlue).Prepare();
+        Load(_ => { }, "Rest");
+        Game.Step();
+        // The video library takes its time to close them.
+        Assert.True(SpinWait.SpinUntil(() => GC.GetTotalMemory(forceFullCollection: true) < memory + (1 << 20), 5000));
+    }
+
     // On a busy machine the film may need a moment for its new picture.
     static bool ComesToShow(string colour, VideoPlayer film) => SpinWait.SpinUntil(() =>
     {
