@@ -191,6 +191,8 @@ public class JigsawTests : AppTest
         Player.Move(PlaceOf(1, 1));
         Player.Press(Player.PlaceOf("Back"), finger: 1);
         Player.Release(finger: 1);
+        Player.Wait(0.8f);
+        Assert.True(Sounds.music is { IsPlaying: true, Volume: < 0.3f });
         Player.WaitUntil(() => Scenes.Current.Name != JigsawScene.Name);
         Player.Release();
         Player.Wait(2);

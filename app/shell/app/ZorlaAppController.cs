@@ -114,6 +114,7 @@ public sealed partial class ZorlaAppController : AppController
         if (!firstScene)
         {
             FadeToBlack();
+            FadeToSilence();
             yield return Wait.Seconds(BlackSeconds);
             if (currentSceneName.Equals(TripScene, StringComparison.OrdinalIgnoreCase))
                 EndTrip();
@@ -134,6 +135,13 @@ public sealed partial class ZorlaAppController : AppController
             controller.SetActive(false);
             controller.Destroy();
         }
+    }
+
+    /// <summary>What the scene plays by itself ends with it, and nothing is cut off in the middle of a word.</summary>
+    static void FadeToSilence()
+    {
+        foreach (var source in Scenes.Current.Root.FindAll<AudioSource>())
+            Tween.Value(source.Object, source.Volume, 0, BlackSeconds, volume => source.Volume = volume);
     }
 
     void FadeToBlack() => Fade(1);
