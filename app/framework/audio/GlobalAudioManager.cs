@@ -19,6 +19,8 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
     public MusicAsset _zorlaTheme = new("app/zorlaTheme") { isLooping = true };
     public MusicAsset _victoryMusic = new("app/victoryMusic");
 
+    bool isLoading;
+
     protected override void OnStart() => StartListening();
 
     protected override void OnDestroy() => StopListening();
@@ -28,6 +30,7 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         StartSceneController.started += StartSceneStarted;
         ButtonController.clicked += ButtonClicked;
         PreloaderSceneController.started += PreloaderSceneStarted;
+        AppController.sceneLoadStarted += SceneLoadStarted;
         ActivityCompleteController.revealed += ActivityComplete;
     }
 
@@ -36,6 +39,7 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         StartSceneController.started -= StartSceneStarted;
         ButtonController.clicked -= ButtonClicked;
         PreloaderSceneController.started -= PreloaderSceneStarted;
+        AppController.sceneLoadStarted -= SceneLoadStarted;
         ActivityCompleteController.revealed -= ActivityComplete;
     }
 
@@ -51,7 +55,19 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         SoundOf(buttonName)?.Play(1);
     }
 
-    void PreloaderSceneStarted() => _sfxLoadingSounds.Play(1);
+    void PreloaderSceneStarted()
+    {
+        _sfxLoadingSounds.Play(1);
+        isLoading = true;
+    }
+
+    /// <summary>The sound is made for long loads, and must not go on under the first words of the game.</summary>
+    void SceneLoadStarted(string scene)
+    {
+        if (isLoading)
+            _sfxLoadingSounds.Stop();
+        isLoading = false;
+    }
 
     void ActivityComplete() => _victoryMusic.Play(1);
 
