@@ -134,12 +134,21 @@ sealed unsafe class Window : IDisposable
         TakeEvents();
         if (mustEnd)
             Game.Quit();
+        var start = Now;
         if (Game.IsPaused)
+        {
             Doze();
-        else if (!Advance())
+            return;
+        }
+        if (!Advance())
+        {
             Rest();
-        else if (Game.NeedsDrawing || mustDraw)
+            return;
+        }
+        if (Game.NeedsDrawing || mustDraw)
             Draw();
+        if (Now - start > LongestPause)
+            Log.Warning($"The screen stood still for {1000 * (Now - start):0} ms in {Scenes.Current.Name}");
     }
 
     /// <summary>Runs the steps that are due; false when there was none.</summary>
