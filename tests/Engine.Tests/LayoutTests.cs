@@ -10,6 +10,21 @@ public class LayoutTests : GameTest
     static Vector2 Middle(SceneObject it) => new(it.Transform.LocalX, it.Transform.LocalY);
 
     [Fact]
+    public void ATestMayPlayOnAnotherScreen()
+    {
+        Screen.Pretend(1024, 768);
+        SceneObject corner = null!, side = null!;
+        Load(root =>
+        {
+            corner = root.Child("Overlay").With<Canvas>(canvas => (canvas.IsOverlay, canvas.ReferenceWidth) = (true, 1024))
+                .Child("Corner").At(Anchor.TopRight);
+            side = root.Child("Board").With<Canvas>().Child("Side").At(Anchor.Right);
+        });
+        Assert.Equal(new Vector3(1024, 768, 0), corner.Transform.Position);
+        Assert.Equal(new Vector2(1024, 384), Camera.Main.ToScreen(side.Transform.Position));
+    }
+
+    [Fact]
     public void AnchorsSpanTheParentAndFollowIt()
     {
         var parent = new SceneObject("parent").Sized(400, 200);
