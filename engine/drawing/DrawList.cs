@@ -174,9 +174,7 @@ sealed class DrawList(Camera camera)
     {
         var (graphic, place, alpha) = (look.Graphic!, look.Place, look.Alpha);
         var scale = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / place.Persp2;
-        var shaped = look.Clip;
-        while (shaped is { Shape: null })
-            shaped = shaped.Above;
+        var shaped = NextShaped(look.Clip);
         if (shaped == null)
         {
             graphic.Draw(canvas, new(alpha, null, scale));
@@ -188,22 +186,40 @@ sealed class DrawList(Camera camera)
         var toOwn = back.PreConcat(shaped.Place);
         var limits = toOwn.MapRect(shaped.Area);
         using var shape = shaped.Mask.Shader(toOwn);
-        if (graphic is Image)
+        var outer = NextShaped(shaped.Above);
+        if (graphic is Image && outer == null)
         {
             graphic.Draw(canvas, new(alpha, shape, scale, limits));
             return;
         }
-        // Text and skeletons draw many pieces: clip them together.
+        // Text and skeletons draw many pieces: clip them together. So does whatever lies in several such masks.
         canvas.Save();
         canvas.SetMatrix(shaped.Place);
         canvas.ClipRect(shaped.Area);
         canvas.SetMatrix(place);
         canvas.SaveLayer(limits, null);
         graphic.Draw(canvas, new(alpha, null, scale));
-        using var cut = new SKPaint { Shader = shape, BlendMode = SKBlendMode.DstIn };
-        canvas.DrawRect(limits, cut);
+        Cut(shape);
+        for (; outer != null; outer = NextShaped(outer.Above))
+        {
+            using var around = outer.Mask.Shader(back.PreConcat(outer.Place));
+            Cut(around);
+        }
         canvas.Restore();
         canvas.Restore();
+
+        void Cut(SKShader? by)
+        {
+            using var cut = new SKPaint { Shader = by, BlendMode = SKBlendMode.DstIn };
+            canvas.DrawRect(limits, cut);
+        }
+    }
+
+    static ClipLook? NextShaped(ClipLook? clip)
+    {
+        while (clip is { Shape: null })
+            clip = clip.Above;
+        return clip;
     }
 
     static bool IsInside(Clip? clip, in Matrix4x4 view, Vector2 point)

@@ -173,6 +173,25 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void ThePicturesOfAllMasksAboveCutTogether()
+    {
+        static Sprite Half(SKRect part)
+        {
+            var texture = Texture.Create(100, 100);
+            texture.Paint(canvas => canvas.DrawRect(part, new SKPaint { Color = SKColors.White }));
+            return new(texture);
+        }
+
+        Load(root => root.Child("Board").With<Canvas>()
+            .Child("Left half").Sized(1000, 1000).With<Mask>(mask => mask.Shape = Half(SKRect.Create(50, 100)))
+            .Child("Upper half").Sized(1000, 1000).With<Mask>(mask => mask.Shape = Half(SKRect.Create(100, 50)))
+            .Child("Sky").Stretched().Plain("#0000ff"));
+        var frame = Frame();
+        string At(int right, int down) => frame[(Height / 2 + down) * Width + Width / 2 + right].Blue > 200 ? "sky" : "nothing";
+        Assert.Equal(("sky", "nothing", "nothing", "nothing"), (At(-20, -20), At(20, -20), At(-20, 20), At(20, 20)));
+    }
+
+    [Fact]
     public void PixelsComeBackExactlyAsTheyWereWritten()
     {
         var texture = Texture.Create(16, 16);
