@@ -250,17 +250,15 @@ public sealed class Tween
 
     void Step(float seconds)
     {
+        if (owner is { IsDestroyed: true })
+            Cancel();
         if (IsDone || IsPaused)
             return;
-        if (owner is { IsDestroyed: true })
-        {
-            Cancel();
-            return;
-        }
         time += seconds;
         var run = (float)(time - delay);
         if (run < -Game.HalfStep)
             return;
+        // A ping-pong takes two legs for each trip and ends where it began.
         var legs = trips == 0 ? 1 : trips == int.MaxValue ? float.PositiveInfinity : trips * 2f;
         var leg = length <= 0 ? legs : run / length;
         var isOver = leg >= legs - Game.HalfStep / MathF.Max(length, Game.StepSeconds);
