@@ -1,4 +1,3 @@
-using KVT.VornPlatform.Core;
 using KVT.VornPlatform.Core.IoC;
 
 namespace QUIB.Framework;
