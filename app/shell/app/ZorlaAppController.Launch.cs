@@ -40,14 +40,7 @@ public sealed partial class ZorlaAppController
     public static event Action? OfflineContentRequested;
 
     /// <summary>Whether content that is not on the device may be fetched now.</summary>
-    public static bool IsOnline => Instance is { simulateOffline: false, MiscNativeSupport: { } device }
-        && device.GetInternetReachabilityStatus() == InternetReachabilityStatus.NetVerified
-        && device.GetCurrentNetworkConnection() switch
-        {
-            NetworkReachability.ReachableViaLocalAreaNetwork => true,
-            NetworkReachability.ReachableViaCarrierDataNetwork => device.IsCellularDataAccessAllowedByApp(),
-            _ => false,
-        };
+    public static bool IsOnline => Instance is { simulateOffline: false, MiscNativeSupport: { } device } && device.MayUseNetwork();
 
     public IActivityDataObject? CurrentActivityData => activityData;
 

@@ -8,7 +8,7 @@ public partial class AppController
 {
     const float SecondsBetweenLooks = 1;
 
-    bool HasNetwork => MiscNativeSupport.GetInternetReachabilityStatus() == InternetReachabilityStatus.NetVerified;
+    bool HasNetwork => MiscNativeSupport.IsConnected();
 
     public void DisplayMessageModal(string title, string message, Action? callback = null, AccountInlineMessage inlineMessage = default)
     {

@@ -111,7 +111,7 @@ public sealed partial class DataManager : IDataManager
             for (var poll = 0; poll < ReachabilityPolls && !IsReachabilitySettled(); poll++)
                 await Task.Delay(reachabilityPollInterval);
 
-            if (IsNetworkUsable())
+            if (miscNativeSupport.MayUseNetwork())
             {
                 SetupQueryUrls();
                 await RetrieveDataFromServerAsync();
@@ -130,15 +130,6 @@ public sealed partial class DataManager : IDataManager
 
     bool IsReachabilitySettled() => miscNativeSupport.GetInternetReachabilityStatus()
         is InternetReachabilityStatus.Offline or InternetReachabilityStatus.Error or InternetReachabilityStatus.NetVerified;
-
-    bool IsNetworkUsable() =>
-        miscNativeSupport.GetInternetReachabilityStatus() == InternetReachabilityStatus.NetVerified
-        && miscNativeSupport.GetCurrentNetworkConnection() switch
-        {
-            NetworkReachability.ReachableViaLocalAreaNetwork => true,
-            NetworkReachability.ReachableViaCarrierDataNetwork => miscNativeSupport.IsCellularDataAccessAllowedByApp(),
-            _ => false,
-        };
 
     void SetupQueryUrls()
     {

@@ -18,7 +18,6 @@ public interface IDataManager
     /// <summary>Where players and downloads ask for the files of a video. Empty: the content service itself answers.</summary>
     string VideoHostUrl { get; set; }
 
-
     event EventHandler<PreloadingAppEventArgs> PreloadingApp;
     event EventHandler<PreloadingActivityEventArgs> PreloadingActivity;
     event EventHandler<DataParsedEventsArgs> ActivitiesParsed;

@@ -160,9 +160,7 @@ public sealed class DownloadableGalleryUI : Component
     /// <summary>Whether a grown-up has to allow mobile data first.</summary>
     public static bool UseCellData() => !dataDownloadConfirmed && DataDownloadConfirmationModalController.instance.Exists()
         && AppController.Instance!.MiscNativeSupport is { } device
-        && device.GetInternetReachabilityStatus() == InternetReachabilityStatus.NetVerified
-        && device.GetCurrentNetworkConnection() == NetworkReachability.ReachableViaCarrierDataNetwork
-        && device.IsCellularDataAccessAllowedByApp();
+        && device.HasMobileDataOnly() && device.IsCellularDataAccessAllowedByApp();
 
     void StartIfFree()
     {

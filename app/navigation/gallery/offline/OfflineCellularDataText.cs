@@ -16,9 +16,7 @@ public sealed class OfflineCellularDataText : Component
     public void UpdateText()
     {
         var device = AppController.Instance!.MiscNativeSupport;
-        var isForbidden = device.GetInternetReachabilityStatus() == InternetReachabilityStatus.NetVerified
-            && device.GetCurrentNetworkConnection() == NetworkReachability.ReachableViaCarrierDataNetwork
-            && !device.IsCellularDataAccessAllowedByApp();
+        var isForbidden = device.HasMobileDataOnly() && !device.IsCellularDataAccessAllowedByApp();
         Get<Text>()!.Content = isForbidden ? notAvailableKey : offlineKey;
     }
 }
