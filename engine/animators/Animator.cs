@@ -28,6 +28,8 @@ public sealed class Animator : Component
     readonly Dictionary<string, (string On, string? Off)> rules = [];
     readonly Dictionary<string, bool> flags = [];
     readonly Dictionary<string, int> numbers = [];
+
+    // Seconds into the current state.
     float time;
 
     /// <summary>The state that plays or has come to its end last; none before the object is first switched on.</summary>
@@ -37,11 +39,6 @@ public sealed class Animator : Component
 
     /// <summary>Multiplies the speed of all states; 0 holds the pose.</summary>
     public float Speed { get; set; } = 1;
-
-    /// <summary>Seconds into the current state.</summary>
-    public float Time => time;
-
-    public IReadOnlyList<State> States => states;
 
     /// <summary>The first state added is the one to begin with.</summary>
     public Animator Add(string name, MotionClip clip, string? then = null)

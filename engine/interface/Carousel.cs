@@ -40,8 +40,6 @@ public sealed class Carousel : Component, IBeginDrag, IEndDrag
         }
     }
 
-    public bool IsMoving => move != null;
-
     /// <summary>Moves one page on or back.</summary>
     public void Step(bool forward) => MoveTo((move?.To ?? place) + (forward ? 1 : -1));
 

@@ -24,9 +24,6 @@ public abstract class LayoutGroup : Component, IArrange
         set => Change(ref alignment, value);
     }
 
-    /// <summary>The size that just holds the children.</summary>
-    public Vector2 PreferredSize => Measure(Transform.Width);
-
     public abstract Vector2 Measure(float width);
 
     public abstract void Arrange();

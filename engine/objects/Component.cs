@@ -107,8 +107,6 @@ public abstract class Component : IMortal
 
     public void CancelDelays() => DelayedCalls.Cancel(this, null);
 
-    public bool IsDelayed(string name) => DelayedCalls.IsPending(this, name);
-
     public override string ToString() => $"{Object?.Path ?? "?"} ({GetType().Name})";
 
     internal void Create()

@@ -18,9 +18,6 @@ public static class Events
     public static void Raise<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third) =>
         CallEach(listeners, (first, second, third), static (listener, values) => listener(values.first, values.second, values.third));
 
-    public static void Raise<T>(this EventHandler<T>? listeners, object? sender, T arguments) =>
-        CallEach(listeners, (sender, arguments), static (listener, values) => listener(values.sender, values.arguments));
-
     static void CallEach<TListener, TValues>(TListener? listeners, TValues values, Action<TListener, TValues> call)
         where TListener : Delegate
     {

@@ -30,16 +30,6 @@ static class DelayedCalls
         }
     }
 
-    public static bool IsPending(Component owner, string name)
-    {
-        foreach (var call in Pending)
-        {
-            if (!call.Over && call.Owner == owner && call.Name == name)
-                return true;
-        }
-        return false;
-    }
-
     public static void Advance()
     {
         var count = Pending.Count;

@@ -49,7 +49,7 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
             painted.Add(new(skin, slotName, pictures, pixels, place));
         }
 
-        return Pack(character, painted, joints, pixelsPerUnit);
+        return Pack(character, painted, joints);
     }
 
     /// <summary>A slot that is empty at rest needs only what clips put there.</summary>
@@ -165,7 +165,7 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
     }
 
     /// <summary>Lays the parts in rows, tall ones first.</summary>
-    Result Pack(CharacterSource character, List<Part> parts, SKPoint[] joints, float pixelsPerUnit)
+    Result Pack(CharacterSource character, List<Part> parts, SKPoint[] joints)
     {
         var text = new StringBuilder().Append(Invariant($"rig\t{rigName}\nsize\t{character.Size}\n"));
         foreach (var outfit in character.Outfits)
