@@ -37,6 +37,18 @@ static class Matrices
         return Around(new(x - across, y - down, x + across, y + down));
     }
 
+    /// <summary>The smallest rectangle around all points; empty when there is none.</summary>
+    public static SKRect BoundsOf(ReadOnlySpan<SKPoint> points)
+    {
+        if (points.IsEmpty)
+            return SKRect.Empty;
+        var bounds = new SKRect(points[0].X, points[0].Y, points[0].X, points[0].Y);
+        foreach (var point in points)
+            bounds = new(MathF.Min(bounds.Left, point.X), MathF.Min(bounds.Top, point.Y),
+                MathF.Max(bounds.Right, point.X), MathF.Max(bounds.Bottom, point.Y));
+        return bounds;
+    }
+
     static SKRectI Around(SKRect it)
     {
         // Far outside, the numbers would no longer fit.

@@ -50,19 +50,7 @@ sealed class QuadBatch
     }
 
     /// <summary>The area that everything added so far takes.</summary>
-    public SKRect Bounds
-    {
-        get
-        {
-            if (count == 0)
-                return SKRect.Empty;
-            var bounds = new SKRect(places[0].X, places[0].Y, places[0].X, places[0].Y);
-            foreach (var place in places.AsSpan(1, count * 4 - 1))
-                bounds = new(MathF.Min(bounds.Left, place.X), MathF.Min(bounds.Top, place.Y),
-                    MathF.Max(bounds.Right, place.X), MathF.Max(bounds.Bottom, place.Y));
-            return bounds;
-        }
-    }
+    public SKRect Bounds => Matrices.BoundsOf(places.AsSpan(0, count * 4));
 
     /// <param name="scale">How many pixels of the screen one unit takes.</param>
     public void Draw(SKCanvas canvas, SKImage from, float alpha, float scale)

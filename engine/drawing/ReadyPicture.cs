@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -27,7 +28,7 @@ sealed class ReadyPicture
         if (whole.AlphaType == SKAlphaType.Opaque)
             return;
 
-        var seen = FindSeen(pixels, whole.Width, whole.Height);
+        var seen = PaintedArea.Find(MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()), whole.Width, whole.Height);
         // One empty pixel all around keeps the edges soft.
         var around = SKRectI.Inflate(seen, 1, 1);
         HasSoftEdges = Seen.Contains(around);
@@ -80,22 +81,5 @@ sealed class ReadyPicture
             picture.ScalePixels(pixels, Paints.Smooth);
         half.SetImmutable();
         return SKImage.FromBitmap(half);
-    }
-
-    /// <summary>The smallest rectangle around everything that is not fully transparent.</summary>
-    static SKRectI FindSeen(SKData pixels, int width, int height)
-    {
-        var all = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
-        var (left, top, right, bottom) = (width, height, 0, 0);
-        for (var y = 0; y < height; y++)
-        {
-            var row = all.Slice(y * width, width);
-            var first = row.IndexOfAnyExcept(0u);
-            if (first < 0)
-                continue;
-            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
-            (top, bottom) = (Math.Min(top, y), y + 1);
-        }
-        return right == 0 ? default : new(left, top, right, bottom);
     }
 }

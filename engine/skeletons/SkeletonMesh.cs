@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -18,19 +19,7 @@ sealed class SkeletonMesh
     SKColor[] colourArray = [];
     ushort[] cornerArray = [];
 
-    public SKRect Bounds
-    {
-        get
-        {
-            if (places.Count == 0)
-                return SKRect.Empty;
-            var bounds = new SKRect(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
-            foreach (var place in places)
-                bounds = new(MathF.Min(bounds.Left, place.X), MathF.Min(bounds.Top, place.Y),
-                    MathF.Max(bounds.Right, place.X), MathF.Max(bounds.Bottom, place.Y));
-            return bounds;
-        }
-    }
+    public SKRect Bounds => Matrices.BoundsOf(CollectionsMarshal.AsSpan(places));
 
     public void Clear()
     {

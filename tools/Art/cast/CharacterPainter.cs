@@ -148,20 +148,9 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
     /// </summary>
     internal static SKRectI Painted(SKBitmap bitmap)
     {
-        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
-        for (var y = 0; y < bitmap.Height; y++)
-        {
-            var row = pixels.Slice(y * bitmap.Width, bitmap.Width);
-            var first = row.IndexOfAnyExcept(0u);
-            if (first < 0)
-                continue;
-            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
-            (top, bottom) = (Math.Min(top, y), y + 1);
-        }
-
+        var painted = PaintedArea.Find(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), bitmap.Width, bitmap.Height);
         // An empty part is a clear pixel: a skin hides with it what the default skin shows.
-        return right == 0 ? new(0, 0, 1, 1) : new(left - 1, top - 1, right + 1, bottom + 1);
+        return painted.IsEmpty ? new(0, 0, 1, 1) : SKRectI.Inflate(painted, 1, 1);
     }
 
     /// <summary>Lays the parts in rows, tall ones first.</summary>
