@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// Places the children of its object, those that are switched on, in their order. Switched off, it leaves them where they are.
 /// </summary>
-public abstract class LayoutGroup : Component, IArrange
+public abstract class LayoutGroup : LayoutPart, IArrange
 {
     readonly List<SceneObject> placed = [];
     Padding padding;
@@ -57,14 +57,5 @@ public abstract class LayoutGroup : Component, IArrange
         var transform = child.Transform;
         transform.AnchorMin = transform.AnchorMax = new(0, 1);
         transform.Anchored = new(corner.X + size.X * transform.Pivot.X, -corner.Y - size.Y * (1 - transform.Pivot.Y));
-    }
-
-    protected void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        if (Object != null!)
-            Object.Transform.ArrangeAgain();
     }
 }
