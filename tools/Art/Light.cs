@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -16,18 +15,10 @@ static class Light
 
     public static void Apply(XElement shape, SKMatrix matrix, string picture)
     {
-        if (Take(shape, "light") is { } light)
+        if (shape.TakeNumber("light") is { } light)
             AddEdge(shape, -light, matrix, picture);
-        if (Take(shape, "shade") is { } shade)
+        if (shape.TakeNumber("shade") is { } shade)
             AddEdge(shape, shade, matrix, picture);
-    }
-
-    static float? Take(XElement shape, string name)
-    {
-        if (shape.Attribute(name) is not { } attribute)
-            return null;
-        attribute.Remove();
-        return float.Parse(attribute.Value, CultureInfo.InvariantCulture);
     }
 
     static void AddEdge(XElement shape, float width, SKMatrix matrix, string picture)

@@ -59,7 +59,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
         {
             var picture = XDocument.Load(file).Root!;
             picture.DescendantNodes().OfType<XComment>().Remove();
-            if (picture.Name != Svg + "svg" || Number(picture, "width") is null || Number(picture, "height") is null)
+            if (picture.Name != Svg + "svg" || picture.Number("width") is null || picture.Number("height") is null)
                 throw new PictureException(name, "needs an <svg> element with width and height");
             return picture;
         }
@@ -124,13 +124,13 @@ public sealed partial class PictureComposer(ProjectFolders project)
         MakeNamesUnique(part, $"p{++parts}-");
 
         var box = ViewBox(part);
-        var width = Number(use, "width");
-        var height = Number(use, "height");
+        var width = use.Number("width");
+        var height = use.Number("height");
         var scale = Math.Min((width ?? float.MaxValue) / box.Width, (height ?? float.MaxValue) / box.Height);
         if (width is null && height is null)
-            scale = Number(part, "width")!.Value / box.Width;
-        var x = (Number(use, "x") ?? 0) + ((width ?? box.Width * scale) - box.Width * scale) / 2;
-        var y = (Number(use, "y") ?? 0) + ((height ?? box.Height * scale) - box.Height * scale) / 2;
+            scale = part.Number("width")!.Value / box.Width;
+        var x = (use.Number("x") ?? 0) + ((width ?? box.Width * scale) - box.Width * scale) / 2;
+        var y = (use.Number("y") ?? 0) + ((height ?? box.Height * scale) - box.Height * scale) / 2;
         var place = SKMatrix.CreateScaleTranslation(scale, scale, x - box.Left * scale, y - box.Top * scale);
 
         use.Name = Svg + "g";
@@ -149,7 +149,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
     static SKRect ViewBox(XElement picture)
     {
         if (picture.Attribute("viewBox")?.Value is not { } text)
-            return SKRect.Create(Number(picture, "width")!.Value, Number(picture, "height")!.Value);
+            return SKRect.Create(picture.Number("width")!.Value, picture.Number("height")!.Value);
         var numbers = Transforms.Numbers(text);
         return SKRect.Create(numbers[0], numbers[1], numbers[2], numbers[3]);
     }
@@ -164,9 +164,6 @@ public sealed partial class PictureComposer(ProjectFolders project)
             else
                 attribute.Value = attribute.Value.Replace("url(#", "url(#" + prefix);
     }
-
-    static float? Number(XElement element, string name) =>
-        float.TryParse(element.Attribute(name)?.Value, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     [GeneratedRegex(@"var\(\s*--(?<name>[\w-]+)\s*(,(?<usual>[^()]*(\([^()]*\))?[^()]*))?\)")]
     private static partial Regex Variable();

@@ -35,7 +35,7 @@ static class Shapes
 
     static SKPath? Geometry(XElement shape)
     {
-        float Of(string name) => Number(shape, name, 0);
+        float Of(string name) => shape.Number(name) ?? 0;
         if (shape.Name.LocalName == "path")
             return SKPath.ParseSvgPathData(shape.Attribute("d")?.Value ?? "");
 
@@ -43,8 +43,8 @@ static class Shapes
         switch (shape.Name.LocalName)
         {
             case "rect":
-                var radius = Number(shape, "rx", Of("ry"));
-                path.AddRoundRect(SKRect.Create(Of("x"), Of("y"), Of("width"), Of("height")), radius, Number(shape, "ry", radius));
+                var radius = shape.Number("rx") ?? Of("ry");
+                path.AddRoundRect(SKRect.Create(Of("x"), Of("y"), Of("width"), Of("height")), radius, shape.Number("ry") ?? radius);
                 return path.Detach();
             case "circle":
                 path.AddCircle(Of("cx"), Of("cy"), Of("r"));
@@ -64,7 +64,4 @@ static class Shapes
 
     public static string? Inherited(XElement shape, string name) =>
         shape.AncestorsAndSelf().Select(element => element.Attribute(name)?.Value).FirstOrDefault(value => value is not null);
-
-    static float Number(XElement shape, string name, float otherwise) =>
-        float.TryParse(shape.Attribute(name)?.Value, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -17,9 +16,8 @@ static class Silhouette
     {
         if (element.Attribute("silhouette") is not { } colour)
             return;
-        var spread = float.Parse(element.Attribute("spread")?.Value ?? "0", CultureInfo.InvariantCulture);
         colour.Remove();
-        element.SetAttributeValue("spread", null);
+        var spread = element.TakeNumber("spread") ?? 0;
 
         var inside = element.Descendants().ToList();
         if (inside.Any(part => part.Name.LocalName is "use" or "image"))

@@ -42,10 +42,10 @@ static class CastStill
     public static void PutIn(XElement use, CastSources cast, string picture)
     {
         var (name, clip, time) = Read(use.Attribute("href")!.Value, picture);
-        var scale = Number(Take(use, "scale")!);
+        var scale = use.TakeNumber("scale")!.Value;
         // Two sharpnesses serve all sizes, so that a character's parts are drawn at most twice for all pictures.
         var character = cast.Load(name, 2);
-        var size = Take(use, "height") is { } height ? Number(height) / character.Rig.Box.Y : character.Size;
+        var size = use.TakeNumber("height") is { } height ? height / character.Rig.Box.Y : character.Size;
         var sharpness = size * scale > 2 ? 4 : 2;
         character = cast.Load(name, sharpness);
         var pixels = Math.Clamp(size * scale * 1.25f, sharpness / 2f, sharpness);
@@ -58,7 +58,7 @@ static class CastStill
         canvas.Translate(-field.Left, -field.Top);
         try
         {
-            Draw(canvas, character, clip, time, Take(use, "skin"), Take(use, "shadow") != "none");
+            Draw(canvas, character, clip, time, use.Take("skin"), use.Take("shadow") != "none");
         }
         catch (ArgumentException problem)
         {
@@ -71,8 +71,8 @@ static class CastStill
         using var data = figure.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.NoFilters, 1))!;
         use.Name = use.Name.Namespace + "image";
         use.SetAttributeValue("href", "data:image/png;base64," + Convert.ToBase64String(data.Span));
-        use.SetAttributeValue("x", Number(Take(use, "x") ?? "0") + (field.Left + painted.Left / pixels) * size);
-        use.SetAttributeValue("y", Number(Take(use, "y") ?? "0") + (field.Top + painted.Top / pixels) * size);
+        use.SetAttributeValue("x", (use.TakeNumber("x") ?? 0) + (field.Left + painted.Left / pixels) * size);
+        use.SetAttributeValue("y", (use.TakeNumber("y") ?? 0) + (field.Top + painted.Top / pixels) * size);
         use.SetAttributeValue("width", painted.Width / pixels * size);
         use.SetAttributeValue("height", painted.Height / pixels * size);
     }
@@ -85,16 +85,7 @@ static class CastStill
     {
         var parts = address["cast:".Length..].Split('/', '@');
         return parts.Length is 2 or 3 && (parts.Length == 2 || float.TryParse(parts[2], CultureInfo.InvariantCulture, out _))
-            ? (parts[0], parts[1], parts.Length == 3 ? Number(parts[2]) : 0)
+            ? (parts[0], parts[1], parts.Length == 3 ? float.Parse(parts[2], CultureInfo.InvariantCulture) : 0)
             : throw new PictureException(picture, $"{address} should look like cast:Zorla/wave@0.5");
-    }
-
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
-    static string? Take(XElement use, string name)
-    {
-        var value = use.Attribute(name)?.Value;
-        use.SetAttributeValue(name, null);
-        return value;
     }
 }
