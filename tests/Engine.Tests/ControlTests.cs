@@ -10,15 +10,7 @@ public class ControlTests : GameTest
 
     public ControlTests() => Load(root => board = root.Child("Board").With<Canvas>());
 
-    string Heard
-    {
-        get
-        {
-            var all = string.Join(", ", heard);
-            heard.Clear();
-            return all;
-        }
-    }
+    string Heard => Take(heard);
 
     [Fact]
     public void ATapMovesNoSliderAndADragTellsRealChangesOnly()

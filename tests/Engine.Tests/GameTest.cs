@@ -33,6 +33,14 @@ public abstract class GameTest : IDisposable
 
     protected static void Seconds(float seconds) => Steps((int)MathF.Round(seconds * 60));
 
+    /// <summary>What was noted since the last look; the notes begin anew.</summary>
+    protected static string Take(List<string> notes, string between = ", ")
+    {
+        var all = string.Join(between, notes);
+        notes.Clear();
+        return all;
+    }
+
     /// <summary>Loads a scene made on the spot and runs its first step.</summary>
     protected static Scene Load(Action<SceneObject> build, string name = "Test")
     {

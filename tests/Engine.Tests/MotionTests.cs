@@ -10,15 +10,7 @@ public class MotionTests : GameTest
 
     public MotionTests() => Load(root => it = root.Child("Thing"));
 
-    string Heard
-    {
-        get
-        {
-            var all = string.Join(" ", said);
-            said.Clear();
-            return all;
-        }
-    }
+    string Heard => Take(said, between: " ");
 
     [Fact]
     public void AnAnimatorPlaysStatesTriggersAndFlagsAndLetsGoAtTheEnd()

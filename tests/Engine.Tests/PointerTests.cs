@@ -13,15 +13,7 @@ public class PointerTests : GameTest
 
     public PointerTests() => Load(root => board = root.Child("board").With<Canvas>());
 
-    string Heard
-    {
-        get
-        {
-            var all = string.Join(", ", heard);
-            heard.Clear();
-            return all;
-        }
-    }
+    string Heard => Take(heard);
 
     /// <summary>A square of 200 pixels that notes what it hears.</summary>
     SceneObject Square(string name, float x, SceneObject? parent = null, params PointerKind[] kinds)

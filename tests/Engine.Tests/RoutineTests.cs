@@ -10,15 +10,7 @@ public class RoutineTests : GameTest
 
     public RoutineTests() => Load(root => worker = root.Child("Worker").Add<Worker>());
 
-    string Heard
-    {
-        get
-        {
-            var all = string.Join(" ", said);
-            said.Clear();
-            return all;
-        }
-    }
+    string Heard => Take(said, between: " ");
 
     [Fact]
     public void StoppedFromWithinItFinishesThePartUnderWay()

@@ -15,15 +15,7 @@ public class TweenTests : GameTest
         it = made;
     }
 
-    string Heard
-    {
-        get
-        {
-            var all = string.Join(", ", heard);
-            heard.Clear();
-            return all;
-        }
-    }
+    string Heard => Take(heard);
 
     float X => it.Transform.LocalX;
 
