@@ -10,7 +10,6 @@ public static class JigsawScene
     public const string Name = "Jigsaw";
 
     const float Width = 1600;
-    static readonly Colour Paper = "#f7f1e3";
 
     // Around the board, clear of the buttons in the upper corners.
     static readonly Vector2[][] Tray =
@@ -30,7 +29,7 @@ public static class JigsawScene
     public static void Build(SceneObject root)
     {
         // Behind everything, for the moments when the film comes and goes.
-        root.Child("Paper").With<Canvas>().Child("Paper").Stretched().Plain(Paper);
+        root.Child("Paper").With<Canvas>().Child("Paper").Stretched().Plain(Palette.Paper);
         var background = root.Child("Background").With<Canvas>();
         background.Child("Picture").Stretched().Picture("jigsaw/background");
 
@@ -45,7 +44,7 @@ public static class JigsawScene
         var hint = HintButton.AddTo(table);
 
         var curtain = root.Child("Curtain").With<Canvas>().Off();
-        var cover = curtain.Child("Paper").Stretched().Plain(Paper.Fade(0)).Touchable();
+        var cover = curtain.Child("Paper").Stretched().Plain(Palette.Paper.Fade(0)).Touchable();
         var film = root.Child("Film").With<Canvas>().Child("Player").Stretched().With<VideoPlayer>(it => it.Alpha = 0).Off();
 
         root.Child("Game").With(new PuzzlesGameController

@@ -6,7 +6,6 @@ namespace QUIB.Framework;
 public static class StartDisplay
 {
     static readonly string[] Levels = ["easy", "medium", "hard"];
-    static readonly Colour Paper = "#f7f1e3";
 
     public static readonly Blueprint Blueprint = new("Start Display", it => it.Sized(2048, 1152).With<EquallyLarge>()
         .With<ActivityStartHUD>(start => (start.StartButtonDisplay, start.DifficultySelector) = (StartButton, Chooser)));
@@ -57,5 +56,5 @@ public static class StartDisplay
         it.Child(name).Add<AudioSource>(source => source.Clip = Resources.Sound("start-hud/" + name));
 
     /// <summary>Softens the board, which waits behind.</summary>
-    static void Veil(SceneObject it, float alpha) => it.Child("Veil").Stretched().Plain(Paper.Fade(alpha)).Touchable();
+    static void Veil(SceneObject it, float alpha) => it.Child("Veil").Stretched().Plain(Palette.Paper.Fade(alpha)).Touchable();
 }

@@ -34,8 +34,8 @@ public sealed record Dialog(
 
         body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
         body.Child("Sign").At(170, Title == "" ? 170 : 215).Picture(Sign).Scaled(Title == "" ? 1.7f : 1.2f);
-        body.Child("Title").At(170, 60).Sized(660, 70).Label(Title, 52, "#3a2b33", text => text.Weight = FontWeight.SemiBold);
-        body.Child("Words").At(170, -30).Sized(660, 110).Label(Words, 36, "#6b5a62", text => text.ShrinksToFit = true);
+        body.Child("Title").At(170, 60).Sized(660, 70).Label(Title, 52, Palette.Ink, text => text.Weight = FontWeight.SemiBold);
+        body.Child("Words").At(170, -30).Sized(660, 110).Label(Words, 36, Palette.SoftInk, text => text.ShrinksToFit = true);
 
         var row = body.Child("Answers").At(170, -210).With<Row>(row => (row.Spacing, row.Alignment) = (70, Anchor.Center)).Sized(700, 240);
         foreach (var (name, picture, does) in answers)

@@ -23,8 +23,8 @@ public static class ParentalGate
 
         var card = panel.Child("Card").Sized(900, 1060).Panel()
             .With<Animator>(animator => animator.Add("Still", new(0)).Add("Shake", Shake));
-        card.Child("Title").At(0, 440).Sized(700, 80).Label("For grown-ups", 64, "#3a2b33", text => text.Weight = FontWeight.Bold);
-        card.Child("Question").At(0, 366).Sized(760, 60).Label("Which year were you born?", 44, "#6b5a62");
+        card.Child("Title").At(0, 440).Sized(700, 80).Label("For grown-ups", 64, Palette.Ink, text => text.Weight = FontWeight.Bold);
+        card.Child("Question").At(0, 366).Sized(760, 60).Label("Which year were you born?", 44, Palette.SoftInk);
         var answer = card.Child("Answer").At(0, 285).Sized(500, 90).Label("", 76, "#35b6a6", text => text.Weight = FontWeight.Bold);
 
         var marks = Enumerable.Range(0, 4).Select(digit => Mark(card, digit)).ToList();
@@ -68,7 +68,7 @@ public static class ParentalGate
     {
         var place = digit == 0 ? 10 : digit - 1;
         var key = card.Child(digit.ToString()).At((place % 3 - 1) * KeyStep, 82 - place / 3 * KeyStep).Picture("ui/key");
-        key.Child("Digit").Stretched().Label(digit.ToString(), 72, "#3a2b33", text => text.Weight = FontWeight.Bold);
+        key.Child("Digit").Stretched().Label(digit.ToString(), 72, Palette.Ink, text => text.Weight = FontWeight.Bold);
         return key.Add<Button>();
     }
 }

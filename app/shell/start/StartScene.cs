@@ -19,7 +19,7 @@ public static class StartScene
         var bar = cover.Child("Progress").At(Anchor.Bottom, 0, 28).Picture("ui/progress/frame");
         var fill = bar.Child("Fill").Picture("ui/progress/fill", image => (image.Fill, image.FillAmount) = (FillWay.Horizontal, 0));
         var status = cover.Child("Status").At(Anchor.Bottom, 0, 46).Sized(900, 60).With<CanvasGroup>(group => group.Alpha = 0);
-        status.Child("Text").Stretched().Label("", 40, "#3a2b33");
+        status.Child("Text").Stretched().Label("", 40, Palette.Ink);
 
         screen.With<StartSceneController>(start =>
         {

@@ -40,7 +40,7 @@ sealed class Theatre
     public Theatre(SceneObject root)
     {
         screen = root.Child("Theatre").With<Canvas>();
-        screen.Child("Dark").Stretched().Plain("#3a2b33");
+        screen.Child("Dark").Stretched().Plain(Palette.Ink);
         film = screen.Child("Film").Stretched().Add<VideoPlayer>();
         touch = film.Object.Child("Touch").Stretched().Touchable();
         bigPlay = touch.Child("Big Play").Sized(300, 300).Off();
@@ -89,7 +89,7 @@ sealed class Theatre
             return;
         var frame = poster.Child("Frame").At(0, -44).Sized(800, 464).Plain(Colour.White, cornerRadius: 46);
         frame.Child("Window").Stretched(20).With<Mask>(mask => mask.CornerRadius = 30)
-            .Child("Cover").Stretched().Plain("#f7f1e3").With<WebImage>(cover => cover.url = address);
+            .Child("Cover").Stretched().Plain(Palette.Paper).With<WebImage>(cover => cover.url = address);
     }
 
     VideoRescue AddRescue()

@@ -21,7 +21,6 @@ public static class GalleryTile
 
     const float CaptionMargin = 64;
 
-    static readonly Colour Ink = "#3a2b33";
     static readonly Colour Shade = "#3a2b3330";
 
     /// <summary>Holds the place of a picture that has yet to come.</summary>
@@ -48,7 +47,7 @@ public static class GalleryTile
 
         var tag = content.Child("Tag").At(Anchor.Bottom, 0, 4).Sized(0, 66);
         var tagBack = tag.Child("Back").Sized(300, 66).Plain(Colour.White, 30);
-        var words = tagBack.Child("Words").Sized(300, 66).Label("", 36, Ink, text => text.Wraps = false);
+        var words = tagBack.Child("Words").Sized(300, 66).Label("", 36, Palette.Ink, text => text.Wraps = false);
 
         var controller = new GalleryItemController
         {
@@ -60,7 +59,8 @@ public static class GalleryTile
             foregoundImageContainer = foregroundHolder,
             foregroundImage = foreground.Get<Image>(),
             DownloadableUIPrefab = DownloadControls.Blueprint,
-            unavailableText = picture.Child("Gone").Stretched(30).Label("This film is not here any more.", 38, Ink).Off().Get<Text>(),
+            unavailableText = picture.Child("Gone").Stretched(30).Label("This film is not here any more.", 38, Palette.Ink).Off()
+                .Get<Text>(),
             topCornerImage = film.Get<Image>(),
             tagObject = tag,
             subTextText = tag.Add<GallerySubTextDisplay>(caption =>
