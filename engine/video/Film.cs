@@ -18,6 +18,12 @@ sealed unsafe class Film : IDisposable
     /// </summary>
     static readonly TimeSpan MoveTakes = TimeSpan.FromSeconds(1);
 
+    /// <summary>
+    /// After quick moves a film that stands still may be left on a damaged picture, and stays there however often it is moved. So
+    /// once it has come to rest, it runs again up to its next picture: after so many milliseconds, on a busy machine not in vain.
+    /// </summary>
+    static readonly int[] Rests = [250, 1000];
+
     /// <summary>How often the same picture must come until it counts as the one moved to.</summary>
     const int Repeats = 3;
 
@@ -37,6 +43,8 @@ sealed unsafe class Film : IDisposable
     bool hasFirst;
     int repeats;
     long movedAt;
+    int moves;
+    bool runsToPicture;
     bool isPlaying;
     long reported;
     long reportedAt;
@@ -119,12 +127,29 @@ sealed unsafe class Film : IDisposable
     {
         hasPicture.Reset();
         Report((long)(seconds * 1000));
-        Call(() =>
+        var move = ++moves;
+        Call(Move);
+        if (!isPlaying)
+        {
+            foreach (var rest in Rests)
+                Task.Delay(rest).ContinueWith(_ => Call(Settle));
+        }
+
+        void Move()
         {
             player.Time = (long)(seconds * 1000);
             lock (gate)
                 (movedAt, repeats) = (Stopwatch.GetTimestamp(), 0);
-        });
+        }
+
+        void Settle()
+        {
+            if (move != moves || isPlaying)
+                return;
+            player.SetPause(false);
+            Move();
+            runsToPicture = true;
+        }
     }
 
     /// <summary>Waits until a picture has come since the opening or the last seek.</summary>
@@ -151,6 +176,7 @@ sealed unsafe class Film : IDisposable
 
     public void Dispose()
     {
+        moves++;
         sound.End();
         Call(() =>
         {
@@ -209,16 +235,19 @@ sealed unsafe class Film : IDisposable
     {
         lock (gate)
         {
-            if (!isPlaying && hasFirst && (movedAt == 0 || Stopwatch.GetElapsedTime(movedAt) > MoveTakes))
+            if (!isPlaying && !runsToPicture && hasFirst && (movedAt == 0 || Stopwatch.GetElapsedTime(movedAt) > MoveTakes))
                 return;
             hasFirst = true;
             var size = Width * Height * 4;
             if (IsReady && new Span<byte>(writing, size).SequenceEqual(new(complete, size)))
             {
-                if (++repeats >= Repeats)
-                    hasPicture.Set();
+                if (++repeats < Repeats)
+                    return;
+                StopRun();
+                hasPicture.Set();
                 return;
             }
+            StopRun();
             var done = writing;
             writing = complete;
             complete = done;
@@ -227,6 +256,14 @@ sealed unsafe class Film : IDisposable
         if (!IsReady)
             Call(StandStill);
         hasPicture.Set();
+    }
+
+    void StopRun()
+    {
+        if (!runsToPicture)
+            return;
+        runsToPicture = false;
+        Call(() => player.SetPause(!isPlaying));
     }
 
     /// <summary>The first picture is there: the film waits on it until it is played.</summary>
