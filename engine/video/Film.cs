@@ -45,6 +45,7 @@ sealed unsafe class Film : IDisposable
     long movedAt;
     int moves;
     bool runsToPicture;
+    bool isClosed;
     bool isPlaying;
     long reported;
     long reportedAt;
@@ -180,6 +181,7 @@ sealed unsafe class Film : IDisposable
         sound.End();
         Call(() =>
         {
+            isClosed = true;
             player.Stop();
             // The library holds on to its listeners, and would keep every film ever played.
             player.TimeChanged -= TellTime;
@@ -307,6 +309,9 @@ sealed unsafe class Film : IDisposable
         {
             calls = calls.ContinueWith(_ =>
             {
+                // The last pictures before the end may still have asked for something.
+                if (isClosed)
+                    return;
                 try
                 {
                     call();
