@@ -7,19 +7,12 @@ namespace KVT.VornPlatform.Core.Tests;
 /// <summary>A web server on the loopback address that has the given files, and answers badly where a test wants it.</summary>
 public sealed class FileServer : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly List<string> requests = [];
 
     public FileServer()
     {
-        using (var probe = new TcpListener(IPAddress.Loopback, 0))
-        {
-            probe.Start();
-            Url = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
-        }
-
-        listener.Prefixes.Add(Url);
-        listener.Start();
+        (listener, Url) = Listen(triesLeft: 10);
         _ = Serve();
     }
 
@@ -44,6 +37,27 @@ public sealed class FileServer : IDisposable
         {
             lock (requests)
                 return [.. requests];
+        }
+    }
+
+    /// <summary>Somebody else may take a free port just before the server does; then another one serves.</summary>
+    static (HttpListener Listener, string Url) Listen(int triesLeft)
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        var url = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
+        probe.Stop();
+
+        var listener = new HttpListener();
+        listener.Prefixes.Add(url);
+        try
+        {
+            listener.Start();
+            return (listener, url);
+        }
+        catch (HttpListenerException) when (triesLeft > 0)
+        {
+            return Listen(triesLeft - 1);
         }
     }
 
