@@ -20,9 +20,12 @@ sealed unsafe class Film : IDisposable
 
     /// <summary>
     /// After quick moves a film that stands still may be left on a damaged picture, and stays there however often it is moved. So
-    /// once it has come to rest, it runs again up to its next picture: after so many milliseconds, on a busy machine not in vain.
+    /// once it has rested for so many milliseconds, it runs again up to its next picture; the second time is for busy machines.
     /// </summary>
     static readonly int[] Rests = [250, 1000];
+
+    /// <summary>So many seconds before its end a film no longer runs by itself: one that has ended cannot be moved back.</summary>
+    const float NearEnd = 0.4f;
 
     /// <summary>How often the same picture must come until it counts as the one moved to.</summary>
     const int Repeats = 3;
@@ -130,7 +133,7 @@ sealed unsafe class Film : IDisposable
         Report((long)(seconds * 1000));
         var move = ++moves;
         Call(Move);
-        if (!isPlaying)
+        if (!isPlaying && seconds < Length - NearEnd)
         {
             foreach (var rest in Rests)
                 Task.Delay(rest).ContinueWith(_ => Call(Settle));

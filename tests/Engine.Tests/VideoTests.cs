@@ -46,6 +46,24 @@ public class VideoTests : GameTest
     }
 
     [FactWithVideo]
+    public void AHeldFilmCanBeMovedToItsEndAndBack()
+    {
+        var film = Load(RedThenBlue);
+        film.Prepare();
+        film.Object.SetActive(true);
+        film.Time = film.Length;
+        Steps(2);
+        // The film settles in real time, after it has come to rest.
+        Thread.Sleep(600);
+
+        film.Time = 0.2f;
+        film.Play();
+        Seconds(0.2f);
+        Assert.True(film.IsPlaying);
+        Assert.Equal(["started"], said);
+    }
+
+    [FactWithVideo]
     public void AFilmThatCannotBePlayedEndsAtOnceSoThatNoGameWaitsForIt()
     {
         var damaged = Path.GetTempFileName();
