@@ -15,6 +15,7 @@ static class Samples
         Scenes.Register("LookMotion", LookMotion.Build);
         Scenes.Register("LookDepth", LookDepth.Build);
         Scenes.Register("LookBlocks", LookBlocks.Build);
+        Scenes.Register("LookDrags", LookDrags.Build);
         ShellSamples.Register();
         MapSamples.Register();
         FrameworkSamples.Register();

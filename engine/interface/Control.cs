@@ -64,17 +64,18 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         var goal = IsPressed && Squashes ? 1 : 0;
         if (pressed == goal && speed == 0)
             return;
+        var shown = pressed;
         speed += ((goal - pressed) * SpringPull - speed * SpringBrake) * seconds;
         pressed += speed * seconds;
         if (MathF.Abs(pressed - goal) < 0.002f && MathF.Abs(speed) < 0.1f)
             (pressed, speed) = (goal, 0);
-        Transform.Squeeze = Vector2.One + Squash * pressed;
+        Transform.Squeeze *= (Vector2.One + Squash * pressed) / (Vector2.One + Squash * shown);
     }
 
     protected override void OnDisable()
     {
         finger = null;
+        Transform.Squeeze /= Vector2.One + Squash * pressed;
         (pressed, speed) = (0, 0);
-        Transform.Squeeze = Vector2.One;
     }
 }

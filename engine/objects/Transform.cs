@@ -19,6 +19,7 @@ public sealed class Transform(SceneObject owner)
     Vector3 scale = Vector3.One;
 
     Vector2 squeeze = Vector2.One;
+    float sway;
 
     // Read from here up; while not stale, everything above is up to date and arranged as well.
     Vector2 size;
@@ -232,12 +233,26 @@ public sealed class Transform(SceneObject owner)
     }
 
     /// <summary>
-    /// A passing scale on top of the real one, for the look of a pressed button: whoever reads or tweens the scale never meets it.
+    /// A passing scale on top of the real one, for what answers a finger: whoever reads or tweens the scale never meets it. Several
+    /// effects may squeeze one object, each by a factor that it takes back.
     /// </summary>
-    internal Vector2 Squeeze
+    public Vector2 Squeeze
     {
         get => squeeze;
         set => Change(ref squeeze, value, arranges: false);
+    }
+
+    /// <summary>A passing turn on top of the real one, in degrees against the clock, to be used like <see cref="Squeeze"/>.</summary>
+    public float Sway
+    {
+        get => sway;
+        set
+        {
+            if (sway == value)
+                return;
+            sway = value;
+            Invalidate();
+        }
     }
 
     /// <summary>Product of all scales from here up; negative where the object is seen mirrored.</summary>
@@ -426,8 +441,8 @@ public sealed class Transform(SceneObject owner)
         var local = Matrix4x4.CreateScale(scale.X * squeeze.X, scale.Y * squeeze.Y, scale.Z);
         if (euler.X != 0 || euler.Y != 0)
             local *= Matrix4x4.CreateRotationX(float.DegreesToRadians(euler.X)) * Matrix4x4.CreateRotationY(float.DegreesToRadians(euler.Y));
-        if (euler.Z != 0)
-            local *= Matrix4x4.CreateRotationZ(float.DegreesToRadians(euler.Z));
+        if (euler.Z + sway != 0)
+            local *= Matrix4x4.CreateRotationZ(float.DegreesToRadians(euler.Z + sway));
         local.Translation = new(anchorPoint + anchored, depth);
         world = parent == null ? local : local * parent.world;
         stale = false;

@@ -56,6 +56,16 @@ public static class Input
     public static void PassUp(SceneObject from, PointerKind kind, PointerData pointer) =>
         Send(Handler(from.Parent, kind), kind, pointer);
 
+    internal static void HandOver(PointerData pointer, SceneObject to)
+    {
+        var from = pointer.Dragged;
+        pointer.Dragged = to;
+        if (!pointer.IsDragging)
+            return;
+        Send(from, PointerKind.EndDrag, pointer);
+        Send(to, PointerKind.BeginDrag, pointer);
+    }
+
     // From the window, or from a test
 
     public static void Press(int finger, Vector2 place) => Waiting.Add((Act.Press, finger, place));

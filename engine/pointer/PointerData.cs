@@ -35,6 +35,12 @@ public sealed class PointerData
         ? Camera.Showing(Pressed).ToWorld(Position, Pressed.Transform.Position.Z)
         : Camera.Main.ToWorld(Position);
 
+    /// <summary>
+    /// Lets another object take over the drag, such as something new that a child pulls out of a drawer: it ends for the old one and
+    /// begins for the new one.
+    /// </summary>
+    public void HandTo(SceneObject it) => Input.HandOver(this, it);
+
     internal SceneObject? Down;
     internal SceneObject? Lifted;
     internal SceneObject? Clickable;

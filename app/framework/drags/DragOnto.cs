@@ -1,0 +1,242 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// A thing that a child carries onto a <see cref="DropTarget"/>: <c>apple.With&lt;DragOnto&gt;()</c>. It follows the finger from
+/// where it was seized, above everything else on its canvas, and flies home when no target takes it. Each finger can hold one.
+/// </summary>
+/// <remarks>In a grid, put each thing into a cell of its own, or the others close its gap while it is away.</remarks>
+public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, IEndDrag
+{
+    const float LiftSeconds = 0.15f;
+    const float FlightSeconds = 0.35f;
+
+    PointerData? finger;
+
+    /// <summary>From the finger to the thing, in the world.</summary>
+    Vector3 grip;
+
+    DropTarget? below;
+    Home? home;
+    Tween? flight;
+    Tween? lift;
+    float lifted = 1;
+
+    /// <summary>Where it may land; on every target of the scene when none are named.</summary>
+    public IReadOnlyList<DropTarget> Targets = [];
+
+    /// <summary>How much larger it is under a finger.</summary>
+    public float LiftedScale = 1.15f;
+
+    /// <summary>Dropped beside all targets, it stays there instead of flying home.</summary>
+    public bool StaysWhereDropped;
+
+    /// <summary>Carries the thing while it is away from home; its canvas when none is set.</summary>
+    public SceneObject? Above;
+
+    public event Action<DragOnto>? PickedUp;
+
+    /// <summary>A target has taken it. It can no longer be dragged then, until it is <see cref="Component.Enabled"/> again.</summary>
+    public event Action<DragOnto, DropTarget>? Taken;
+
+    /// <summary>It was dropped on a target that does not take it.</summary>
+    public event Action<DragOnto, DropTarget>? Refused;
+
+    /// <summary>It was dropped beside all targets.</summary>
+    public event Action<DragOnto>? Missed;
+
+    /// <summary>It has come to rest, at home or in a target's <see cref="DropTarget.Spot"/>.</summary>
+    public event Action<DragOnto>? Settled;
+
+    public bool IsHeld => finger != null;
+
+    public bool IsFlying => flight is { IsDone: false };
+
+    /// <summary>Flies back to where it was taken from, also when a target has it.</summary>
+    public void FlyHome()
+    {
+        Enabled = true;
+        Fly();
+    }
+
+    /// <summary>Glides to the middle of something and stays there as a part of it: its new home.</summary>
+    public void SettleIn(SceneObject place)
+    {
+        home = new(place, place.Children.Count, new(place.Transform.Rect.Center, 0));
+        Fly();
+    }
+
+    void IPointerDown.OnPointerDown(PointerData pointer) => Lift(LiftedScale);
+
+    void IPointerUp.OnPointerUp(PointerData pointer) => Lift(1);
+
+    void IBeginDrag.OnBeginDrag(PointerData pointer)
+    {
+        // Caught in flight, it still belongs where it flew.
+        if (!IsFlying)
+            home = new(Object.Parent!, Object.SiblingIndex, Transform.LocalPosition);
+        flight?.Cancel();
+        finger = pointer;
+        Object.SetParent(Above ?? TopCanvas);
+        Object.MoveToFront();
+        grip = Transform.Position - UnderFinger;
+        Lift(LiftedScale);
+        PickedUp.Raise(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (finger != null)
+            Follow();
+    }
+
+    void IEndDrag.OnEndDrag(PointerData pointer)
+    {
+        if (finger == null)
+            return;
+        Follow();
+        var target = below;
+        LetGo();
+        if (target == null)
+            DropBeside();
+        else if (target.Accepts(this))
+            DropInto(target);
+        else
+            Refuse(target);
+        if (Object.Exists())
+            Lift(1);
+    }
+
+    // Nobody tells a thing that was switched off of the end of its drag.
+    protected override void OnDisable()
+    {
+        if (finger == null || Object.IsDestroyed)
+            return;
+        LetGo();
+        Lift(1);
+        Fly();
+    }
+
+    protected override void OnDestroy() => Hover(null);
+
+    void DropInto(DropTarget target)
+    {
+        Enabled = false;
+        if (target.Spot.Exists())
+            SettleIn(target.Spot);
+        Taken.Raise(this, target);
+        target.Take(this);
+    }
+
+    void Refuse(DropTarget target)
+    {
+        Fly();
+        Refused.Raise(this, target);
+        target.Refuse(this);
+    }
+
+    void DropBeside()
+    {
+        if (StaysWhereDropped)
+            Object.SetParent(home!.Parent);
+        else
+            Fly();
+        Missed.Raise(this);
+    }
+
+    void LetGo()
+    {
+        finger = null;
+        Hover(null);
+    }
+
+    void Follow()
+    {
+        Transform.Position = UnderFinger + grip;
+        Hover(NearestTarget());
+    }
+
+    void Hover(DropTarget? target)
+    {
+        if (target == below)
+            return;
+        var left = below;
+        below = target;
+        left.OrNone()?.Leave(this);
+        target?.Enter(this);
+    }
+
+    /// <summary>Among the targets in reach of the finger or of the thing's middle, the nearest one.</summary>
+    DropTarget? NearestTarget()
+    {
+        var middle = Camera.Showing(Object).ToScreen(Transform.ToWorld(Transform.Rect.Center));
+        DropTarget? nearest = null;
+        var least = (Gap: float.MaxValue, ToMiddle: float.MaxValue);
+        foreach (var target in Targets.Count > 0 ? Targets : Scenes.FindAll<DropTarget>())
+        {
+            if (!target.IsRunning || target.Object == Object)
+                continue;
+            var (fromThing, fromFinger) = (target.DistanceTo(middle), target.DistanceTo(finger!.Position));
+            var distance = fromThing.CompareTo(fromFinger) < 0 ? fromThing : fromFinger;
+            if (distance.Gap <= target.Reach && distance.CompareTo(least) < 0)
+                (nearest, least) = (target, distance);
+        }
+        return nearest;
+    }
+
+    Vector3 UnderFinger => Camera.Showing(Object).ToWorld(finger!.Position, Transform.Position.Z);
+
+    SceneObject? TopCanvas
+    {
+        get
+        {
+            var canvas = Object.FindAbove<Canvas>();
+            while (canvas?.Object.Parent?.FindAbove<Canvas>() is { } outer)
+                canvas = outer;
+            return canvas?.Object;
+        }
+    }
+
+    void Fly()
+    {
+        flight?.Cancel();
+        if (home is not { } to)
+            return;
+        var from = Transform.Position;
+        flight = Tween.Value(Object, 0, 1, FlightSeconds, way =>
+        {
+            // Home may be moving, too.
+            if (to.Parent.Exists())
+                Transform.Position = Vector3.Lerp(from, to.Parent.Transform.ToWorld(to.Place), way);
+        }).Ease(Ease.OutCubic).OnComplete(() => Arrive(to));
+    }
+
+    void Arrive(Home at)
+    {
+        if (!at.Parent.Exists())
+        {
+            Object.Destroy();
+            return;
+        }
+        Object.SetParent(at.Parent);
+        Object.SiblingIndex = at.Index;
+        Transform.LocalPosition = at.Place;
+        Settled.Raise(this);
+    }
+
+    void Lift(float to)
+    {
+        lift?.Cancel();
+        lift = Tween.Value(Object, lifted, to, LiftSeconds, Grow).Ease(Ease.OutBack);
+    }
+
+    void Grow(float size)
+    {
+        Transform.Squeeze *= size / lifted;
+        lifted = size;
+    }
+
+    sealed record Home(SceneObject Parent, int Index, Vector3 Place);
+}

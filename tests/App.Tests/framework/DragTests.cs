@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace App.Tests.Framework;
+
+/// <summary>Things that a child carries onto others.</summary>
+public class DragTests : AppTest
+{
+    readonly List<string> heard = [];
+    SceneObject board = null!;
+
+    /// <summary>A shelf with an apple and a pear; below it a bowl for apples and, close to it, one for pears.</summary>
+    public DragTests()
+    {
+        Scenes.Register("Kitchen", root =>
+        {
+            board = root.Child("Board").With<Canvas>();
+            var shelf = board.Child("Shelf").At(0, 300).Scaled(0.8f);
+            foreach (var (name, x) in new[] { ("Apple", -300), ("Pear", 300) })
+            {
+                shelf.Child(name).At(x, 0).Sized(150, 150).Plain(Colour.White).Touchable().With<DragOnto>(Listen);
+                board.Child(name + " Bowl").At(x / 2, -300).Sized(200, 200).Plain(Colour.White)
+                    .With<DropTarget>(it => it.Takes = thing => thing.Object.Name == name);
+            }
+        });
+        Player.Enter("Kitchen");
+    }
+
+    void Listen(DragOnto it)
+    {
+        it.PickedUp += thing => heard.Add($"{thing.Object.Name} up");
+        it.Taken += (thing, target) => heard.Add($"{thing.Object.Name} into {target.Object.Name}");
+        it.Refused += (thing, target) => heard.Add($"{thing.Object.Name} not into {target.Object.Name}");
+        it.Missed += thing => heard.Add($"{thing.Object.Name} beside");
+        it.Settled += thing => heard.Add($"{thing.Object.Name} settled");
+    }
+
+    string Heard()
+    {
+        var text = string.Join(", ", heard);
+        heard.Clear();
+        return text;
+    }
+
+    static (SceneObject?, int, Vector3, Vector3) StateOf(SceneObject it) =>
+        (it.Parent, it.SiblingIndex, it.Transform.LocalPosition, it.Transform.LocalScale);
+
+    [Fact]
+    public void AThingFollowsFromWhereItWasSeizedAndFliesHomeWhenNobodyTakesIt()
+    {
+        var apple = Player.Find("Apple");
+        var before = StateOf(apple);
+        var seizedAt = Player.PlaceOf(apple) + new Vector2(40, 30);
+
+        Player.Press(seizedAt);
+        Player.Move(seizedAt + new Vector2(25, 0), 0.02f);
+        Assert.InRange(Vector2.Distance(Player.PlaceOf(apple), seizedAt - new Vector2(40, 30)), 0, 10);
+        Player.Move(Player.PlaceOf("Pear Bowl"), 0.5f);
+        Assert.Same(board, apple.Parent);
+        Player.Release();
+        Player.Wait(1);
+
+        Assert.Equal("Apple up, Apple not into Pear Bowl, Apple settled", Heard());
+        Assert.Equal(before, StateOf(apple));
+        Assert.InRange(apple.Transform.Squeeze.X, 0.999f, 1.001f);
+    }
+
+    /// <summary>Small hands let go early, and often between two targets.</summary>
+    [Theory]
+    [InlineData(-200, "Apple into Apple Bowl")]
+    [InlineData(-300, "Apple into Apple Bowl")]
+    [InlineData(-30, "Apple into Apple Bowl")]
+    [InlineData(30, "Apple not into Pear Bowl")]
+    [InlineData(-400, "Apple beside")]
+    public void TheNearestTargetInReachDecides(float x, string outcome)
+    {
+        Player.Drag("Apple", Screen.Size / 2 + new Vector2(x, -300));
+        Assert.Equal($"Apple up, {outcome}", Heard());
+    }
+
+    [Fact]
+    public void TwoFingersCarryTwoThingsAndAPauseEndsEachOnce()
+    {
+        Player.Press("Apple", finger: 0);
+        Player.Press("Pear", finger: 1);
+        Player.Move(Player.PlaceOf("Apple Bowl"), finger: 0);
+        Player.Move(Player.PlaceOf("Shelf"), finger: 1);
+        Input.LoseFocus();
+        Player.Wait(1);
+        Assert.Equal("Apple up, Pear up, Apple into Apple Bowl, Pear beside, Pear settled", Heard());
+    }
+
+    /// <summary>A phase of a game may end while a finger still holds something.</summary>
+    [Fact]
+    public void AThingThatIsSwitchedOffUnderTheFingerIsBackHomeWhenItReturns()
+    {
+        var apple = Player.Find("Apple");
+        var before = StateOf(apple);
+        Player.Press("Apple");
+        Player.Move(Player.PlaceOf("Pear Bowl"));
+        apple.SetActive(false);
+        Player.Wait(0.1f);
+        Player.Release();
+        Player.Wait(1);
+        apple.SetActive(true);
+        Assert.Equal(before, StateOf(apple));
+        Assert.False(Player.Find<Wobble>("Pear Bowl").IsHovered);
+
+        Player.Drag("Apple", "Apple Bowl");
+        Assert.EndsWith("Apple into Apple Bowl", Heard());
+    }
+
+    /// <summary>A child takes a new thing out of a drawer without lifting the finger.</summary>
+    [Fact]
+    public void AFingerCanBeHandedToSomethingNew()
+    {
+        var drawer = board.Child("Drawer").At(-800, 0).Sized(150, 150).Plain(Colour.White).Touchable();
+        drawer.With<EventTrigger>(it => it.On(PointerKind.BeginDrag, PullOut).On(PointerKind.EndDrag, _ => heard.Add("drawer done")));
+        Player.Drag("Drawer", "Apple Bowl");
+        Assert.Equal("drawer done, Apple up, Apple into Apple Bowl", Heard());
+
+        void PullOut(PointerData pointer)
+        {
+            var made = board.Child("Apple").At(-800, 0).Sized(150, 150).Plain(Colour.White).Touchable().With<DragOnto>(Listen);
+            pointer.HandTo(made);
+        }
+    }
+}
