@@ -5,7 +5,7 @@ public class SoundStockTests
 {
     static readonly string Folder = SoundFolder.Find();
     static readonly Dictionary<string, Recipe> Recipes =
-        RecipeBook.Read(Folder).Recipes.Where(recipe => !recipe.IsIngredient).ToDictionary(recipe => recipe.Name);
+        RecipeBook.Read(Folder).Sounds().ToDictionary(recipe => recipe.Name);
 
     public static TheoryData<string> Names => [.. Recipes.Keys];
 

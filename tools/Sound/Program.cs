@@ -6,20 +6,23 @@ try
 {
     var folder = SoundFolder.Find();
     var book = RecipeBook.Read(folder);
-    switch (args)
+    var lists = args is ["list", ..];
+    var bank = args.ElementAtOrDefault(lists ? 1 : 0) ?? "";
+    if (!Directory.Exists(Path.Combine(folder, bank)))
     {
-        case []:
-            var made = SoundFolder.Make(book, folder);
-            Console.WriteLine($"{made} of {book.Recipes.Count(recipe => !recipe.IsIngredient)} sounds made in {clock.Elapsed.TotalSeconds:0.0} s");
-            return 0;
-        case ["list"]:
-            SoundFolder.List(book, folder);
-            return 0;
-        default:
-            Console.Error.WriteLine("Sound         makes every sound whose recipe has changed");
-            Console.Error.WriteLine("Sound list    shows all sounds with their length, loudness and peak");
-            return 2;
+        Console.Error.WriteLine("Sound              makes every sound whose recipe has changed");
+        Console.Error.WriteLine("Sound FOLDER       only those of one folder of content/sounds");
+        Console.Error.WriteLine("Sound list FOLDER  shows them with their length, loudness and peak; without FOLDER all of them");
+        return 2;
     }
+    if (lists)
+    {
+        SoundFolder.List(book, folder, bank);
+        return 0;
+    }
+    var made = SoundFolder.Make(book, folder, bank);
+    Console.WriteLine($"{made} of {book.Sounds(bank).Count()} sounds made in {clock.Elapsed.TotalSeconds:0.0} s");
+    return 0;
 }
 catch (Exception problem) when (problem is SoundException || problem is AggregateException { InnerException: SoundException })
 {

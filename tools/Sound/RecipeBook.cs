@@ -19,7 +19,9 @@ public sealed class RecipeBook
 
     RecipeBook() { }
 
-    public IEnumerable<Recipe> Recipes => recipes.Values;
+    /// <summary>What the app plays from a folder, or from all of them if none is given.</summary>
+    public IEnumerable<Recipe> Sounds(string bank = "") =>
+        recipes.Values.Where(recipe => !recipe.IsIngredient && (bank == "" || recipe.Name.StartsWith(bank + "/", StringComparison.Ordinal)));
 
     public static RecipeBook Read(string folder)
     {
@@ -29,7 +31,7 @@ public sealed class RecipeBook
         book.ReadLines(Path.Combine(folder, "lines.txt"));
         foreach (var file in Directory.GetFiles(folder, "*.tune", SearchOption.AllDirectories))
             book.AddTune(file, Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'));
-        book.ReadEffects(Path.Combine(folder, "effects.txt"));
+        book.ReadEffects(folder);
         return book;
     }
 
@@ -71,31 +73,28 @@ public sealed class RecipeBook
         Add(new(name, Kind.Music, string.Join('\n', File.ReadLines(file)), tune.Level, tune.Loops, tune.Perform));
     }
 
-    void ReadEffects(string file)
+    void ReadEffects(string folder)
     {
-        var bank = "";
-        Effect? effect = null;
-        var effects = new List<Effect>();
-        foreach (var row in Source.Rows(file))
-            Source.Read(row, () =>
-            {
-                if (row.Text[0] == '[')
-                    bank = row.Text.Trim('[', ']');
-                else if (row.Text[0] != ' ')
-                    effects.Add(effect = new Effect(bank, row.Text));
-                else
-                    (effect ?? throw new FormatException("a layer needs a name above it")).Add(row.Text);
-            });
-        foreach (var one in effects)
-            AddEffect(one);
+        var effects = new Dictionary<string, Effect>();
+        foreach (var file in Directory.GetFiles(folder, "effects.txt", SearchOption.AllDirectories))
+            foreach (var effect in Effect.ReadAll(file, Path.GetRelativePath(folder, Path.GetDirectoryName(file)!)))
+                effects.Add(effect.Name, effect);
+        while (effects.Count > 0)
+            AddEffect(effects.Keys.First(), effects);
     }
 
-    void AddEffect(Effect effect)
+    /// <summary>What an effect is made of comes before it, from whatever folder.</summary>
+    void AddEffect(string name, Dictionary<string, Effect> waiting)
     {
-        Recipe Part(string name) => recipes.TryGetValue(name, out var found) ? found
-            : throw new SoundException(effect.Name, $"there is no sound {name}, or only further down");
-        var text = string.Join('\n', [effect.Text, .. effect.Parts.Select(name => MarkOf(Part(name)))]);
-        Add(new(effect.Name, effect.Kind, text, effect.Level, effect.Kind == Kind.Ambience,
-            () => effect.Make(name => Mastering.Finish(Part(name).Make(), Part(name)))));
+        if (!waiting.Remove(name, out var effect))
+            return;
+        foreach (var part in effect.Parts)
+            AddEffect(part, waiting);
+
+        Recipe Part(string part) => recipes.TryGetValue(part, out var found) ? found
+            : throw new SoundException(name, $"there is no sound {part}, or it is made of this one");
+        var text = string.Join('\n', [effect.Text, .. effect.Parts.Select(part => MarkOf(Part(part)))]);
+        Add(new(name, effect.Kind, text, effect.Level, effect.Kind == Kind.Ambience,
+            () => effect.Make(part => Mastering.Finish(Part(part).Make(), Part(part)))));
     }
 }

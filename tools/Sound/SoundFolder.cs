@@ -8,7 +8,7 @@ public static class SoundFolder
     {
         foreach (var start in new[] { Environment.CurrentDirectory, AppContext.BaseDirectory })
             for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
-                if (Path.Combine(folder.FullName, "content", "sounds") is var sounds && File.Exists(Path.Combine(sounds, "lines.txt")))
+                if (Path.Combine(folder.FullName, "content", "sounds") is var sounds && Directory.Exists(sounds))
                     return sounds;
         throw new SoundException("content/sounds", "not found here or in any folder above");
     }
@@ -16,10 +16,11 @@ public static class SoundFolder
     public static string FileOf(Recipe recipe, string folder) => Path.GetFullPath(Path.Combine(folder, recipe.Name + ".ogg"));
 
     /// <summary>Makes what has changed and removes what no recipe makes any more. Recordings stay as they are.</summary>
-    public static int Make(RecipeBook book, string folder)
+    /// <param name="bank">A folder of sounds to which this is limited, or "" for all.</param>
+    public static int Make(RecipeBook book, string folder, string bank)
     {
-        var wanted = book.Recipes.Where(recipe => !recipe.IsIngredient).ToDictionary(recipe => FileOf(recipe, folder));
-        foreach (var file in Directory.GetFiles(folder, "*.ogg", SearchOption.AllDirectories))
+        var wanted = book.Sounds(bank).ToDictionary(recipe => FileOf(recipe, folder));
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, bank), "*.ogg", SearchOption.AllDirectories))
             if (!wanted.ContainsKey(file) && Vorbis.RecipeOf(file) != null)
                 File.Delete(file);
 
@@ -34,9 +35,9 @@ public static class SoundFolder
         return changed.Length;
     }
 
-    public static void List(RecipeBook book, string folder)
+    public static void List(RecipeBook book, string folder, string bank)
     {
-        foreach (var recipe in book.Recipes.Where(recipe => !recipe.IsIngredient).OrderBy(recipe => recipe.Name, StringComparer.Ordinal))
+        foreach (var recipe in book.Sounds(bank).OrderBy(recipe => recipe.Name, StringComparer.Ordinal))
         {
             var clip = Vorbis.Read(FileOf(recipe, folder));
             Console.WriteLine($"{recipe.Name,-34} {clip.Seconds,5:0.0} s  {(recipe.Loops ? "loop" : "    ")}  "

@@ -21,6 +21,23 @@ sealed class Effect
             : Kind.Effect;
     }
 
+    /// <param name="bank">The file's folder, in which its sounds will lie.</param>
+    public static List<Effect> ReadAll(string file, string bank)
+    {
+        var effects = new List<Effect>();
+        foreach (var row in Source.Rows(file))
+            Source.Read(row, () =>
+            {
+                if (row.Text[0] == ' ')
+                    (effects.LastOrDefault() ?? throw new FormatException("a layer needs a name above it")).Add(row.Text);
+                else if (new Effect(bank, row.Text) is var next && effects.Exists(effect => effect.Name == next.Name))
+                    throw new FormatException($"there is already a sound {next.Name}");
+                else
+                    effects.Add(next);
+            });
+        return effects;
+    }
+
     public string Name { get; }
 
     public string Text { get; private set; }
