@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace Zorla.Desktop;
 
-/// <summary>Each animal takes what it likes, from one finger or from several.</summary>
+/// <summary>Each animal takes what it likes, from one finger or from several. After a while without a touch, a hand shows how.</summary>
 static class LookDrags
 {
     static readonly (string Animal, string Meal)[] Guests =
@@ -13,14 +13,21 @@ static class LookDrags
     {
         var board = root.Child("Board").With<Canvas>();
         board.Child("Background").Stretched().Picture("jigsaw/background");
+        var guests = new SceneObject[Guests.Length];
+        var meals = new SceneObject[Guests.Length];
         for (var i = 0; i < Guests.Length; i++)
         {
-            var (animal, meal) = Guests[i];
-            var guest = board.Child(animal).At(-690 + 460 * i, -190).Picture($"library/animals/{animal}").Scaled(1.2f);
-            guest.With<DropTarget>(it => (it.Takes, it.Spot) = (thing => thing.Object.Name == meal, guest.Child("Paws").At(0, -60)))
-                .With<Wobble>(it => it.Growth = 1.15f);
-            board.Child(Guests[(i + 1) % Guests.Length].Meal).At(-690 + 460 * i, 330)
-                .Picture($"library/{Guests[(i + 1) % Guests.Length].Meal}").Scaled(0.8f).Touchable().With<DragOnto>();
+            var guest = guests[i] = board.Child(Guests[i].Animal).At(-690 + 460 * i, -190)
+                .Picture($"library/animals/{Guests[i].Animal}").Scaled(1.2f).With<Wobble>(it => it.Growth = 1.15f);
+            // Each meal lies above another animal.
+            var meal = meals[i] = board.Child("Meal").At(-690 + 460 * ((i + 3) % 4), 330)
+                .Picture($"library/{Guests[i].Meal}").Scaled(0.8f).Touchable().With<DragOnto>();
+            guest.With<DropTarget>(it => (it.Takes, it.Spot) = (thing => thing.Object == meal, guest.Child("Paws").At(0, -60)));
         }
+        foreach (var meal in meals)
+            meal.MoveToFront();
+
+        var hand = GestureHand.AddTo(root);
+        board.Add<IdleClock>(it => it.Seconds = 3).Idled += () => hand.ShowDrag(meals[0], guests[0]);
     }
 }

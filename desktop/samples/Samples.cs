@@ -16,6 +16,7 @@ static class Samples
         Scenes.Register("LookDepth", LookDepth.Build);
         Scenes.Register("LookBlocks", LookBlocks.Build);
         Scenes.Register("LookDrags", LookDrags.Build);
+        Scenes.Register("LookEffects", LookEffects.Build);
         ShellSamples.Register();
         MapSamples.Register();
         FrameworkSamples.Register();

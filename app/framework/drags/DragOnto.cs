@@ -38,7 +38,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
 
     public event Action<DragOnto>? PickedUp;
 
-    /// <summary>A target has taken it. It can no longer be dragged then, until it is <see cref="Component.Enabled"/> again.</summary>
+    /// <summary>A target has taken it. It cannot be dragged then, until it is <see cref="Component.Enabled"/> again.</summary>
     public event Action<DragOnto, DropTarget>? Taken;
 
     /// <summary>It was dropped on a target that does not take it.</summary>
@@ -79,7 +79,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
             home = new(Object.Parent!, Object.SiblingIndex, Transform.LocalPosition);
         flight?.Cancel();
         finger = pointer;
-        Object.SetParent(Above ?? TopCanvas);
+        Object.SetParent(Above ?? TopCanvas.Of(Object)?.Object);
         Object.MoveToFront();
         grip = Transform.Position - UnderFinger;
         Lift(LiftedScale);
@@ -187,17 +187,6 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     }
 
     Vector3 UnderFinger => Camera.Showing(Object).ToWorld(finger!.Position, Transform.Position.Z);
-
-    SceneObject? TopCanvas
-    {
-        get
-        {
-            var canvas = Object.FindAbove<Canvas>();
-            while (canvas?.Object.Parent?.FindAbove<Canvas>() is { } outer)
-                canvas = outer;
-            return canvas?.Object;
-        }
-    }
 
     void Fly()
     {

@@ -20,7 +20,7 @@ public sealed class DropTarget : Component
     /// <summary>What it takes glides to the middle of this and stays. Without it, the game goes on with the thing.</summary>
     public SceneObject? Spot;
 
-    /// <summary>Moves by itself, as its <see cref="Wobble"/> says. Games that show in another way what goes on listen to the events.</summary>
+    /// <summary>Moves as its <see cref="Wobble"/> says. Games that show in another way what goes on listen to the events.</summary>
     public bool Wobbles = true;
 
     public event Action<DragOnto>? Entered;

@@ -12,10 +12,7 @@ public sealed class EquallyLarge : Component
 
     protected override void OnCreate()
     {
-        var canvas = Object.FindAbove<Canvas>();
-        while (canvas?.Object.Parent?.FindAbove<Canvas>() is { } outer)
-            canvas = outer;
-        if (canvas != null)
+        if (TopCanvas.Of(Object) is { } canvas)
             Transform.UniformScale *= canvas.Transform.Width / UsualWidth;
     }
 }

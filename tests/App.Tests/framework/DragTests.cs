@@ -116,7 +116,7 @@ public class DragTests : AppTest
     public void AFingerCanBeHandedToSomethingNew()
     {
         var drawer = board.Child("Drawer").At(-800, 0).Sized(150, 150).Plain(Colour.White).Touchable();
-        drawer.With<EventTrigger>(it => it.On(PointerKind.BeginDrag, PullOut).On(PointerKind.EndDrag, _ => heard.Add("drawer done")));
+        drawer.Add<EventTrigger>().On(PointerKind.BeginDrag, PullOut).On(PointerKind.EndDrag, _ => heard.Add("drawer done"));
         Player.Drag("Drawer", "Apple Bowl");
         Assert.Equal("drawer done, Apple up, Apple into Apple Bowl", Heard());
 
@@ -125,5 +125,55 @@ public class DragTests : AppTest
             var made = board.Child("Apple").At(-800, 0).Sized(150, 150).Plain(Colour.White).Touchable().With<DragOnto>(Listen);
             pointer.HandTo(made);
         }
+    }
+
+    /// <summary>The angle of a finger jumps at half a turn; what it turns does not.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void GoingRoundTwiceIsTwoTurns(int way)
+    {
+        var turned = 0f;
+        var most = 0f;
+        var bowl = board.Child("Mixing Bowl").Sized(400, 400).Plain(Colour.White).Touchable().With<CircleDrag>(it => it.TurnsAlong = true);
+        bowl.Get<CircleDrag>()!.Turned += degrees => (turned, most) = (turned + degrees, MathF.Max(most, MathF.Abs(degrees)));
+
+        Player.Drag(2, [.. Enumerable.Range(0, 73).Select(i => Screen.Size / 2 + 150 * Direction(way * i * 10))]);
+        Assert.Equal(way * 720, turned, tolerance: 1);
+        Assert.InRange(most, 0, 30);
+        Assert.InRange(MathF.Abs(MathF.IEEERemainder(bowl.Transform.LocalAngle, 360)), 0, 1);
+
+        static Vector2 Direction(float degrees) =>
+            new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
+    }
+
+    /// <summary>A hand that points where nothing is any more, or covers what a child touches, is worse than none.</summary>
+    [Fact]
+    public void AfterAWhileAHandShowsTheWayUntilTheNextTouch()
+    {
+        var hand = GestureHand.AddTo(Scenes.Current.Root);
+        var idled = 0;
+        board.Add<IdleClock>(it => it.Seconds = 2).Idled += () =>
+        {
+            idled++;
+            hand.ShowDrag(Player.Find("Shelf/Apple"), Player.Find("Apple Bowl"));
+        };
+        Player.Wait(1.5f);
+        Player.Tap("Pear");
+        Player.Wait(1.5f);
+        Assert.False(hand.IsShowing);
+        Player.WaitUntil(() => hand.IsShowing, within: 1);
+
+        var bowl = Player.Find("Apple Bowl");
+        Tween.MoveLocal(bowl, new Vector2(600, 0), 1);
+        Player.Wait(1.8f);
+        Assert.InRange(Vector2.Distance(Player.PlaceOf("Gesture Hand/Apple"), Player.PlaceOf(bowl)), 0, 5);
+
+        Player.Press("Apple");
+        Player.Wait(0.1f);
+        Assert.False(hand.IsShowing);
+        Assert.False(Player.Sees("Gesture Hand/Apple"));
+        Player.Wait(5);
+        Assert.Equal(1, idled);
     }
 }
