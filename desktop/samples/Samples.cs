@@ -14,6 +14,7 @@ static class Samples
         Scenes.Register("LookTweens", LookTweens.Build);
         Scenes.Register("LookMotion", LookMotion.Build);
         Scenes.Register("LookDepth", LookDepth.Build);
+        Scenes.Register("LookPainting", LookPainting.Build);
         Scenes.Register("LookBlocks", LookBlocks.Build);
         Scenes.Register("LookDrags", LookDrags.Build);
         Scenes.Register("LookEffects", LookEffects.Build);

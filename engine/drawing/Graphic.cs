@@ -108,6 +108,11 @@ public abstract class Graphic : Component, IFade
     /// </summary>
     protected internal virtual SKRect? RoughReach => null;
 
+    /// <summary>
+    /// The parts that look different than when <see cref="Looks"/> was that number, as it measures itself; null when all may.
+    /// </summary>
+    protected internal virtual IEnumerable<SKRect>? ChangedSince(long looks) => null;
+
     /// <summary>How often <see cref="ChangeLook"/> was called, by <see cref="Set"/> too.</summary>
     protected int Changes => changes;
 

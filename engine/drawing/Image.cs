@@ -122,6 +122,18 @@ public class Image : Graphic
     protected internal override long? Looks =>
         sprite == null ? Changes : sprite.IsDestroyed ? null : (long)Changes << 32 | (uint)sprite.Texture.Changes;
 
+    protected internal override IEnumerable<SKRect>? ChangedSince(long looks)
+    {
+        if (looks >> 32 != Changes || style != ImageStyle.Simple || shadow != Vector2.Zero || !sprite.Exists())
+            return null;
+        var area = ToSkia(PictureBox);
+        var (x, y) = (area.Width / sprite.Part.Size.X, area.Height / sprite.Part.Size.Y);
+        var (left, top) = (area.Left - sprite.Part.Min.X * x, area.Top - (sprite.Texture.Height - sprite.Part.Max.Y) * y);
+        // Smoothing carries a pixel's colour one pixel further.
+        return sprite.Texture.PaintedSince((int)looks)?.Select(part => new SKRect(
+            left + (part.Left - 1) * x, top + (part.Top - 1) * y, left + (part.Right + 1) * x, top + (part.Bottom + 1) * y));
+    }
+
     protected internal override SKRect? Reach
     {
         get

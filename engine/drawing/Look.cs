@@ -23,8 +23,17 @@ struct Look
     /// <summary>The pixels that it can reach.</summary>
     public SKRectI Bounds;
 
-    public readonly bool IsLike(in Look other) =>
-        Changes != null && Changes == other.Changes && Graphic == other.Graphic && Camera == other.Camera && Alpha == other.Alpha
+    public readonly bool IsLike(in Look other) => Changes != null && Changes == other.Changes && StandsLike(other);
+
+    /// <summary>
+    /// The only parts that differ when the same thing stands in the same place and was just painted on; null when it differs in
+    /// another way.
+    /// </summary>
+    public readonly IEnumerable<SKRect>? PaintedSince(in Look before) =>
+        Changes != null && before.Changes is { } looks && StandsLike(before) ? Graphic?.ChangedSince(looks) : null;
+
+    readonly bool StandsLike(in Look other) =>
+        Graphic == other.Graphic && Camera == other.Camera && Alpha == other.Alpha
         && Rect == other.Rect && Place == other.Place && Equals(Clip, other.Clip);
 }
 

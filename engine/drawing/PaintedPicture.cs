@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -38,8 +39,25 @@ sealed class PaintedPicture : IDisposable
         return new(owner, surface);
     }
 
-    /// <summary>What the surface shows now.</summary>
-    public SKImage Image => image ??= surface.Snapshot();
+    /// <summary>White paper in plain memory.</summary>
+    public static PaintedPicture MakePaper(Texture owner)
+    {
+        var info = new SKImageInfo(owner.Width, owner.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var memory = GC.AllocateUninitializedArray<byte>(info.BytesSize, pinned: true);
+        Array.Fill(memory, byte.MaxValue);
+        var start = Marshal.UnsafeAddrOfPinnedArrayElement(memory, 0);
+        return new(owner, SKSurface.Create(info, start, info.RowBytes)) { Memory = memory };
+    }
+
+    /// <summary>The pixels of a paper, row by row from the top; null for what may lie on the graphics card.</summary>
+    public byte[]? Memory { get; private init; }
+
+    /// <summary>What the surface shows now, until the next painting.</summary>
+    public SKImage Image => image ??= Memory == null ? surface.Snapshot() : SKImage.FromPixels(surface.PeekPixels());
+
+    /// <summary>What the surface shows now, to keep.</summary>
+    public SKImage Copy() =>
+        Memory == null ? Image.ToRasterImage(ensurePixelData: true) : SKImage.FromPixelCopy(surface.PeekPixels());
 
     public void Paint(Action<SKCanvas> painting)
     {

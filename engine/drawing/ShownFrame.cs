@@ -162,6 +162,12 @@ sealed class ShownFrame : IDisposable
             {
                 if (other[i].IsLike(one[i]))
                     continue;
+                if (other[i].PaintedSince(one[i]) is { } painted)
+                {
+                    foreach (var part in painted)
+                        Change(SKRectI.Intersect(other[i].Place.PixelsOf(part), other[i].Bounds));
+                    continue;
+                }
                 Change(one[i].Bounds);
                 Change(other[i].Bounds);
             }

@@ -12,8 +12,12 @@ public sealed class Texture : IMortal
     static readonly SKImageInfo Straight = new(0, 0, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
     SKImage? image;
+
+    // No other handle shows the image, so it is freed at once and not only by the next collection.
+    bool isOnlyHere;
     byte[]? pixels;
     PaintedPicture? painted;
+    readonly PaintedParts parts = new();
 
     Texture(int width, int height)
     {
@@ -36,7 +40,20 @@ public sealed class Texture : IMortal
     /// <summary>Grows with every change of the pixels.</summary>
     internal int Changes { get; private set; }
 
-    internal SKImage Image => painted?.Image ?? (image ??= Upload());
+    internal SKImage Image
+    {
+        get
+        {
+            if (painted != null)
+                return painted.Image;
+            if (image == null)
+                (image, isOnlyHere) = (Upload(), true);
+            return image;
+        }
+    }
+
+    /// <summary>The parts painted since <see cref="Changes"/> had that value, from the upper left; null when it may be all.</summary>
+    internal IEnumerable<SKRect>? PaintedSince(int change) => parts.Since(change);
 
     /// <summary>Reads the encoded picture again: translucent pixels lose a little when they are made ready for drawing.</summary>
     internal Func<byte[]?>? Source { get; init; }
@@ -50,6 +67,17 @@ public sealed class Texture : IMortal
 
     /// <summary>An own picture, fully transparent at first.</summary>
     public static Texture Create(int width, int height) => new(width, height);
+
+    /// <summary>
+    /// White paper for children to paint on. It lies in plain memory, so it is read, kept and saved without waiting for the
+    /// graphics card: see <see cref="Rows"/>.
+    /// </summary>
+    public static Texture Paper(int width, int height)
+    {
+        var paper = new Texture(width, height);
+        paper.painted = PaintedPicture.MakePaper(paper);
+        return paper;
+    }
 
     /// <summary>Decodes PNG, JPEG or WebP; null when the data is damaged.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> data, string name = "")
@@ -69,14 +97,26 @@ public sealed class Texture : IMortal
     /// </summary>
     public Span<byte> Pixels => pixels ??= Read();
 
+    /// <summary>
+    /// The pixels of a <see cref="Paper"/> themselves, four bytes each, row by row from the top; nothing for other pictures. Copy
+    /// them to keep a state, and write to them only within <see cref="Paint"/>.
+    /// </summary>
+    public Span<byte> Rows => painted == null ? [] : painted.Memory;
+
     /// <summary>Shows what was written to the pixels.</summary>
     public void Apply()
     {
-        if (pixels == null)
+        if (pixels is not { } written)
             return;
-        image = null;
+        if (painted?.Memory is { } rows)
+        {
+            Paint(_ => Flip(written, rows));
+            return;
+        }
+        DropImage();
         painted?.Dispose();
         painted = null;
+        parts.Add(Changes, null);
         Changes++;
         Redraw.Request();
     }
@@ -85,7 +125,8 @@ public sealed class Texture : IMortal
     /// Paints over what is there, at once. The canvas counts in pixels from the upper left; what it holds stays from one call
     /// to the next.
     /// </summary>
-    public void Paint(Action<SKCanvas> painting)
+    /// <param name="area">What the painting can touch, if that is known: only so much of the screen is drawn anew.</param>
+    public void Paint(Action<SKCanvas> painting, SKRect? area = null)
     {
         if (IsDestroyed)
             return;
@@ -97,32 +138,64 @@ public sealed class Texture : IMortal
                 return;
         }
         painted.Paint(painting);
-        image = null;
+        DropImage();
         pixels = null;
         Changes++;
+        parts.Add(Changes, area);
         Redraw.Request();
     }
 
-    /// <summary>Another handle on the same pixels.</summary>
-    public Texture Share() =>
-        painted != null ? Of(painted.Image.ToRasterImage(ensurePixelData: true), Name)
-        : pixels != null ? Of(Upload(), Name)
-        : Of(Image, Name, Source);
+    /// <summary>
+    /// Another handle on the same pixels. That of a picture that was painted on is a copy, which may be saved beside the game:
+    /// <c>Task.Run(() => copy.ToPng())</c>. Destroy it after use.
+    /// </summary>
+    public Texture Share()
+    {
+        if (painted != null || pixels != null)
+        {
+            var copy = Of(painted?.Copy() ?? Upload(), Name);
+            copy.isOnlyHere = true;
+            return copy;
+        }
+        var shared = Of(Image, Name, Source);
+        isOnlyHere = false;
+        return shared;
+    }
 
+    /// <summary>Paints this picture onto another one: <c>page.Paint(canvas => stamp.DrawOn(canvas, left, top))</c>.</summary>
+    public void DrawOn(SKCanvas canvas, float left, float top)
+    {
+        using var fetched = FetchImage();
+        canvas.DrawImage(fetched ?? Image, left, top, Paints.Fine);
+    }
+
+    /// <summary>The picture as a file, made quickly rather than small.</summary>
     public byte[] ToPng()
     {
-        using var data = Image.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
+        using var fetched = FetchImage();
+        using var rows = (fetched ?? Image).PeekPixels();
+        using var data = rows.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1));
+        return data!.ToArray();
     }
 
     public void Destroy()
     {
         IsDestroyed = true;
-        image = null;
+        DropImage();
         pixels = null;
         painted?.Dispose();
         painted = null;
         Redraw.Request();
+    }
+
+    /// <summary>A copy from the graphics card, when the picture lies there: plain memory cannot use it directly.</summary>
+    SKImage? FetchImage() => Image.IsTextureBacked ? Image.ToRasterImage(ensurePixelData: true) : null;
+
+    void DropImage()
+    {
+        if (isOnlyHere)
+            image?.Dispose();
+        (image, isOnlyHere) = (null, false);
     }
 
     unsafe SKImage Upload()

@@ -138,8 +138,10 @@ public static class Input
                 if (pointer != null)
                     End(pointer, pointer.Position, cancelled: true);
                 Begin(finger, place);
+                continue;
             }
-            else if (act == Act.Move && pointer != null && !MovesOn(finger, i + 1))
+            pointer?.Way.Add(place);
+            if (act == Act.Move && pointer != null && !MovesOn(finger, i + 1))
                 MoveTo(pointer, place);
             else if (act == Act.Release && pointer != null)
                 End(pointer, place, cancelled: false);
@@ -148,7 +150,7 @@ public static class Input
         isDelivering = false;
     }
 
-    // Of all places that a finger reaches in one step only the last counts.
+    // Of all places that a finger reaches in one step only the last counts for what it holds.
     static bool MovesOn(int finger, int from)
     {
         for (var i = from; i < Waiting.Count; i++)
@@ -173,7 +175,8 @@ public static class Input
     {
         var hit = ObjectAt(place);
         var pointer = new PointerData { Finger = finger, Position = place, PressPosition = place, Hit = hit, Pressed = hit };
-        TouchList.Add(new(finger, TouchPhase.Began, place, default));
+        pointer.Way.Add(place);
+        TouchList.Add(new(finger, TouchPhase.Began, place, default) { Places = pointer.Way });
 
         pointer.Down = Free(Handler(hit, PointerKind.Down));
         pointer.Lifted = Free(Handler(hit, PointerKind.Up));
@@ -279,6 +282,7 @@ public static class Input
         for (var i = 0; i < TouchList.Count; i++)
         {
             var touch = TouchList[i];
+            touch.Places.Clear();
             var late = LateEnds.FindIndex(end => end.Finger == touch.Finger);
             TouchList[i] = touch with { Phase = late < 0 ? TouchPhase.Stationary : LateEnds[late].Phase, Delta = default };
             if (late >= 0)

@@ -41,6 +41,9 @@ public sealed class PointerData
     /// </summary>
     public void HandTo(SceneObject it) => Input.HandOver(this, it);
 
+    /// <summary>See <see cref="Touch.Way"/>.</summary>
+    internal readonly List<Vector2> Way = [];
+
     internal SceneObject? Down;
     internal SceneObject? Lifted;
     internal SceneObject? Clickable;

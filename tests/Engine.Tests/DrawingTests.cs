@@ -84,10 +84,12 @@ public class DrawingTests : GameTest
     public void HoweverThingsChangeEachFrameIsComplete()
     {
         var things = new List<SceneObject>();
+        var paper = Texture.Paper(300, 200);
         Load(root =>
         {
             var board = root.Child("Board").With<Canvas>();
             board.Child("Sky").Stretched().With<Image>(it => it.Sprite = Plain(100, 180, 240));
+            things.Add(board.Child("Page").Sized(900, 700).With<Image>(it => it.Sprite = new(paper)));
             for (var i = 0; i < 24; i++)
             {
                 var thing = board.Child($"Thing {i}").At(i % 6 * 300 - 750, i / 6 * 250 - 400).Sized(200, 160);
@@ -111,7 +113,7 @@ public class DrawingTests : GameTest
             for (var changes = frame % 40 == 39 ? 30 : chance.Next(3); changes > 0; changes--)
             {
                 var thing = things[chance.Next(things.Count)];
-                switch (chance.Next(8))
+                switch (chance.Next(10))
                 {
                     case 0: thing.At(chance.Next(-900, 900), chance.Next(-500, 500)); break;
                     case 1: thing.Turned(chance.Next(360)); break;
@@ -119,7 +121,12 @@ public class DrawingTests : GameTest
                     case 3: thing.MoveToFront(); break;
                     case 4: thing.SetActive(!thing.ActiveSelf); break;
                     case 5: thing.Sized(chance.Next(50, 400), chance.Next(50, 400)); break;
-                    case 6: thing.GetOrAdd<CanvasGroup>().Alpha = chance.NextSingle(); break;
+                    case 6 or 7:
+                        var spot = SKRect.Create(chance.Next(280), chance.Next(180), 20, 20);
+                        var colour = new SKColor((uint)chance.Next() | 0xff000000);
+                        paper.Paint(canvas => canvas.DrawOval(spot, new SKPaint { Color = colour }), spot);
+                        break;
+                    case 8: thing.GetOrAdd<CanvasGroup>().Alpha = chance.NextSingle(); break;
                     default: thing.SiblingIndex = 1; break;
                 }
             }
@@ -215,6 +222,32 @@ public class DrawingTests : GameTest
         Assert.Equal([255, 0, 0, 255], texture.Pixels[..4].ToArray());
         texture.Destroy();
         Assert.Equal(written, other.Pixels);
+    }
+
+    [Fact]
+    public void APaperGivesBackEachStateThatWasKeptOrSaved()
+    {
+        var page = Texture.Paper(40, 30);
+        var empty = page.Rows.ToArray();
+        Assert.All(empty, value => Assert.Equal(255, value));
+        page.Paint(canvas => canvas.DrawRect(5, 2, 10, 1, new SKPaint { Color = SKColors.Blue }));
+        var painted = page.Rows.ToArray();
+        var toSave = page.Share();
+        Assert.Equal([0, 0, 255, 255], painted.AsSpan((2 * 40 + 5) * 4, 4).ToArray());
+
+        page.Paint(_ => empty.CopyTo(page.Rows));
+        Assert.Equal(empty, Texture.Decode(page.Share().ToPng())!.Pixels);
+
+        var saved = Texture.Decode(toSave.ToPng())!;
+        toSave.Destroy();
+        page.Paint(canvas => saved.DrawOn(canvas, 0, 0));
+        Assert.Equal(painted, page.Rows);
+
+        // What is written the other way stays on the paper too.
+        page.Pixels[..4].Fill(0);
+        page.Pixels[3] = 255;
+        page.Apply();
+        Assert.Equal([0, 0, 0, 255], page.Rows.Slice(29 * 40 * 4, 4).ToArray());
     }
 
     [Fact]

@@ -202,6 +202,22 @@ public class PointerTests : GameTest
     }
 
     [Fact]
+    public void ATouchKnowsEveryPlaceItCamePastInTheStepAndNoneOfTheNextTouch()
+    {
+        Finger(Input.Press, 0);
+        Assert.Equal([At(0)], Input.Touches[0].Way);
+        Input.Move(0, At(10, 30));
+        Input.Move(1, At(500));
+        Input.Move(0, At(40, 40));
+        Input.Release(0, At(50));
+        Input.Press(0, At(-300));
+        Finger(Input.Move, -310);
+        Assert.Equal([[At(10, 30), At(40, 40), At(50)], [At(-300), At(-310)]], Input.Touches.Select(touch => touch.Way.ToArray()));
+        Game.Step();
+        Assert.Empty(Assert.Single(Input.Touches).Way);
+    }
+
+    [Fact]
     public void EnterAndExitFollowAFingerThatIsDown()
     {
         Square("one", 0, null, PointerKind.Enter, PointerKind.Exit);
