@@ -56,6 +56,27 @@ public sealed class Clip
         }
     }
 
+    /// <summary>The same wave played so many times as fast, and thus higher. Nothing is left above what the new speed can hold.</summary>
+    public Clip Faster(double times)
+    {
+        const int reach = 16;
+        var band = Math.Min(1, 1 / times);
+        var faster = new Clip(Channels.Length, (int)(Length / times));
+        for (var i = 0; i < faster.Length; i++)
+        {
+            var middle = (int)(i * times);
+            for (var near = Math.Max(0, middle - reach + 1); near <= Math.Min(Length - 1, middle + reach); near++)
+            {
+                var away = i * times - near;
+                var wave = away == 0 ? 1 : Math.Sin(Math.PI * band * away) / (Math.PI * band * away);
+                var weight = (float)(band * wave * Math.Pow(Math.Cos(Math.PI * away / 2 / (reach + 1)), 2));
+                for (var c = 0; c < Channels.Length; c++)
+                    faster.Channels[c][i] += weight * Channels[c][near];
+            }
+        }
+        return faster;
+    }
+
     public void FadeIn(double seconds) => Fade(seconds, i => i);
 
     public void FadeOut(double seconds) => Fade(seconds, i => Length - 1 - i);

@@ -5,6 +5,9 @@ static class Mastering
 {
     const double HighestPeak = 0.84;
 
+    /// <summary>A sound that comes without a warning must not crack, however short it is.</summary>
+    const double HighestPeakOfEffects = 0.43;
+
     /// <summary>Small children hear much higher than those who make sounds for them.</summary>
     const double HissStarts = 9000;
 
@@ -30,7 +33,7 @@ static class Mastering
             throw new SoundException(recipe.Name, "this sound is silent");
         var loudness = recipe.Kind == Kind.Effect ? Loudness.Greatest(clip) : Loudness.Typical(clip);
         var gain = Clip.Gain(Target(recipe.Kind) + recipe.Level - loudness);
-        clip.Amplify(Math.Min(gain, HighestPeak / clip.Peak));
+        clip.Amplify(Math.Min(gain, (recipe.Kind == Kind.Effect ? HighestPeakOfEffects : HighestPeak) / clip.Peak));
         return clip;
     }
 }

@@ -17,7 +17,9 @@ public sealed class RecipeBook
     readonly Dictionary<string, Recipe> recipes = [];
     readonly Dictionary<string, Voice> voices = [];
 
-    RecipeBook() { }
+    readonly string folder;
+
+    RecipeBook(string folder) => this.folder = folder;
 
     /// <summary>What the app plays from a folder, or from all of them if none is given.</summary>
     public IEnumerable<Recipe> Sounds(string bank = "") =>
@@ -25,13 +27,13 @@ public sealed class RecipeBook
 
     public static RecipeBook Read(string folder)
     {
-        var book = new RecipeBook();
+        var book = new RecipeBook(folder);
         foreach (var row in Source.Rows(Path.Combine(folder, "voices.txt")))
             Source.Read(row, () => book.AddVoice(Source.Words(row.Text)));
         book.ReadLines(Path.Combine(folder, "lines.txt"));
         foreach (var file in Directory.GetFiles(folder, "*.tune", SearchOption.AllDirectories))
             book.AddTune(file, Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'));
-        book.ReadEffects(folder);
+        book.ReadEffects();
         return book;
     }
 
@@ -73,7 +75,7 @@ public sealed class RecipeBook
         Add(new(name, Kind.Music, string.Join('\n', File.ReadLines(file)), tune.Level, tune.Loops, tune.Perform));
     }
 
-    void ReadEffects(string folder)
+    void ReadEffects()
     {
         var effects = new Dictionary<string, Effect>();
         foreach (var file in Directory.GetFiles(folder, "effects.txt", SearchOption.AllDirectories))
@@ -91,10 +93,18 @@ public sealed class RecipeBook
         foreach (var part in effect.Parts)
             AddEffect(part, waiting);
 
-        Recipe Part(string part) => recipes.TryGetValue(part, out var found) ? found
-            : throw new SoundException(name, $"there is no sound {part}, or it is made of this one");
-        var text = string.Join('\n', [effect.Text, .. effect.Parts.Select(part => MarkOf(Part(part)))]);
-        Add(new(name, effect.Kind, text, effect.Level, effect.Kind == Kind.Ambience,
-            () => effect.Make(part => Mastering.Finish(Part(part).Make(), Part(part)))));
+        var parts = effect.Parts.Distinct().ToDictionary(part => part, part => PartOf(name, part));
+        var text = string.Join('\n', [effect.Text, .. effect.Parts.Select(part => parts[part].Mark)]);
+        Add(new(name, effect.Kind, text, effect.Level, effect.Loops, () => effect.Make(part => parts[part].Make())));
+    }
+
+    /// <summary>Another recipe, or a file that is there already.</summary>
+    (string Mark, Func<Clip> Make) PartOf(string effect, string part)
+    {
+        if (recipes.TryGetValue(part, out var recipe))
+            return (MarkOf(recipe), () => Mastering.Finish(recipe.Make(), recipe));
+        var file = Path.Combine(folder, part + ".ogg");
+        return File.Exists(file) ? (Vorbis.MarkOf(file), () => Vorbis.Read(file))
+            : throw new SoundException(effect, $"there is no sound {part}, or it is made of this one");
     }
 }

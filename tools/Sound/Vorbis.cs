@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using NVorbis;
 
@@ -38,6 +39,9 @@ public static class Vorbis
                 channels[i % channels.Length].Add(buffer[i]);
         return new([.. channels.Select(channel => channel.ToArray())]);
     }
+
+    /// <summary>Tells whether a file is still the same.</summary>
+    public static string MarkOf(string file) => RecipeOf(file) ?? Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file)));
 
     /// <summary>The recipe that a file was made from, or none.</summary>
     public static string? RecipeOf(string file)

@@ -3,6 +3,11 @@ namespace Zorla.Sound;
 /// <summary>A sound built from layers: notes of instruments, simple tones, moving air, or other sounds.</summary>
 sealed class Effect
 {
+    /// <summary>Where the recordings lie that effects are made of.</summary>
+    const string Recordings = "_recordings/";
+
+    const double CutFade = 0.05;
+
     readonly List<Layer> layers = [];
     readonly string bank;
     readonly double? loop;
@@ -16,8 +21,8 @@ sealed class Effect
         var words = Source.Words(header);
         (this.bank, Name, Text) = (bank, $"{bank}/{words[0]}", header);
         (loop, room, Level) = (Source.Setting(words, "loop"), Source.Setting(words, "room") ?? 0, Source.Setting(words, "level") ?? 0);
-        Kind = loop != null ? Kind.Ambience
-            : Array.IndexOf(words, "like") is var i and > 0 ? Enum.Parse<Kind>(words[i + 1], ignoreCase: true)
+        Kind = Array.IndexOf(words, "like") is var i and > 0 ? Enum.Parse<Kind>(words[i + 1], ignoreCase: true)
+            : Loops ? Kind.Ambience
             : Kind.Effect;
     }
 
@@ -46,8 +51,15 @@ sealed class Effect
 
     public double Level { get; }
 
+    public bool Loops => loop != null;
+
     /// <summary>Names of the other sounds that this one is made of.</summary>
-    public IEnumerable<string> Parts => layers.Where(layer => layer.What == "sound").SelectMany(layer => layer.Values).Select(Full);
+    public IEnumerable<string> Parts => layers.SelectMany(layer => layer.What switch
+    {
+        "sound" => layer.Values.Select(Full),
+        "recording" => layer.Values.Select(name => Recordings + name),
+        _ => [],
+    });
 
     string Full(string part) => part.Contains('/') ? part : $"{bank}/{part}";
 
@@ -75,7 +87,7 @@ sealed class Effect
     Clip Play(Layer layer, Random random, Func<string, Clip> partNamed)
     {
         var moments = layer.Moments(loop, random).ToArray();
-        if (layer.What is not ("tone" or "air" or "sound"))
+        if (layer.What is not ("tone" or "air" or "recording" or "sound"))
             return PlayInstrument(layer, moments);
 
         var sounds = moments.Select(moment => (moment.At, Clip: layer.What switch
@@ -83,6 +95,7 @@ sealed class Effect
             "tone" => Tone.Sing(moment.Hertz, layer["for", 0.3], layer["attack", 0.005], layer["colour", 0.2]),
             "air" => Air.Blow(moment.Hertz, layer["for", loop ?? 0.3], layer["width", 1], layer["attack", 0.4],
                 steady: loop != null && !layer.Settings.ContainsKey("for"), layer["swell", 0], random),
+            "recording" => Excerpt(partNamed(Recordings + moment.Value), layer, moment.Tune),
             _ => partNamed(Full(moment.Value)),
         })).ToArray();
         var end = sounds.Max(sound => sound.At + sound.Clip.Seconds) + (room > 0 ? Room.Seconds : 0);
@@ -90,6 +103,18 @@ sealed class Effect
         foreach (var (at, clip) in sounds)
             dry.Mix(layer.What == "sound" ? clip : clip.From(layer["side", 0], dry.Channels.Length), at, 1, wrap: loop != null);
         return room > 0 && (layer.What != "sound" || loop != null) ? Room.Answer(dry, room, wrap: loop != null) : dry;
+    }
+
+    /// <summary>A stretch of a recording, higher or lower by half tones.</summary>
+    static Clip Excerpt(Clip recording, Layer layer, double tune)
+    {
+        var speed = tune * Math.Pow(2, layer["tune", 0] / 12);
+        var from = Clip.Samples(layer["from", 0]);
+        var length = Math.Min(Clip.Samples(layer["for", recording.Seconds] * speed), recording.Length - from);
+        var excerpt = recording.Cut(from, length).Faster(speed);
+        excerpt.FadeIn(layer["attack", 0.005]);
+        excerpt.FadeOut(Math.Max(CutFade, layer["attack", 0]));
+        return excerpt;
     }
 
     Clip PlayInstrument(Layer layer, Layer.Moment[] moments)

@@ -1,12 +1,12 @@
 namespace Zorla.Sound;
 
 /// <summary>One layer of an effect: what sounds, its notes one after the other, and settings.</summary>
-/// <param name="What">An instrument, "tone", "air", or "sound" for another recipe.</param>
+/// <param name="What">An instrument, "tone", "air", "recording", or "sound" for another sound of the app.</param>
 /// <param name="Values">Notes, glides or names, each sounding in turn.</param>
 sealed record Layer(string What, string[] Values, Dictionary<string, double> Settings)
 {
     static readonly string[] Names =
-        ["at", "for", "every", "times", "level", "attack", "width", "vary", "scatter", "side", "echo", "swell", "colour"];
+        ["at", "for", "every", "times", "level", "attack", "width", "vary", "scatter", "side", "echo", "swell", "colour", "from", "tune"];
 
     /// <param name="Tune">Factor for its frequency.</param>
     public readonly record struct Moment(double At, string Value, double Tune)
