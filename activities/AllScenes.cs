@@ -1,12 +1,13 @@
 using Engine;
-using QUIB.Activities.Jigsaw;
-using QUIB.Activities.Memory;
 using QUIB.Framework;
 
 namespace QUIB.Activities;
 
-/// <summary>The list of all scenes of the app. A new scene gets its line here and can then be loaded by its name.</summary>
-public static class AllScenes
+/// <summary>
+/// Makes all scenes of the app known by their names. Those of the games are found by themselves: every <c>…Scene.cs</c> below this
+/// folder is one, with a <c>Name</c> and a <c>Build</c>.
+/// </summary>
+public static partial class AllScenes
 {
     /// <summary>The scene in which the app begins.</summary>
     public const string First = StartSceneController.SceneName;
@@ -22,8 +23,12 @@ public static class AllScenes
         Scenes.Register(VideoPlayerScene.Name, VideoPlayerScene.Build);
         Scenes.Register(DownloadVideoPlayerScene.Name, DownloadVideoPlayerScene.Build);
 
-        // The games
-        Scenes.Register(JigsawScene.Name, JigsawScene.Build);
-        Scenes.Register(MemoryPairsScene.Name, MemoryPairsScene.Build);
+        var names = new HashSet<string>();
+        foreach (var (name, build) in Games)
+        {
+            if (!names.Add(name))
+                throw new InvalidOperationException($"Two games call their scene \"{name}\".");
+            Scenes.Register(name, build);
+        }
     }
 }
