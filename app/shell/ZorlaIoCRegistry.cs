@@ -7,7 +7,7 @@ public sealed class ZorlaIoCRegistry : IoCRegistry
 {
     protected override void RegisterReferences()
     {
-        ActivityRecords.Register(Container);
+        ActivityKinds.Register(Container);
         base.RegisterReferences();
     }
 }

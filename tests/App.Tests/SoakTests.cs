@@ -42,7 +42,8 @@ public class SoakTests : AppTest
     [Fact]
     public void NothingGrowsOverAHundredScenes()
     {
-        string[] scenes = [AppObjects.MapScene, .. ActivityScenes.ByType.Values.Distinct().Where(Scenes.CanLoad)];
+        string[] scenes = [AppObjects.MapScene, VideoPlayerScene.Name,
+            .. ActivityKinds.All.Select(kind => kind.Scene).OfType<string>().Where(Scenes.CanLoad)];
         var before = "";
         for (var round = 0; round * scenes.Length < 100; round++)
         {

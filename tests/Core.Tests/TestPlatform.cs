@@ -62,7 +62,7 @@ sealed class TestPlatform : IDisposable
     {
         DataManager.BaseProdUrl = baseUrl;
         var factory = Hub.Container.Resolve<IZorlaDataObjectsFactory>();
-        DataManager.Initialize(ActivityRecords.Creators(factory), ["play", "watch", "create"]);
+        DataManager.Initialize(ActivityKinds.Creators(factory), ["play", "watch", "create"]);
         await loaded.Task.WaitAsync(patience);
 
         // The last thing a load does, just after the event.
@@ -110,7 +110,7 @@ sealed class TestPlatform : IDisposable
     {
         protected override void RegisterReferences()
         {
-            ActivityRecords.Register(Container);
+            ActivityKinds.Register(Container);
             base.RegisterReferences();
             Container.RegisterInstance<IMiscNativeSupport>(device);
             Container.RegisterInstance<IErrorLoggingService>(errorLog);

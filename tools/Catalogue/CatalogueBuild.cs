@@ -144,7 +144,9 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         {
             "game_custom" => Text(description, "game_id"),
             "read" => Text(description, "read_id"),
-            _ => ActivityScenes.ByType.GetValueOrDefault(type) ?? throw new ContentException($"there is no type \"{type}\""),
+            ActivityKinds.VideoType => ActivityKinds.VideoScene,
+            _ => ActivityKinds.All.FirstOrDefault(kind => kind.Type == type)?.Scene
+                ?? throw new ContentException($"there is no type \"{type}\""),
         };
 
         if (scenes != null && !scenes.Contains(scene))

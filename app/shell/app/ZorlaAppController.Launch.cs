@@ -11,30 +11,11 @@ public sealed partial class ZorlaAppController
     const string ACTIVITY_DATE_PREFIX = "ACTIVITY_DATE_";
     const float LaunchLockSeconds = 1.5f;
 
-    // The scene of each kind of activity.
-    public string puzzleGameScene = ActivityScenes.ByType["game_template_puzzle"];
-    public string woodBlockPuzzleGameScene = ActivityScenes.ByType["game_template_block"];
-    public string randomWoodBlockPuzzleGameScene = ActivityScenes.ByType["game_template_block_random"];
-    public string sortingGameScene = ActivityScenes.ByType["game_template_sorting"];
-    public string matchingGameScene = ActivityScenes.ByType["game_template_matching"];
-    public string colouringGameScene = ActivityScenes.ByType["colouring"];
-    public string differenceGameScene = ActivityScenes.ByType["game_template_difference"];
-    public string dressGameScene = ActivityScenes.ByType["game_template_dress"];
-    public string fuzzyFeltGameScene = ActivityScenes.ByType["game_template_fuzzyfelt"];
-    public string connectTheDotsGameScene = ActivityScenes.ByType["game_template_connect"];
-    public string buildWithZorlaGameScene = ActivityScenes.ByType["game_template_build_with_kelto"];
-    public string smoothieMakerGameScene = ActivityScenes.ByType["game_template_smoothie_maker"];
-    public string videoPlayerScene = ActivityScenes.VideoPlayer;
+    public string videoPlayerScene = VideoPlayerScene.Name;
     public string downloadVideoPlayerScene = DownloadVideoPlayerScene.Name;
-    public string singalongScene = ActivityScenes.VideoPlayer;
+    public string singalongScene = VideoPlayerScene.Name;
     public string preloaderScene = PreloaderSceneController.SceneName;
     public string zuvededodivScene = "ZuveDedodiv";
-    public string shadowGame = ActivityScenes.ByType["game_template_shadow"];
-    public string LaundryGameScene = ActivityScenes.ByType["laundry"];
-    public string ShoppingGameScene = ActivityScenes.ByType["game_template_shopping"];
-    public string TeaPartyGameScene = ActivityScenes.ByType["game_template_teaparty"];
-    public string PaintWithZorlaScene = ActivityScenes.ByType["game_template_paint_with_zorla"];
-    public string HideAndSeekGameScene = ActivityScenes.ByType["game_template_hide_and_seek"];
 
     /// <summary>A chosen activity needs the network, and there is none.</summary>
     public static event Action? OfflineContentRequested;
@@ -124,28 +105,9 @@ public sealed partial class ZorlaAppController
 
     public string? GetSceneFromDataType(IActivityDataObject? record) => record switch
     {
-        GameTemplatePuzzleObject => puzzleGameScene,
-        GameTemplateWoodBlockPuzzleObject => woodBlockPuzzleGameScene,
-        GameTemplateRandomWoodBlockPuzzleObject => randomWoodBlockPuzzleGameScene,
-        GameTemplateColouringObject => colouringGameScene,
-        GameTemplateMatchingObject => matchingGameScene,
-        GameTemplateDifferenceObject => differenceGameScene,
-        GameTemplateFuzzyFeltObject => fuzzyFeltGameScene,
-        GameTemplateConnectTheDotsObject => connectTheDotsGameScene,
-        GameTemplateDressUpObject => dressGameScene,
-        GameTemplateSortingObject => sortingGameScene,
-        GameTemplateShadowObject => shadowGame,
-        GameTemplateBuildWithKeltoObject => buildWithZorlaGameScene,
-        GameTemplateLaundryObject => LaundryGameScene,
-        GameTemplateSmoothieMakerObject => smoothieMakerGameScene,
-        GameTemplateShoppingObject => ShoppingGameScene,
-        GameTemplateTeaPartyObject => TeaPartyGameScene,
-        GameTemplateHideAndSeekObject => HideAndSeekGameScene,
-        GameTemplatePaintWithZorlaObject => PaintWithZorlaScene,
+        null => null,
         VideoDataObject video => GetVideoScene(video),
-        ReadDataObject book => NameOrNone(book.readId),
-        GameCustomDataObject game => NameOrNone(game.gameId),
-        _ => null,
+        _ => ActivityKinds.SceneOf(record),
     };
 
     protected override string GetActivitySceneName(IActivityDataObject? record) => GetSceneFromDataType(record) ?? "";
@@ -154,8 +116,6 @@ public sealed partial class ZorlaAppController
         Application.StorageControllerCore.IsVideoAssetDownloaded(video.Id) ? downloadVideoPlayerScene
         : DataManager.GetActivityCategory(video) == "sing" ? singalongScene
         : videoPlayerScene;
-
-    static string? NameOrNone(string? scene) => string.IsNullOrWhiteSpace(scene) ? null : scene;
 
     void OnSceneReady(string scene)
     {

@@ -50,7 +50,7 @@ public sealed partial class ZorlaAppController : AppController
         fade = fadePanel?.Get<CanvasGroup>();
         base.OnStart();
         DataManager.PreloadingApp += OnCatalogueProgress;
-        DataManager.Initialize(ActivityRecords.Creators(Container.Resolve<IZorlaDataObjectsFactory>()), CategoryFilterList);
+        DataManager.Initialize(ActivityKinds.Creators(Container.Resolve<IZorlaDataObjectsFactory>()), CategoryFilterList);
         Scenes.SceneLoaded += HaltTweening;
     }
 

@@ -5,24 +5,28 @@ namespace QUIB.Framework;
 /// <summary>Makes the app's activity records. Each call gives a new one, still to be filled.</summary>
 public interface IZorlaDataObjectsFactory : IVornFactory
 {
-    IGameTemplateColouringObject GetNewGameTemplateColouringObject();
-    IGameReadDataObject GetNewReadDataObject();
-    IGameCustomDataObject GetNewGameCustomDataObject();
-    IGameTemplateMatchingObject GetNewGameTemplateMatchingObject();
-    IGameTemplateDifferenceObject GetNewGameTemplateDifferenceObject();
-    IGameTemplatePuzzleObject GetNewGameTemplatePuzzleObject();
-    IGameTemplateRandomWoodBlockPuzzleObject GetNewGameTemplateRandomWoodBlockPuzzleObject();
-    IGameTemplateWoodBlockPuzzleObject GetNewGameTemplateWoodBlockPuzzleObject();
-    IGameTemplateDressUpObject GetNewGameTemplateDressUpObject();
-    IGameTemplateFuzzyFeltObject GetNewGameTemplateFuzzyFeltObject();
-    IGameTemplateConnectTheDotsObject GetNewGameTemplateConnectTheDotsObject();
-    IGameTemplateSortingObject GetNewGameTemplateSortingObject();
-    IGameTemplateShadowObject GetNewGameTemplateShadowObject();
-    IGameTemplateBuildWithKeltoObject GetNewGameTemplateBuildWithKeltoObject();
-    IGameTemplateLaundryObject GetNewGameTemplateLaundryObject();
-    IGameTemplateSmoothieMakerObject GetNewGameTemplateSmoothieMakerObject();
-    IGameTemplateShoppingObject GetNewGameTemplateShoppingObject();
-    IGameTemplatePaintWithZorlaObject GetNewGameTemplatePaintWithZorlaObject();
-    IGameTemplateHideAndSeekObject GetNewGameTemplateHideAndSeekObject();
-    IGameTemplateTeaPartyObject GetNewGameTemplateTeaPartyObject();
+    /// <summary>A record of any of the <see cref="ActivityKinds"/>. The other operations are this one for a certain kind.</summary>
+    TRecord GetNew<TRecord>() where TRecord : class, IActivityDataObject;
+
+    IGameTemplateColouringObject GetNewGameTemplateColouringObject() => GetNew<IGameTemplateColouringObject>();
+    IGameReadDataObject GetNewReadDataObject() => GetNew<IGameReadDataObject>();
+    IGameCustomDataObject GetNewGameCustomDataObject() => GetNew<IGameCustomDataObject>();
+    IGameTemplateMatchingObject GetNewGameTemplateMatchingObject() => GetNew<IGameTemplateMatchingObject>();
+    IGameTemplateDifferenceObject GetNewGameTemplateDifferenceObject() => GetNew<IGameTemplateDifferenceObject>();
+    IGameTemplatePuzzleObject GetNewGameTemplatePuzzleObject() => GetNew<IGameTemplatePuzzleObject>();
+    IGameTemplateRandomWoodBlockPuzzleObject GetNewGameTemplateRandomWoodBlockPuzzleObject() =>
+        GetNew<IGameTemplateRandomWoodBlockPuzzleObject>();
+    IGameTemplateWoodBlockPuzzleObject GetNewGameTemplateWoodBlockPuzzleObject() => GetNew<IGameTemplateWoodBlockPuzzleObject>();
+    IGameTemplateDressUpObject GetNewGameTemplateDressUpObject() => GetNew<IGameTemplateDressUpObject>();
+    IGameTemplateFuzzyFeltObject GetNewGameTemplateFuzzyFeltObject() => GetNew<IGameTemplateFuzzyFeltObject>();
+    IGameTemplateConnectTheDotsObject GetNewGameTemplateConnectTheDotsObject() => GetNew<IGameTemplateConnectTheDotsObject>();
+    IGameTemplateSortingObject GetNewGameTemplateSortingObject() => GetNew<IGameTemplateSortingObject>();
+    IGameTemplateShadowObject GetNewGameTemplateShadowObject() => GetNew<IGameTemplateShadowObject>();
+    IGameTemplateBuildWithKeltoObject GetNewGameTemplateBuildWithKeltoObject() => GetNew<IGameTemplateBuildWithKeltoObject>();
+    IGameTemplateLaundryObject GetNewGameTemplateLaundryObject() => GetNew<IGameTemplateLaundryObject>();
+    IGameTemplateSmoothieMakerObject GetNewGameTemplateSmoothieMakerObject() => GetNew<IGameTemplateSmoothieMakerObject>();
+    IGameTemplateShoppingObject GetNewGameTemplateShoppingObject() => GetNew<IGameTemplateShoppingObject>();
+    IGameTemplatePaintWithZorlaObject GetNewGameTemplatePaintWithZorlaObject() => GetNew<IGameTemplatePaintWithZorlaObject>();
+    IGameTemplateHideAndSeekObject GetNewGameTemplateHideAndSeekObject() => GetNew<IGameTemplateHideAndSeekObject>();
+    IGameTemplateTeaPartyObject GetNewGameTemplateTeaPartyObject() => GetNew<IGameTemplateTeaPartyObject>();
 }

@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 /// <summary>Plays a film as it comes from the video host.</summary>
 public static class VideoPlayerScene
 {
-    public const string Name = ActivityScenes.VideoPlayer;
+    public const string Name = ActivityKinds.VideoScene;
 
     public static void Build(SceneObject root)
     {

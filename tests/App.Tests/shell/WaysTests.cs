@@ -142,9 +142,8 @@ public class WaysTests : ShellTest
     [Fact]
     public void EachKindOfActivityPlaysInItsScene()
     {
-        var creators = ActivityRecords.Creators(App.Container.Resolve<IZorlaDataObjectsFactory>());
-        foreach (var (type, create) in creators)
-            Assert.Equal(ActivityScenes.ByType.GetValueOrDefault(type), App.GetSceneFromDataType(create()));
+        var factory = App.Container.Resolve<IZorlaDataObjectsFactory>();
+        Assert.All(ActivityKinds.All, kind => Assert.Equal(kind.Scene, App.GetSceneFromDataType(kind.NewRecord(factory))));
     }
 
     [Fact]
