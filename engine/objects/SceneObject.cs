@@ -118,17 +118,24 @@ public sealed class SceneObject : IMortal
     public T Add<T>(Action<T>? setUp = null) where T : Component, new()
     {
         var component = new T();
-        Add(component);
+        Attach(component);
         setUp?.Invoke(component);
         Awaken(component);
         return component;
     }
 
     /// <summary>Adds a component that already carries its data; on an active object its first moments run inside the call.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        Attach(component);
+        Awaken(component);
+        return component;
+    }
+
+    /// <summary>The same, and answers the object again.</summary>
     public SceneObject With(Component component)
     {
         Add(component);
-        Awaken(component);
         return this;
     }
 
@@ -366,7 +373,7 @@ public sealed class SceneObject : IMortal
         components.Clear();
     }
 
-    void Add(Component component)
+    void Attach(Component component)
     {
         component.Object = this;
         components.Add(component);

@@ -34,18 +34,18 @@ public static class JigsawScene
         background.Child("Picture").Stretched().Picture("jigsaw/background");
 
         var table = root.Child("Table").With<Canvas>(canvas => canvas.ReferenceWidth = Width);
-        var frame = table.Child("Frame").Plain(Colour.White);
-        var grid = table.Child("Board").Child("Places").With<Grid>(it => it.Alignment = Anchor.Center);
-        var whole = table.Child("Whole Picture").Plain(Colour.White);
-        var flying = whole.Child("Pieces").With<Grid>(it => it.Alignment = Anchor.Center);
+        table.Child("Frame").Plain(Colour.White, out var frame);
+        table.Child("Board").Child("Places").With(out Grid places, it => it.Alignment = Anchor.Center);
+        var whole = table.Child("Whole Picture").Plain(Colour.White, out var wholeFrame);
+        whole.Child("Pieces").With(out Grid flying, it => it.Alignment = Anchor.Center);
         var lines = Levels(edge => whole.Child("Lines").Picture("jigsaw/lines-" + edge).Off());
         var stars = table.Child("Stars");
         var area = table.Child("Playable Area").Stretched(sides: 100, ends: 75);
         var hint = HintButton.AddTo(table);
 
         var curtain = root.Child("Curtain").With<Canvas>().Off();
-        var cover = curtain.Child("Paper").Stretched().Plain(Palette.Paper.Fade(0)).Touchable();
-        var film = root.Child("Film").With<Canvas>().Child("Player").Stretched().With<VideoPlayer>(it => it.Alpha = 0).Off();
+        curtain.Child("Paper").Stretched().Plain(Palette.Paper.Fade(0), out var cover).Touchable();
+        root.Child("Film").With<Canvas>().Child("Player").Stretched().With(out VideoPlayer film, it => it.Alpha = 0).Off();
 
         root.Child("Game").With(new PuzzlesGameController
         {
@@ -59,11 +59,11 @@ public static class JigsawScene
             puzzleScaleSize = [0.9f, 0.98f, 1.05f],
             mPlacingPositions = Tray,
             puzzleBlueprint = Piece,
-            mGrid = grid.Get<Grid>()!,
-            mOutlineImage = frame.Get<Image>()!,
+            mGrid = places,
+            mOutlineImage = frame,
             mAnimationOutline = whole,
-            mAnimationOutlineImage = whole.Get<Image>()!,
-            mAnimationGrid = flying.Get<Grid>()!,
+            mAnimationOutlineImage = wholeFrame,
+            mAnimationGrid = flying,
             outline = table.Child("Place of the Board"),
             sucessStarBlueprint = Stars,
             successStarsContainer = stars,
@@ -71,39 +71,39 @@ public static class JigsawScene
             BackgroundCanvas = background,
             UICanvas = table,
             VideoTransitionCanvas = curtain,
-            VideoTransitionOverlay = cover.Get<Image>()!,
-            videoPlayer = film.Get<VideoPlayer>()!,
+            VideoTransitionOverlay = cover,
+            videoPlayer = film,
         });
         root.Child("Scene").With<PuzzlesGameSceneController>();
-        root.Child("Sounds").With<PuzzleGameSoundBank>(AddSounds);
+        root.Child("Sounds").With(it => new PuzzleGameSoundBank(it));
         EndScreen.AddTo(root);
     }
 
     static readonly Blueprint Piece = new("Piece", it =>
     {
-        var body = it.Child("Body").Stretched().Touchable().With<Button>(button => button.PalesWhenOff = false);
-        var shadow = body.Child("Shadow").Stretched().At(0, -7).Plain("#3a2b3338");
-        var shape = body.Child("Shape").At(Anchor.TopLeft).With<Mask>();
-        var picture = shape.Child("Picture").At(Anchor.TopLeft).Plain(Colour.White);
-        var next = shape.Child("Next Picture").At(Anchor.TopLeft).Plain(Colour.White.Fade(0));
-        var empty = shape.Child("Empty").Stretched().Plain("#c9b58a66");
-        var outline = body.Child("Outline").Stretched().Plain(Colour.White);
-        shadow.Get<Image>()!.Enabled = empty.Get<Image>()!.Enabled = false;
+        var body = it.Child("Body").Stretched().Touchable().With(out Button button, button => button.PalesWhenOff = false);
+        body.Child("Shadow").Stretched().At(0, -7).Plain("#3a2b3338", out var shadow);
+        var shape = body.Child("Shape").At(Anchor.TopLeft).With(out Mask mask);
+        shape.Child("Picture").At(Anchor.TopLeft).Plain(Colour.White, out var picture);
+        shape.Child("Next Picture").At(Anchor.TopLeft).Plain(Colour.White.Fade(0), out var next);
+        shape.Child("Empty").Stretched().Plain("#c9b58a66", out var empty);
+        body.Child("Outline").Stretched().Plain(Colour.White, out var outline);
+        shadow.Enabled = empty.Enabled = false;
 
-        it.With<EventTrigger>().With<BoxShape>(box => box.Depth = 100).With(new PuzzlePiece
+        it.With<EventTrigger>().With(out BoxShape box, box => box.Depth = 100).With(new PuzzlePiece
         {
             puzzleMainRect = it,
             puzzleSizeRect = shape,
             center = it,
-            button = body.Get<Button>()!,
-            shadow = shadow.Get<Image>()!,
-            mask = shape.Get<Mask>()!,
-            referenceImage = picture,
-            fadeToImage = next.Get<Image>()!,
-            background = empty.Get<Image>()!,
-            border = outline.Get<Image>()!,
+            button = button,
+            shadow = shadow,
+            mask = mask,
+            referenceImage = picture.Object,
+            fadeToImage = next,
+            background = empty,
+            border = outline,
             dragOverColor = "#ffd95a",
-            collider = it.Get<BoxShape>()!,
+            collider = box,
         });
     });
 
@@ -111,16 +111,4 @@ public static class JigsawScene
         it.Sized(420, 420).Emits(ParticleLook.StarBurst with { Burst = 60, Rate = 40 }));
 
     static List<T> Levels<T>(Func<int, T> make) => [make(2), make(3), make(4)];
-
-    static void AddSounds(PuzzleGameSoundBank bank)
-    {
-        bank.music = bank.Object.Sound("jigsaw/music", loops: true);
-        bank.ambience = bank.Object.Sound("jigsaw/ambience", loops: true);
-        bank.pieceCorrect = bank.Object.Sound("jigsaw/pieceCorrect");
-        bank.pieceIncorrect = bank.Object.Sound("jigsaw/pieceIncorrect");
-        bank.piecesScatter = bank.Object.Sound("jigsaw/piecesScatter");
-        bank.pickupPiece = bank.Object.Sound("jigsaw/pickupPiece");
-        bank.Sparkle = bank.Object.Sound("jigsaw/Sparkle");
-        bank.VOpuzzle = bank.Object.Sound("jigsaw/VOpuzzle");
-    }
 }

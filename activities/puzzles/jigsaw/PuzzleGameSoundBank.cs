@@ -1,22 +1,32 @@
 using Engine;
 using QUIB.Framework;
+using static QUIB.Activities.Jigsaw.PuzzlesGameController;
 
 namespace QUIB.Activities.Jigsaw;
 
-public sealed class PuzzleGameSoundBank : GameSoundBank<PuzzlesGameSceneController>
+public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesGameSceneController>(it, "jigsaw")
 {
     const float InstructionDelay = 1.5f;
     const float ScatterDelay = 0.5f;
     const float FadeSeconds = 1;
 
-    public AudioSource pieceCorrect = null!;
-    public AudioSource pieceIncorrect = null!;
-    public AudioSource piecesScatter = null!;
-    public AudioSource pickupPiece = null!;
-    public AudioSource Sparkle = null!;
+    public readonly AudioSource pieceCorrect =
+        it.Sound("jigsaw/pieceCorrect", play => pieceInCorrectPosition += play, play => pieceInCorrectPosition -= play);
+
+    public readonly AudioSource pieceIncorrect =
+        it.Sound("jigsaw/pieceIncorrect", play => pieceInIncorrectPosition += play, play => pieceInIncorrectPosition -= play);
+
+    public readonly AudioSource piecesScatter =
+        it.Sound("jigsaw/piecesScatter", play => piecesAnimationPlayed += play, play => piecesAnimationPlayed -= play, after: ScatterDelay);
+
+    public readonly AudioSource pickupPiece =
+        it.Sound("jigsaw/pickupPiece", play => piecePickedUp += play, play => piecePickedUp -= play);
+
+    public readonly AudioSource Sparkle =
+        it.Sound("jigsaw/Sparkle", play => showCompletedPuzzle += play, play => showCompletedPuzzle -= play);
 
     /// <summary>The spoken instruction.</summary>
-    public AudioSource VOpuzzle = null!;
+    public readonly AudioSource VOpuzzle = it.Sound("jigsaw/VOpuzzle");
 
     /// <summary>What the music comes back to after a film.</summary>
     public float musicStartVolume = 1;
@@ -24,25 +34,15 @@ public sealed class PuzzleGameSoundBank : GameSoundBank<PuzzlesGameSceneControll
     protected override void StartListening()
     {
         base.StartListening();
-        PuzzlesGameController.pieceInCorrectPosition += PieceInCorrectPosition;
-        PuzzlesGameController.pieceInIncorrectPosition += PieceInIncorrectPosition;
-        PuzzlesGameController.piecesAnimationPlayed += PiecesScattered;
-        PuzzlesGameController.piecePickedUp += PiecePickedup;
-        PuzzlesGameController.showCompletedPuzzle += PuzzleCompleted;
-        PuzzlesGameController.muteMusicVolume += MuteMusic;
-        PuzzlesGameController.unmuteMusicVolume += UnmuteMusic;
+        muteMusicVolume += MuteMusic;
+        unmuteMusicVolume += UnmuteMusic;
     }
 
     protected override void StopListening()
     {
         base.StopListening();
-        PuzzlesGameController.pieceInCorrectPosition -= PieceInCorrectPosition;
-        PuzzlesGameController.pieceInIncorrectPosition -= PieceInIncorrectPosition;
-        PuzzlesGameController.piecesAnimationPlayed -= PiecesScattered;
-        PuzzlesGameController.piecePickedUp -= PiecePickedup;
-        PuzzlesGameController.showCompletedPuzzle -= PuzzleCompleted;
-        PuzzlesGameController.muteMusicVolume -= MuteMusic;
-        PuzzlesGameController.unmuteMusicVolume -= UnmuteMusic;
+        muteMusicVolume -= MuteMusic;
+        unmuteMusicVolume -= UnmuteMusic;
     }
 
     protected override void SceneStarted()
@@ -52,16 +52,6 @@ public sealed class PuzzleGameSoundBank : GameSoundBank<PuzzlesGameSceneControll
     }
 
     protected override void GameStarted() => VOpuzzle.PlayDelayed(InstructionDelay);
-
-    void PieceInCorrectPosition() => pieceCorrect.Play();
-
-    void PieceInIncorrectPosition() => pieceIncorrect.Play();
-
-    void PiecesScattered() => piecesScatter.PlayDelayed(ScatterDelay);
-
-    void PiecePickedup() => pickupPiece.Play();
-
-    void PuzzleCompleted() => Sparkle.Play();
 
     void MuteMusic() => Tween.Value(Object, musicStartVolume, 0, FadeSeconds, volume => music.Volume = volume);
 

@@ -21,10 +21,10 @@ public sealed class PuzzlePiece : TutorialHintUI
     const float ClickSeconds = 0.35f;
 
     /// <summary>Covers the visible piece; games press it, fingers drag the whole object.</summary>
-    public Button button = null!;
+    public required Button button;
 
     /// <summary>The picture, as large as the board, of which the mask shows one part.</summary>
-    public SceneObject referenceImage = null!;
+    public required SceneObject referenceImage;
 
     /// <summary>There while the piece can be dragged.</summary>
     public RectDrag? drag;
@@ -33,36 +33,37 @@ public sealed class PuzzlePiece : TutorialHintUI
     public (int Column, int Row) id;
 
     /// <summary>The point that decides where the piece is dropped.</summary>
-    public SceneObject center = null!;
+    public required SceneObject center;
 
-    public Image border = null!;
+    public required Image border;
 
     /// <summary>Shows instead of the picture while the place on the board is empty.</summary>
-    public Image background = null!;
+    public required Image background;
 
-    public Mask mask = null!;
+    public required Mask mask;
 
     /// <summary>Lies under the piece while it is loose.</summary>
-    public Image shadow = null!;
+    public required Image shadow;
 
     public Colour normalColor = Colour.White;
     public Colour dragOverColor = Colour.White;
 
     /// <summary>Gets the size of a cell together with <see cref="puzzleMainRect"/>.</summary>
-    public SceneObject puzzleSizeRect = null!;
+    public required SceneObject puzzleSizeRect;
 
     /// <summary>Grows and shrinks; the piece's own object.</summary>
-    public SceneObject puzzleMainRect = null!;
+    public required SceneObject puzzleMainRect;
 
-    public BoxShape collider = null!;
+    public required BoxShape collider;
 
     /// <summary>The next round's picture, invisible until the board changes over to it.</summary>
-    public Image fadeToImage = null!;
+    public required Image fadeToImage;
 
     /// <summary>Its place in the tray.</summary>
     public Vector2 mStartPos;
 
-    public Transform mRect = null!;
+    public Transform mRect => Transform;
+
     public Image? mMainImage;
     public bool mFound;
     public Sprite? mSprite;
@@ -115,7 +116,6 @@ public sealed class PuzzlePiece : TutorialHintUI
         Get<EventTrigger>()!.On(PointerKind.EndDrag, FollowToTheEnd);
         collider.Enabled = false;
         shadow.Enabled = true;
-        mRect = Transform;
         mRect.Anchored = v;
     }
 

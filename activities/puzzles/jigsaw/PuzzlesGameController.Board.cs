@@ -22,32 +22,32 @@ public sealed partial class PuzzlesGameController
     public Vector2 mFirstLevelOutlineSize = new(550);
     public Vector2 mOtherLevelOutlineSize = new(525);
 
-    readonly Dictionary<(int Column, int Row), PuzzleData> mPiecePositions = [];
+    readonly Dictionary<(int Column, int Row), PuzzleData> cuts = [];
 
     /// <summary>The places on the board.</summary>
-    readonly Dictionary<(int Column, int Row), PuzzlePiece> emptyPieces = [];
+    readonly Dictionary<(int Column, int Row), PuzzlePiece> places = [];
 
     /// <summary>The pieces of the tray.</summary>
-    readonly Dictionary<(int Column, int Row), PuzzlePiece> unPlacedPieces = [];
+    readonly Dictionary<(int Column, int Row), PuzzlePiece> loosePieces = [];
 
-    readonly List<PuzzlePiece> animationPieces = [];
+    readonly List<PuzzlePiece> flyingPieces = [];
 
     /// <summary>Those not dealt yet.</summary>
-    readonly List<(int Column, int Row)> pieceIDs = [];
+    readonly List<(int Column, int Row)> undealt = [];
 
-    int mCellSize;
-    int mTotalPiecesCount;
-    Vector3 mPuzzlePos;
+    int cellSize;
+    int piecesLeft;
+    Vector3 boardPlace;
 
     /// <summary>Pieces along an edge of the board.</summary>
     int Edge => _CurrentLevel + 2;
 
-    float CellStep => mCellSize * (1 - puzzleBorder[_CurrentLevel]);
+    float CellStep => cellSize * (1 - puzzleBorder[_CurrentLevel]);
 
     /// <summary>Shows the whole picture on the board, with the lines along which it will be cut.</summary>
     public void InitPuzzle()
     {
-        mPuzzlePos = outline.Transform.LocalPosition;
+        boardPlace = outline.Transform.LocalPosition;
         mGrid.Object.SetActive(false);
         mOutlineImage.Object.SetActive(false);
         if (!DifficultySetInGame)
@@ -63,7 +63,7 @@ public sealed partial class PuzzlesGameController
         Restart();
         ReSize();
         CreatePuzzles();
-        foreach (var copy in animationPieces)
+        foreach (var copy in flyingPieces)
             copy.border.Enabled = false;
     }
 
@@ -75,11 +75,11 @@ public sealed partial class PuzzlesGameController
 
     public void ReSize()
     {
-        mCellSize = mPuzzleSize / Edge;
+        cellSize = mPuzzleSize / Edge;
         foreach (var grid in new[] { mGrid, mAnimationGrid })
         {
-            grid.Cell = new(mCellSize);
-            grid.Spacing = new(-mCellSize * puzzleBorder[_CurrentLevel]);
+            grid.Cell = new(cellSize);
+            grid.Spacing = new(-cellSize * puzzleBorder[_CurrentLevel]);
         }
         mAnimationGrid.Enabled = true;
         var size = _CurrentLevel == 0 ? mFirstLevelOutlineSize : mOtherLevelOutlineSize;
@@ -101,17 +101,17 @@ public sealed partial class PuzzlesGameController
             var number = (i + 1).ToString("00");
             var level = puzzleLevels[_CurrentLevel];
             var data = new PuzzleData(-id.Column * CellStep, id.Row * CellStep, level.Mask(number), level.Outline(number));
-            mPiecePositions[id] = data;
+            cuts[id] = data;
 
             var place = CreateAPiece(id, data, mGrid.Object);
             place.button.IsInteractable = false;
             place.ShowImage(false);
-            emptyPieces[id] = place;
+            places[id] = place;
 
             var copy = CreateAPiece(id, data, mAnimationGrid.Object);
             copy.collider.Enabled = false;
-            animationPieces.Add(copy);
-            pieceIDs.Add(id);
+            flyingPieces.Add(copy);
+            undealt.Add(id);
         }
         mGrid.Object.SetActive(false);
     }
@@ -119,15 +119,15 @@ public sealed partial class PuzzlesGameController
     PuzzlePiece CreateAPiece((int Column, int Row) id, PuzzleData data, SceneObject parent)
     {
         var piece = parent.AddBlueprintChildAndGetComponent<PuzzlePiece>(puzzleBlueprint)!;
-        var span = CellStep * (Edge - 1) + mCellSize;
-        piece.initWithImagePos(data.GetPos().X, data.GetPos().Y, id, mCellSize, span, data.GetMask(),
-            mPuzzleImage, data.GetOutline(), puzzleScaleSize[_CurrentLevel], nextPuzzleImage);
+        var span = CellStep * (Edge - 1) + cellSize;
+        piece.initWithImagePos(data.GetPos().X, data.GetPos().Y, id, cellSize, span, data.GetMask(),
+            pictureSprite, data.GetOutline(), puzzleScaleSize[_CurrentLevel], nextSprite);
         return piece;
     }
 
     /// <summary>The board slides into its place, and the pieces fly off it.</summary>
     public void MoveAnimationPuzzle() =>
-        Tween.LocalY(mAnimationOutline, isWidescreen ? mOutlineImage.Transform.LocalY : mPuzzlePos.Y,
+        Tween.LocalY(mAnimationOutline, isWidescreen ? mOutlineImage.Transform.LocalY : boardPlace.Y,
             isWidescreen ? SlideSecondsWidescreen : SlideSeconds).OnComplete(ShowPuzzle);
 
     /// <summary>Cuts the picture at the level that was chosen, and deals.</summary>
@@ -141,7 +141,7 @@ public sealed partial class PuzzlesGameController
         AddPlacingPieces();
         OutlineOverlays[_CurrentLevel].SetActive(false);
         // Only the easy board shows where each piece belongs.
-        foreach (var place in emptyPieces.Values)
+        foreach (var place in places.Values)
         {
             place.border.Enabled = _CurrentLevel == 0;
             if (_CurrentLevel == 0)
@@ -155,12 +155,12 @@ public sealed partial class PuzzlesGameController
         mOutlineImage.Object.SetActive(true);
         foreach (var position in mPlacingPositions[_CurrentLevel])
         {
-            var id = pieceIDs[Random.Shared.Next(pieceIDs.Count)];
-            pieceIDs.Remove(id);
-            var piece = CreateAPiece(id, mPiecePositions[id], mainCanvas!);
+            var id = undealt[Random.Shared.Next(undealt.Count)];
+            undealt.Remove(id);
+            var piece = CreateAPiece(id, cuts[id], mainCanvas);
             piece.PositionPiece(true, position);
             piece.ShowImage(true);
-            unPlacedPieces[id] = piece;
+            loosePieces[id] = piece;
             piece.Object.SetActive(false);
             piece.button.Object.OnClick(() => Touch(piece));
             piece.Get<EventTrigger>()!
@@ -168,14 +168,14 @@ public sealed partial class PuzzlesGameController
                 .On(PointerKind.Drag, pointer => OnDrag(pointer, piece))
                 .On(PointerKind.EndDrag, pointer => EndDrag(pointer, piece));
         }
-        if (!tutorialAdded && !mHighLighted)
+        if (!tutorialAdded && !hasPointedAtPiece)
         {
-            mHighLighted = true;
-            unPlacedPieces[(0, 0)].ShowHint(1);
+            hasPointedAtPiece = true;
+            loosePieces[(0, 0)].ShowHint(1);
             // The hand reaches beyond its piece.
-            unPlacedPieces[(0, 0)].Object.MoveToFront();
+            loosePieces[(0, 0)].Object.MoveToFront();
         }
-        mTotalPiecesCount = emptyPieces.Count;
+        piecesLeft = places.Count;
         Run(PlayPieceAnimation());
     }
 
@@ -184,11 +184,11 @@ public sealed partial class PuzzlesGameController
         yield return Wait.Frame;
         piecesAnimationPlayed.Raise();
         mAnimationGrid.Enabled = false;
-        foreach (var copy in animationPieces)
+        foreach (var copy in flyingPieces)
         {
             copy.Object.SetParent(mainCanvas);
             copy.ScaleDown();
-            if (!unPlacedPieces.TryGetValue(copy.id, out var piece))
+            if (!loosePieces.TryGetValue(copy.id, out var piece))
                 continue;
             piece.ScaleDown();
             Tween.MoveLocal(copy.Object, piece.puzzleMainRect.Transform.LocalPosition, FlySeconds)
@@ -196,7 +196,7 @@ public sealed partial class PuzzlesGameController
                 .OnComplete(() => ActivePieces(copy, piece));
         }
         EnableHintButton();
-        foreach (var piece in unPlacedPieces.Values)
+        foreach (var piece in loosePieces.Values)
             piece.SavePosition();
     }
 
@@ -212,15 +212,15 @@ public sealed partial class PuzzlesGameController
     {
         mGrid.Enabled = true;
         mAnimationOutline.SetActive(true);
-        foreach (var piece in emptyPieces.Values.Concat(animationPieces).Concat(unPlacedPieces.Values))
+        foreach (var piece in places.Values.Concat(flyingPieces).Concat(loosePieces.Values))
         {
             piece.button.Forget();
             piece.Object.Destroy();
         }
-        mPiecePositions.Clear();
-        emptyPieces.Clear();
-        pieceIDs.Clear();
-        animationPieces.Clear();
-        unPlacedPieces.Clear();
+        cuts.Clear();
+        places.Clear();
+        undealt.Clear();
+        flyingPieces.Clear();
+        loosePieces.Clear();
     }
 }

@@ -21,14 +21,14 @@ public sealed partial class PuzzlesGameController
     public float hintTimeOut = 3;
 
     PuzzlePiece? draggedPiece;
-    PointerData? lastEventData;
-    PuzzlePiece? mLastHightLightPiece;
+    PointerData? draggingFinger;
+    PuzzlePiece? litPlace;
 
     /// <summary>The place on the board to which the tutorial's hand points.</summary>
     PuzzlePiece? activeHintPiece;
 
     /// <summary>The tutorial's hand has pointed at the first piece.</summary>
-    bool mHighLighted;
+    bool hasPointedAtPiece;
 
     /// <summary>A tap moves nothing, but it is felt and heard.</summary>
     static void Touch(PuzzlePiece p)
@@ -39,20 +39,20 @@ public sealed partial class PuzzlesGameController
 
     public void OnDragBegin(PointerData? eventData, PuzzlePiece p)
     {
-        (draggedPiece, lastEventData) = (p, eventData);
+        (draggedPiece, draggingFinger) = (p, eventData);
         p.IsHeld = true;
         p.ScaleUp();
         p.Object.MoveToFront();
         hintButton!.Object.MoveToFront();
         if (!tutorialAdded && !tutorialPlayed)
         {
-            if (emptyPieces.TryGetValue(p.id, out var place))
+            if (places.TryGetValue(p.id, out var place))
             {
                 place.ShowHint(mAnimationOutline.Parent!);
                 activeHintPiece = place;
                 tutorialAdded = true;
             }
-            foreach (var piece in unPlacedPieces.Values)
+            foreach (var piece in loosePieces.Values)
                 piece.HideHint();
         }
         piecePickedUp.Raise();
@@ -60,17 +60,17 @@ public sealed partial class PuzzlesGameController
 
     public void OnDrag(PointerData? eventData, PuzzlePiece p)
     {
-        (draggedPiece, lastEventData) = (p, eventData);
+        (draggedPiece, draggingFinger) = (p, eventData);
         var place = p.Exists() ? FindUnder(p)?.Get<PuzzlePiece>() : null;
         if (place == null)
         {
-            mLastHightLightPiece.OrNone()?.UnLight();
+            litPlace.OrNone()?.UnLight();
         }
-        else if (place != mLastHightLightPiece)
+        else if (place != litPlace)
         {
-            mLastHightLightPiece.OrNone()?.UnLight();
+            litPlace.OrNone()?.UnLight();
             place.HighLight();
-            mLastHightLightPiece = place;
+            litPlace = place;
         }
     }
 
@@ -87,7 +87,7 @@ public sealed partial class PuzzlesGameController
         }
         if (p.Exists())
             Drop(p);
-        (draggedPiece, lastEventData) = (null, null);
+        (draggedPiece, draggingFinger) = (null, null);
     }
 
     void Drop(PuzzlePiece p)
@@ -108,16 +108,16 @@ public sealed partial class PuzzlesGameController
         else
         {
             p.MoveBack();
-            mLastHightLightPiece.OrNone()?.UnLight();
+            litPlace.OrNone()?.UnLight();
             pieceInIncorrectPosition.Raise();
         }
     }
 
     void Place(PuzzlePiece p, PuzzlePiece place)
     {
-        mTotalPiecesCount--;
+        piecesLeft--;
         p.Object.SetActive(false);
-        if (mTotalPiecesCount == 0)
+        if (piecesLeft == 0)
         {
             spawnedStars = successStarsContainer.AddBlueprintChild(sucessStarBlueprint, "stars");
             Run(FinishGame());
@@ -136,7 +136,7 @@ public sealed partial class PuzzlesGameController
         }
         if (!tutorialAdded)
         {
-            foreach (var other in emptyPieces.Values)
+            foreach (var other in places.Values)
                 other.HideHint();
             tutorialAdded = true;
         }
@@ -150,7 +150,7 @@ public sealed partial class PuzzlesGameController
             p.MoveBack();
 
         var (x, y) = (p.Transform.AnchoredX, p.Transform.AnchoredY);
-        var size = mainCanvas!.Transform.Size;
+        var size = mainCanvas.Transform.Size;
         var top = size.Y / 2 - CornerHeight;
         var side = size.X / 2 - CornerWidth;
         if (x < -side && MathF.Abs(y) > top || x > side && y > top)
@@ -165,7 +165,7 @@ public sealed partial class PuzzlesGameController
     /// <summary>Shows the whole picture on the board for a moment.</summary>
     public override void ShowHint()
     {
-        foreach (var place in emptyPieces.Values)
+        foreach (var place in places.Values)
             place.ShowPuzzleGraphic();
         CancelDelay(nameof(HideHint));
         Delay(hintTimeOut, HideHint);
@@ -173,7 +173,7 @@ public sealed partial class PuzzlesGameController
 
     void HideHint()
     {
-        foreach (var place in emptyPieces.Values)
+        foreach (var place in places.Values)
             place.HidePuzzleGraphic();
     }
 }

@@ -19,14 +19,14 @@ public sealed partial class PuzzlesGameController
     public float VideoTransitionTime = 3;
 
     /// <summary>Lies above <see cref="VideoTransitionOverlay"/>, and fades.</summary>
-    public VideoPlayer videoPlayer = null!;
+    public required VideoPlayer videoPlayer;
 
-    public SceneObject BackgroundCanvas = null!;
-    public SceneObject UICanvas = null!;
-    public SceneObject VideoTransitionCanvas = null!;
+    public required SceneObject BackgroundCanvas;
+    public required SceneObject UICanvas;
+    public required SceneObject VideoTransitionCanvas;
 
     /// <summary>Covers the game while the film comes and goes.</summary>
-    public Image VideoTransitionOverlay = null!;
+    public required Image VideoTransitionOverlay;
 
     bool roundHasVideo;
     SceneObject? spawnedStars;
@@ -63,7 +63,7 @@ public sealed partial class PuzzlesGameController
     IEnumerator<Wait> ChangeOver()
     {
         FadeOutlines();
-        if (puzzleRounds.Count == 0)
+        if (rounds.Count == 0)
         {
             yield return Wait.Seconds(mDelay * 0.9f);
             yield break;
@@ -92,7 +92,7 @@ public sealed partial class PuzzlesGameController
         unmuteMusicVolume.Raise();
         Guard("Tweening2", UncoverGame);
         yield return Wait.Seconds(VideoTransitionTime);
-        if (puzzleRounds.Count == 0)
+        if (rounds.Count == 0)
         {
             yield return Wait.Seconds(mDelay * 0.9f);
             yield break;
@@ -161,19 +161,19 @@ public sealed partial class PuzzlesGameController
 
     void FadeOutlines()
     {
-        foreach (var place in emptyPieces.Values)
+        foreach (var place in places.Values)
             place.FadeOut();
     }
 
     void ShowNextPicture(float seconds)
     {
-        foreach (var place in emptyPieces.Values)
+        foreach (var place in places.Values)
             Tween.Alpha(place.fadeToImage, 1, seconds);
     }
 
     public void ContinueFromFinish()
     {
-        if (puzzleRounds.Count == 0)
+        if (rounds.Count == 0)
         {
             CelebrateAndEnd();
             return;

@@ -19,51 +19,51 @@ public sealed partial class PuzzlesGameController : TemplateGame
     // The scene
 
     /// <summary>The way to cut the picture at each level.</summary>
-    public List<PuzzleLevel> puzzleLevels = [];
+    public required List<PuzzleLevel> puzzleLevels;
 
     /// <summary>The board's frame at each level.</summary>
-    public Sprite?[] puzzleOutlineSprites = [];
+    public required Sprite?[] puzzleOutlineSprites;
 
     /// <summary>The lines of the cut over the whole picture, one for each level.</summary>
-    public List<SceneObject> OutlineOverlays = [];
+    public required List<SceneObject> OutlineOverlays;
 
     /// <summary>How large a piece lies in the tray, at each level.</summary>
-    public float[] puzzleScaleSize = [];
+    public required float[] puzzleScaleSize;
 
     /// <summary>Where the pieces lie around the board, at each level.</summary>
-    public Vector2[][] mPlacingPositions = [];
+    public required Vector2[][] mPlacingPositions;
 
-    public Blueprint puzzleBlueprint = null!;
+    public required Blueprint puzzleBlueprint;
 
     /// <summary>Holds the places on the board.</summary>
-    public Grid mGrid = null!;
+    public required Grid mGrid;
 
-    public Image mOutlineImage = null!;
+    public required Image mOutlineImage;
 
     /// <summary>The whole picture in its frame, before it falls apart.</summary>
-    public SceneObject mAnimationOutline = null!;
+    public required SceneObject mAnimationOutline;
 
-    public Image mAnimationOutlineImage = null!;
+    public required Image mAnimationOutlineImage;
 
     /// <summary>Holds the pieces that fly to the tray.</summary>
-    public Grid mAnimationGrid = null!;
+    public required Grid mAnimationGrid;
 
     /// <summary>Marks the place of the board on screens that are not wide.</summary>
-    public SceneObject outline = null!;
+    public required SceneObject outline;
 
-    public Blueprint sucessStarBlueprint = null!;
-    public SceneObject successStarsContainer = null!;
+    public required Blueprint sucessStarBlueprint;
+    public required SceneObject successStarsContainer;
 
     /// <summary>Pieces dropped outside go back to the tray.</summary>
     public SceneObject? PlayableArea;
 
     // The rounds
 
-    readonly List<PuzzleRound> puzzleRounds = [];
-    Texture? currentTex;
-    Texture? nextTex;
-    Sprite? mPuzzleImage;
-    Sprite? nextPuzzleImage;
+    readonly List<PuzzleRound> rounds = [];
+    Texture? picture;
+    Texture? nextPicture;
+    Sprite? pictureSprite;
+    Sprite? nextSprite;
 
     public static bool isWidescreen;
     public const float wideScreenScaleModifier = 1.25f;
@@ -81,13 +81,13 @@ public sealed partial class PuzzlesGameController : TemplateGame
         base.LoadGame();
         isWidescreen = (float)Screen.Height / Screen.Width < WidescreenBelow;
         if (activityData is GameTemplatePuzzleObject record)
-            puzzleRounds.AddRange(ChooseRounds(record));
+            rounds.AddRange(ChooseRounds(record));
         StartNextRound();
     }
 
     public override void StartGame()
     {
-        if (mPuzzleImage == null)
+        if (pictureSprite == null)
         {
             EndWithout("pictures");
             return;
@@ -119,7 +119,7 @@ public sealed partial class PuzzlesGameController : TemplateGame
     {
         if (hintButton.Exists())
             hintButton.Clicked -= ShowHint;
-        foreach (var piece in unPlacedPieces.Values)
+        foreach (var piece in loosePieces.Values)
             piece.button.Forget();
         base.BeforeDestory();
     }
@@ -127,7 +127,7 @@ public sealed partial class PuzzlesGameController : TemplateGame
     /// <summary>A piece in the hand is dropped where it is.</summary>
     protected override void OnPause(bool paused)
     {
-        if (paused && lastEventData != null && draggedPiece.Exists())
+        if (paused && draggingFinger != null && draggedPiece.Exists())
             EndDrag(null, draggedPiece);
     }
 
@@ -142,28 +142,28 @@ public sealed partial class PuzzlesGameController : TemplateGame
 
     public void StartNextRound()
     {
-        currentTex.OrNone()?.Destroy();
-        currentTex = nextTex ?? FetchFirstPicture();
-        mPuzzleImage = currentTex?.ToSprite();
-        if (currentTex != null)
+        picture.OrNone()?.Destroy();
+        picture = nextPicture ?? FetchFirstPicture();
+        pictureSprite = picture?.ToSprite();
+        if (picture != null)
         {
-            PrepareVideo(puzzleRounds[0].video);
-            puzzleRounds.RemoveAt(0);
+            PrepareVideo(rounds[0].video);
+            rounds.RemoveAt(0);
         }
-        nextTex = FetchFirstPicture();
-        nextPuzzleImage = nextTex?.ToSprite();
+        nextPicture = FetchFirstPicture();
+        nextSprite = nextPicture?.ToSprite();
         InitPuzzle();
     }
 
     /// <summary>The picture of the next round. A round whose picture is missing is left out.</summary>
     Texture? FetchFirstPicture()
     {
-        while (puzzleRounds.Count > 0)
+        while (rounds.Count > 0)
         {
-            if (ContentPictures.Fetch(puzzleRounds[0].image) is { } picture)
+            if (ContentPictures.Fetch(rounds[0].image) is { } picture)
                 return picture;
-            Log.Warning($"The jigsaw goes on without the picture {puzzleRounds[0].image}.");
-            puzzleRounds.RemoveAt(0);
+            Log.Warning($"The jigsaw goes on without the picture {rounds[0].image}.");
+            rounds.RemoveAt(0);
         }
         return null;
     }

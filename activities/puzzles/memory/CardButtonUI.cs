@@ -20,11 +20,11 @@ public sealed class CardButtonUI : TutorialHintUI
     Tween? lift;
 
     /// <summary>What turns; the card's own object stays in its place.</summary>
-    public SceneObject body = null!;
+    public required SceneObject body;
 
-    public Image cardImage = null!;
-    public Image cardBackground = null!;
-    public Button button = null!;
+    public required Image cardImage;
+    public required Image cardBackground;
+    public required Button button;
 
     public int matchingID;
 

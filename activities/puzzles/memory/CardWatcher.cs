@@ -7,11 +7,10 @@ public sealed class CardWatcher : Component
 {
     const string Watching = "look-down";
 
-    SkeletonGraphic figure = null!;
+    public required SkeletonGraphic figure;
 
     protected override void OnStart()
     {
-        figure = Get<SkeletonGraphic>()!;
         MatchingGameController.correctCard += Cheer;
         MatchingGameController.incorrectCard += Wonder;
         MatchingGameController.hintShown += LookUp;

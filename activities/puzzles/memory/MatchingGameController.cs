@@ -21,41 +21,40 @@ public sealed class MatchingGameController : TemplateGame
     const float SmallCard = 0.75f;
     const float SmallCardGap = 10;
 
-    readonly List<CardButton> mMatchingItems = [];
-    readonly List<CardButtonUI> mCardButtons = [];
-    readonly Dictionary<int, List<CardButtonUI>> mCardsDic = [];
+    readonly List<CardButton> pictures = [];
+    readonly List<CardButtonUI> cards = [];
+    readonly Dictionary<int, List<CardButtonUI>> pairsLeft = [];
 
     /// <summary>Cards whose partner is yet to be found.</summary>
-    readonly List<CardButtonUI> mAvailableCards = [];
+    readonly List<CardButtonUI> cardsLeft = [];
 
     /// <summary>The cards that the child has turned up in this turn, at most two.</summary>
-    readonly List<CardButtonUI> mClickedCardButtons = [];
+    readonly List<CardButtonUI> openCards = [];
 
-    int mClickedID;
-    int mPairs = 4;
-    int mTotcalCards = 8;
-    int tutorialWrongAnswerCounter;
-    bool tutorialActive = true;
-    Sprite? mCardBg;
-    Sprite? mCardFg;
-    Grid? mCardGrid;
+    int openID;
+    int pairCount;
+    int hurriedTurns;
+    bool isHelping = true;
+    Sprite? cardBack;
+    Sprite? cardPaper;
+    Grid? grid;
     Vector2 fullCell;
     Vector2 fullSpacing;
-    SceneObject mOverlay = null!;
+    SceneObject overlay = null!;
 
     /// <summary>By level, the easy one first.</summary>
-    public MatchingGameLevel[] levels = [];
+    public required MatchingGameLevel[] levels;
 
-    public Blueprint cardGridBlueprint = null!;
-    public Blueprint cardButtonBlueprint = null!;
+    public required Blueprint cardGridBlueprint;
+    public required Blueprint cardButtonBlueprint;
 
     /// <summary>Lies in front of the cards, for those who look on and for the stars of found pairs, and lets touches through.</summary>
-    public Blueprint overlayBlueprint = null!;
+    public required Blueprint overlayBlueprint;
 
     /// <summary>Shows all faces once more.</summary>
-    public Button mFlipButton = null!;
+    public required Button mFlipButton;
 
-    public Button mHintButton = null!;
+    public required Button mHintButton;
 
     /// <summary>Seconds that the faces stay up.</summary>
     public int mDelay = 2;
@@ -71,10 +70,10 @@ public sealed class MatchingGameController : TemplateGame
 
     public override void LoadGame()
     {
-        mOverlay = mainCanvas!.AddBlueprintChild(overlayBlueprint, "overlay");
-        mCardGrid = mainCanvas!.AddBlueprintChildAndGetComponentWithRectPos<Grid>(cardGridBlueprint, Vector2.Zero);
-        if (mCardGrid != null)
-            (fullCell, fullSpacing) = (mCardGrid.Cell, mCardGrid.Spacing);
+        overlay = mainCanvas.AddBlueprintChild(overlayBlueprint, "overlay");
+        grid = mainCanvas.AddBlueprintChildAndGetComponentWithRectPos<Grid>(cardGridBlueprint, Vector2.Zero);
+        if (grid != null)
+            (fullCell, fullSpacing) = (grid.Cell, grid.Spacing);
         mFlipButton.Object.MoveToFront();
         mFlipButton.Clicked += FlipCards;
 
@@ -83,13 +82,13 @@ public sealed class MatchingGameController : TemplateGame
         SetLevelValues();
         CreateCards();
         DisableHint();
-        mOverlay.MoveToFront();
+        overlay.MoveToFront();
         base.LoadGame();
     }
 
     public override void StartGame()
     {
-        if (mAvailableCards.Count == 0)
+        if (cardsLeft.Count == 0)
         {
             EndWithout("pictures");
             return;
@@ -124,13 +123,13 @@ public sealed class MatchingGameController : TemplateGame
 
     void LoadPictures(GameTemplateMatchingObject record)
     {
-        mCardBg = ContentPictures.Fetch(record.cardBack)?.ToSprite();
-        mCardFg = ContentPictures.Fetch(record.cardFront)?.ToSprite();
+        cardBack = ContentPictures.Fetch(record.cardBack)?.ToSprite();
+        cardPaper = ContentPictures.Fetch(record.cardFront)?.ToSprite();
         var items = record.matchingItems;
         for (var i = 0; i < items.Count; i++)
         {
             if (ContentPictures.Fetch(items[i]) is { } picture)
-                mMatchingItems.Add(new(i, picture.ToSprite()));
+                pictures.Add(new(i, picture.ToSprite()));
         }
         if (!DifficultySetInGame)
             _CurrentLevel = record.difficulty;
@@ -141,51 +140,50 @@ public sealed class MatchingGameController : TemplateGame
         SetLevelValues();
         ClearCards();
         CreateCards();
-        mOverlay.SetActive(true);
-        Log.Warning($"{mAvailableCards.Count} cards: {string.Join(' ', mAvailableCards.Select(card => card.matchingID))}");
+        overlay.SetActive(true);
+        Log.Warning($"{cardsLeft.Count} cards: {string.Join(' ', cardsLeft.Select(card => card.matchingID))}");
     }
 
     public void SetLevelValues()
     {
         var level = levels[_CurrentLevel];
-        mPairs = Math.Min(level.pairs, mMatchingItems.Count);
-        mTotcalCards = 2 * mPairs;
-        if (mCardGrid == null)
+        pairCount = Math.Min(level.pairs, pictures.Count);
+        if (grid == null)
             return;
-        var isSmall = mPairs > MostPairsInFullSize;
-        mCardGrid.Columns = level.row;
-        mCardGrid.Cell = isSmall ? fullCell * SmallCard : fullCell;
-        mCardGrid.Spacing = isSmall ? fullSpacing + new Vector2(SmallCardGap, 0) : fullSpacing;
+        var isSmall = pairCount > MostPairsInFullSize;
+        grid.Columns = level.row;
+        grid.Cell = isSmall ? fullCell * SmallCard : fullCell;
+        grid.Spacing = isSmall ? fullSpacing + new Vector2(SmallCardGap, 0) : fullSpacing;
     }
 
     public void CreateCards()
     {
-        if (mCardGrid == null)
+        if (grid == null)
             return;
-        var pictures = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(mMatchingItems.ToList()).Take(mPairs);
-        foreach (var picture in ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(pictures.SelectMany(item => new[] { item, item }).ToList()))
+        var chosen = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(pictures.ToList()).Take(pairCount);
+        foreach (var picture in ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(chosen.SelectMany(item => new[] { item, item }).ToList()))
         {
-            var card = mCardGrid.Object.AddBlueprintChildAndGetComponent<CardButtonUI>(cardButtonBlueprint)!;
+            var card = grid.Object.AddBlueprintChildAndGetComponent<CardButtonUI>(cardButtonBlueprint)!;
             card.CardClicked += HandleCardClick;
-            card.Init(picture, mCardBg, mCardFg);
-            if (!mCardsDic.TryGetValue(picture.id, out var pair))
-                mCardsDic[picture.id] = pair = [];
+            card.Init(picture, cardBack, cardPaper);
+            if (!pairsLeft.TryGetValue(picture.id, out var pair))
+                pairsLeft[picture.id] = pair = [];
             pair.Add(card);
-            mCardButtons.Add(card);
+            cards.Add(card);
         }
-        mAvailableCards.AddRange(mCardButtons);
+        cardsLeft.AddRange(cards);
     }
 
     public void ClearCards()
     {
-        mCardsDic.Clear();
-        mAvailableCards.Clear();
-        foreach (var card in mCardButtons)
+        pairsLeft.Clear();
+        cardsLeft.Clear();
+        foreach (var card in cards)
         {
             card.CardClicked -= HandleCardClick;
             card.Object.Destroy();
         }
-        mCardButtons.Clear();
+        cards.Clear();
     }
 
     // All faces at once
@@ -195,10 +193,10 @@ public sealed class MatchingGameController : TemplateGame
         mFlipButton.Forget();
         DisableHint();
         HideAllHints();
-        foreach (var card in mAvailableCards)
+        foreach (var card in cardsLeft)
         {
             card.OnCardHidden -= ShowFlipButton;
-            if (!mClickedCardButtons.Contains(card))
+            if (!openCards.Contains(card))
                 card.Reveal();
         }
         Run(WaitToHide());
@@ -208,16 +206,16 @@ public sealed class MatchingGameController : TemplateGame
     IEnumerator<Wait> WaitToHide()
     {
         yield return Wait.Seconds(mDelay);
-        foreach (var card in mAvailableCards)
+        foreach (var card in cardsLeft)
         {
-            if (!mClickedCardButtons.Contains(card))
+            if (!openCards.Contains(card))
                 card.TurnBack();
         }
         // The button comes back once the cards have landed. Those that the child has turned up stay as they are.
-        if (mAvailableCards.Find(card => !mClickedCardButtons.Contains(card)) is { } first)
+        if (cardsLeft.Find(card => !openCards.Contains(card)) is { } first)
             first.OnCardHidden += ShowFlipButton;
         mFlipButton.Clicked += FlipCards;
-        if (tutorialActive)
+        if (isHelping)
             ShowHint();
     }
 
@@ -241,18 +239,18 @@ public sealed class MatchingGameController : TemplateGame
     public void HandleCardClick(int id, CardButtonUI ui)
     {
         HideAllHints();
-        switch (mClickedCardButtons.Count)
+        switch (openCards.Count)
         {
             case 0:
                 BeginTurn(id, ui);
-                if (tutorialActive)
+                if (isHelping)
                     FindAnswer(ui);
                 break;
-            case 1 when id == mClickedID:
+            case 1 when id == openID:
                 FindPair(id, ui);
                 break;
             case 1:
-                mClickedCardButtons.Add(ui);
+                openCards.Add(ui);
                 ui.OnCardReveal += Decline;
                 incorrectCard.Raise();
                 Delay(MismatchSeconds, HideIncorrectCards);
@@ -266,26 +264,26 @@ public sealed class MatchingGameController : TemplateGame
 
     void BeginTurn(int id, CardButtonUI ui)
     {
-        mClickedCardButtons.Clear();
-        mClickedCardButtons.Add(ui);
-        mClickedID = id;
+        openCards.Clear();
+        openCards.Add(ui);
+        openID = id;
     }
 
     void FindPair(int id, CardButtonUI ui)
     {
         ui.OnCardReveal += Celebrate;
         ui.OnCardReveal += EnableHint;
-        foreach (var card in mCardsDic[id])
-            mAvailableCards.Remove(card);
-        mCardsDic.Remove(id);
-        if (mAvailableCards.Count == 0)
+        foreach (var card in pairsLeft[id])
+            cardsLeft.Remove(card);
+        pairsLeft.Remove(id);
+        if (cardsLeft.Count == 0)
             ui.OnCardReveal += AutoFinish;
 
-        tutorialActive = false;
-        tutorialWrongAnswerCounter = 0;
+        isHelping = false;
+        hurriedTurns = 0;
         CancelDelay(nameof(ShowHint));
         Delay(DelayBeforeTutorial, ShowHint);
-        mClickedCardButtons.Clear();
+        openCards.Clear();
         correctCard.Raise();
     }
 
@@ -293,13 +291,13 @@ public sealed class MatchingGameController : TemplateGame
     void HurryOn(int id, CardButtonUI ui)
     {
         CancelDelay(nameof(HideIncorrectCards));
-        foreach (var card in mClickedCardButtons)
+        foreach (var card in openCards)
             card.TurnBack();
         BeginTurn(id, ui);
-        tutorialWrongAnswerCounter++;
-        if (tutorialActive)
+        hurriedTurns++;
+        if (isHelping)
             FindAnswer(ui);
-        else if (tutorialWrongAnswerCounter >= HurriedTurnsUntilHelp)
+        else if (hurriedTurns >= HurriedTurnsUntilHelp)
             ShowHint();
     }
 
@@ -307,12 +305,12 @@ public sealed class MatchingGameController : TemplateGame
     void Celebrate(CardButtonUI ui)
     {
         ui.OnCardReveal -= Celebrate;
-        foreach (var card in mCardButtons)
+        foreach (var card in cards)
         {
             if (card.matchingID != ui.matchingID)
                 continue;
             card.Celebrate();
-            var stars = mOverlay.Child("Stars");
+            var stars = overlay.Child("Stars");
             stars.Transform.Position = card.Transform.Position;
             stars.Emits(ParticleLook.StarBurst).Destroy(StarSeconds);
         }
@@ -321,16 +319,16 @@ public sealed class MatchingGameController : TemplateGame
     void Decline(CardButtonUI ui)
     {
         ui.OnCardReveal -= Decline;
-        foreach (var card in mClickedCardButtons)
+        foreach (var card in openCards)
             card.Decline();
     }
 
     public void HideIncorrectCards()
     {
-        foreach (var card in mClickedCardButtons)
+        foreach (var card in openCards)
             card.TurnBack();
-        mClickedCardButtons.Clear();
-        if (tutorialActive)
+        openCards.Clear();
+        if (isHelping)
             ShowHint();
     }
 
@@ -345,26 +343,26 @@ public sealed class MatchingGameController : TemplateGame
     public override void ShowHint()
     {
         HideAllHints();
-        if (mClickedCardButtons.Count > 0)
-            FindAnswer(mClickedCardButtons[0]);
-        else if (mAvailableCards.Count > 0)
-            mAvailableCards[0].ShowHint(mainCanvas!);
-        tutorialActive = true;
+        if (openCards.Count > 0)
+            FindAnswer(openCards[0]);
+        else if (cardsLeft.Count > 0)
+            cardsLeft[0].ShowHint(mainCanvas);
+        isHelping = true;
     }
 
     /// <summary>Points at the partner of a card.</summary>
     public void FindAnswer(CardButtonUI card)
     {
-        foreach (var partner in mCardsDic[card.matchingID])
+        foreach (var partner in pairsLeft[card.matchingID])
         {
             if (partner != card)
-                partner.ShowHint(mainCanvas!);
+                partner.ShowHint(mainCanvas);
         }
     }
 
     public void HideAllHints()
     {
-        foreach (var card in mAvailableCards)
+        foreach (var card in cardsLeft)
             card.HideHint();
     }
 }

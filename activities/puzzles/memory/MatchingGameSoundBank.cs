@@ -1,51 +1,22 @@
 using Engine;
 using QUIB.Framework;
+using static QUIB.Activities.Memory.MatchingGameController;
 
 namespace QUIB.Activities.Memory;
 
-public sealed class MatchingGameSoundBank : GameSoundBank<MatchingGameSceneController>
+public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<MatchingGameSceneController>(it, "memory")
 {
     /// <summary>The faces are seen first, then Zorla explains.</summary>
     const float InstructionDelay = 2;
 
-    public AudioSource matchSuccess = null!;
-    public AudioSource matchwrong = null!;
-    public AudioSource flip = null!;
-    public AudioSource hint = null!;
-    public AudioSource flipAll = null!;
+    public readonly AudioSource matchSuccess = it.Sound("memory/matchSuccess", play => correctCard += play, play => correctCard -= play);
+    public readonly AudioSource matchwrong = it.Sound("memory/matchwrong", play => incorrectCard += play, play => incorrectCard -= play);
+    public readonly AudioSource flip = it.Sound("memory/flip", play => cardFlipped += play, play => cardFlipped -= play);
+    public readonly AudioSource hint = it.Sound("memory/hint", play => hintShown += play, play => hintShown -= play);
+    public readonly AudioSource flipAll = it.Sound("memory/flipAll", play => finalPairFlipped += play, play => finalPairFlipped -= play);
 
     /// <summary>The spoken instruction.</summary>
-    public AudioSource VOmatch = null!;
-
-    protected override void StartListening()
-    {
-        base.StartListening();
-        MatchingGameController.cardFlipped += cardFlipped;
-        MatchingGameController.correctCard += correctCard;
-        MatchingGameController.hintShown += hintShown;
-        MatchingGameController.incorrectCard += incorrectCard;
-        MatchingGameController.finalPairFlipped += finalFlip;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        MatchingGameController.cardFlipped -= cardFlipped;
-        MatchingGameController.correctCard -= correctCard;
-        MatchingGameController.hintShown -= hintShown;
-        MatchingGameController.incorrectCard -= incorrectCard;
-        MatchingGameController.finalPairFlipped -= finalFlip;
-    }
+    public readonly AudioSource VOmatch = it.Sound("memory/VOmatch");
 
     protected override void GameStarted() => VOmatch.PlayDelayed(InstructionDelay);
-
-    void cardFlipped() => flip.Play();
-
-    void correctCard() => matchSuccess.Play();
-
-    void hintShown() => hint.Play();
-
-    void incorrectCard() => matchwrong.Play();
-
-    void finalFlip() => flipAll.Play();
 }

@@ -34,17 +34,11 @@ public static class MemoryPairsScene
         it.Sized(Cell, Cell);
         var body = it.Child("Body").Stretched();
         body.Child("Shadow").Stretched().At(0, -9).Picture("memory/card-front", shadow => shadow.Colour = "#3a2b3326");
-        var paper = body.Child("Paper").Stretched().With<Image>();
-        var picture = body.Child("Picture").With<Image>(image => image.KeepsRatio = true);
+        body.Child("Paper").Stretched().With(out Image paper);
+        body.Child("Picture").With(out Image picture, image => image.KeepsRatio = true);
         (picture.Transform.AnchorMin, picture.Transform.AnchorMax) = (new(PictureMargin), new(1 - PictureMargin));
-        it.Touchable().With<Button>(button => button.PalesWhenOff = false);
-        it.With<CardButtonUI>(card =>
-        {
-            card.body = body;
-            card.cardBackground = paper.Get<Image>()!;
-            card.cardImage = picture.Get<Image>()!;
-            card.button = it.Get<Button>()!;
-        });
+        it.Touchable().With(out Button button, button => button.PalesWhenOff = false);
+        it.With(new CardButtonUI { body = body, cardBackground = paper, cardImage = picture, button = button });
     });
 
     /// <summary>
@@ -66,7 +60,7 @@ public static class MemoryPairsScene
         screen.Child("Cloth").At(Anchor.Bottom).Picture("memory/table");
 
         var table = screen.Child("Table").Stretched();
-        var all = table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With<Button>().Get<Button>()!;
+        table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With(out Button all);
         var hint = HintButton.AddTo(table);
 
         root.Child("Game").With(new MatchingGameController
@@ -84,23 +78,12 @@ public static class MemoryPairsScene
             mHintButton = hint,
         });
         root.Child("Scene").With<MatchingGameSceneController>();
-        root.Child("Sounds").With<MatchingGameSoundBank>(AddSounds);
+        root.Child("Sounds").With(it => new MatchingGameSoundBank(it));
         EndScreen.AddTo(root);
     }
 
     /// <summary>Only the head looks out over the table's edge.</summary>
     static void Watcher(SceneObject watchers, string who, float x, float height) =>
-        watchers.Child(who).At(Anchor.Top, x, height * HeadShare - TableTop).Sized(height, height).Figure(who, "look-down").With<CardWatcher>();
-
-    static void AddSounds(MatchingGameSoundBank bank)
-    {
-        bank.music = bank.Object.Sound("memory/music", loops: true);
-        bank.ambience = bank.Object.Sound("memory/ambience", loops: true);
-        bank.matchSuccess = bank.Object.Sound("memory/matchSuccess");
-        bank.matchwrong = bank.Object.Sound("memory/matchwrong");
-        bank.flip = bank.Object.Sound("memory/flip");
-        bank.hint = bank.Object.Sound("memory/hint");
-        bank.flipAll = bank.Object.Sound("memory/flipAll");
-        bank.VOmatch = bank.Object.Sound("memory/VOmatch");
-    }
+        watchers.Child(who).At(Anchor.Top, x, height * HeadShare - TableTop).Sized(height, height)
+            .Figure(who, out var figure, "look-down").With(new CardWatcher { figure = figure });
 }

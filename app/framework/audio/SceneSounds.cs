@@ -2,12 +2,33 @@ using Engine;
 
 namespace QUIB.Framework;
 
+/// <summary>
+/// Says all about a sound where a bank names it:
+/// <c>public readonly AudioSource flip = it.Sound("memory/flip", play => cardFlipped += play, play => cardFlipped -= play);</c>
+/// </summary>
 public static class SceneSounds
 {
-    /// <summary>A source for a sound bank, as a child: <c>bank.music = it.Sound("jigsaw/music", loops: true)</c>.</summary>
+    /// <summary>A source for a sound bank, as a child of its object.</summary>
     public static AudioSource Sound(this SceneObject it, string path, bool loops = false)
     {
         var name = path[(path.LastIndexOf('/') + 1)..];
         return it.Child(name).Add<AudioSource>(source => (source.Clip, source.Loop) = (Resources.Sound(path), loops));
+    }
+
+    /// <summary>The same for a sound that plays whenever an event comes, or some seconds after it.</summary>
+    public static AudioSource Sound(this SceneObject it, string path, Action<Action> listen, Action<Action> stopListening, float after = 0)
+    {
+        var source = it.Sound(path);
+        source.Object.With(new PlaysOnEvent(source, listen, stopListening, after));
+        return source;
+    }
+
+    sealed class PlaysOnEvent(AudioSource source, Action<Action> listen, Action<Action> stopListening, float after) : Component
+    {
+        protected override void OnCreate() => listen(Play);
+
+        protected override void OnDestroy() => stopListening(Play);
+
+        void Play() => source.PlayDelayed(after);
     }
 }

@@ -8,10 +8,14 @@ namespace QUIB.Framework;
 /// play begins. Each game's own bank adds its effects. Banks follow the games' events; games know nothing of them.
 /// </summary>
 /// <typeparam name="TScene">The scene to whose start it listens.</typeparam>
-public abstract class GameSoundBank<TScene> : SoundController where TScene : GameSceneController<TScene>
+/// <param name="it">The bank's own object; its sounds hang below.</param>
+/// <param name="folder">The sounds' folder, with "music" in it, and "ambience" for a game that has one.</param>
+public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : SoundController where TScene : GameSceneController<TScene>
 {
-    public AudioSource music = null!;
-    public AudioSource ambience = null!;
+    public readonly AudioSource music = it.Sound(folder + "/music", loops: true);
+
+    public readonly AudioSource? ambience =
+        Resources.HasSound(folder + "/ambience") ? it.Sound(folder + "/ambience", loops: true) : null;
 
     protected override void StartListening()
     {
@@ -32,7 +36,7 @@ public abstract class GameSoundBank<TScene> : SoundController where TScene : Gam
     protected virtual void SceneStarted()
     {
         music.Play();
-        ambience.Play();
+        ambience?.Play();
     }
 
     /// <summary>The child may touch the game now: time to say what to do.</summary>

@@ -19,7 +19,7 @@ public abstract class TemplateGame : GameController
     public string ActivityDataObjectID = "";
 
     /// <summary>The start display hangs under it.</summary>
-    public SceneObject? mainCanvas;
+    public required SceneObject mainCanvas;
 
     public bool introPlayed;
 

@@ -24,12 +24,15 @@ public class StartDisplayTests : AppTest
 
     static Game Open(bool withLevels)
     {
-        var game = new Game { InitialHUD = StartDisplay.Blueprint, DifficultySetInGame = withLevels, StartButtonAtStart = true };
+        Game game = null!;
         Scenes.Register("Board", root =>
         {
-            game.mainCanvas = root.Child("Canvas").With<Canvas>();
-            root.Child("Game").With(game);
-            game.mainCanvas.Child("Piece").Sized(2048, 1152).Touchable();
+            var board = root.Child("Canvas").With<Canvas>();
+            game = root.Child("Game").Add(new Game
+            {
+                mainCanvas = board, InitialHUD = StartDisplay.Blueprint, DifficultySetInGame = withLevels, StartButtonAtStart = true,
+            });
+            board.Child("Piece").Sized(2048, 1152).Touchable();
         });
         Player.Enter("Board");
         Player.Wait(0.3f);
