@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace Zorla.Desktop;
 
-/// <summary>Each animal takes what it likes, from one finger or from several. After a while without a touch, a hand shows how.</summary>
+/// <summary>Each animal takes what it likes, from one finger or from several. After a while, a hand shows how.</summary>
 static class LookDrags
 {
     static readonly (string Animal, string Meal)[] Guests =

@@ -18,6 +18,7 @@ static class Samples
         Scenes.Register("LookBlocks", LookBlocks.Build);
         Scenes.Register("LookDrags", LookDrags.Build);
         Scenes.Register("LookEffects", LookEffects.Build);
+        Scenes.Register("LookDrawers", LookDrawers.Build);
         ShellSamples.Register();
         MapSamples.Register();
         FrameworkSamples.Register();

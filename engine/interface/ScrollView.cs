@@ -146,6 +146,14 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
         Velocity = Vector2.Zero;
     }
 
+    /// <summary>Moves the content by a whole number of its own repetitions, unseen, also while a finger or its speed moves it.</summary>
+    protected void Shift(Vector2 way)
+    {
+        Content!.Transform.Anchored += way;
+        grip -= way;
+        last += way;
+    }
+
     void MeasureSpeed()
     {
         Velocity = Vector2.Lerp(Velocity, (ContentPlace - last) / Game.StepSeconds, SpeedGrip);

@@ -1,0 +1,20 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>Fetches sounds of the content, such as the spoken name of a thing.</summary>
+public static class ContentSounds
+{
+    /// <summary>Gives a source its sound as soon as that has been read; it keeps the one it has when there is none.</summary>
+    public static void Fetch(string? address, AudioSource source)
+    {
+        if (string.IsNullOrWhiteSpace(address))
+            return;
+        AppController.Instance.OrNone()?.StorageController.GetAsset<SoundClip>(address, clip =>
+        {
+            if (clip != null && source.Exists())
+                source.Clip = clip;
+        });
+    }
+}
