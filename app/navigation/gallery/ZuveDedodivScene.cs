@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
@@ -43,8 +44,23 @@ public static class ZuveDedodivScene
     static ZuveDedodivSceneController.ZuveDedodivSectionData Section(string category)
     {
         var background = "gallery/background-" + category;
-        Resources.Register(background, new Blueprint(category, it => it.Picture(background).With<AspectFitter>(fitter =>
-            (fitter.Mode, fitter.Ratio) = (AspectMode.CoverParent, 16 / 9f))));
+        Resources.Register(background, new Blueprint(category, it =>
+        {
+            var picture = ContentPictures.Fetch(ThemeBackground(category))?.ToSprite() ?? Resources.Sprite(background)!;
+            it.With<Image>(image => image.Sprite = picture).With<AspectFitter>(fitter =>
+                (fitter.Mode, fitter.Ratio) = (AspectMode.CoverParent, picture.Size.X / picture.Size.Y));
+        }));
         return new(category, Resources.Sprite("gallery/" + category), background, background);
+    }
+
+    static string? ThemeBackground(string category)
+    {
+        var theme = AppController.Instance.OrNone()?.DataManager.GetCurrentThemeCustomizationObject();
+        return category switch
+        {
+            "play" => theme?.ZuveDedodivPlayBg,
+            "watch" => theme?.ZuveDedodivWatchBg,
+            _ => theme?.ZuveDedodivCreateBg,
+        };
     }
 }

@@ -18,8 +18,14 @@ static class MapOrder
     public const int Zorla = 30;
     public const int BeforePath = 40;
 
+    /// <summary>What shows where to touch.</summary>
+    public const int Hints = 50;
+
     /// <summary>What takes the child's finger.</summary>
     public const int Touch = 90;
 
     public const int Arrows = 91;
+
+    /// <summary>Buttons take fingers for themselves.</summary>
+    public const int Buttons = 92;
 }

@@ -50,12 +50,16 @@ static class MapPlace
         it.Scaled(height / it.Transform.Height).With<MapSway>(sway => sway.Seconds = MinMax.Between(2.6f, 4));
     }
 
-    /// <summary>Makes a location of the frame. Its building grows from its foot, so that it never leaves the ground.</summary>
-    public static void Open(this SceneObject frame, MapItemController item, SceneObject building, string id)
+    /// <summary>
+    /// Makes a location of the frame. Its building grows from its foot, so that it never leaves the ground. The marker points at the
+    /// way in, seen from the building's foot.
+    /// </summary>
+    public static void Open(this SceneObject frame, MapItemController item, SceneObject building, string id, Vector2 wayIn)
     {
         building.OnClick(item.OnSelected);
         item.id = id;
         item.animatedTransform = building;
+        item.hint = AddHint(building, wayIn);
         item._InactiveScale = 0.72f;
         item._ActiveScale = 0.9f;
         item._ZorlaLayerIndex = MapOrder.Zorla;
@@ -63,6 +67,13 @@ static class MapPlace
         item._ZorlaBikeLinePath = [AddWay(frame, MapGround.Spacing / 2), AddWay(frame, -MapGround.Spacing / 2)];
         item._HillCollider = AddHill(frame);
         frame.With(item);
+    }
+
+    static SceneObject AddHint(SceneObject building, Vector2 place)
+    {
+        var hint = building.Child("Hint").Picture("map/hint", image => image.SortingOrder = MapOrder.Hints);
+        hint.At(Anchor.Bottom, place.X, place.Y);
+        return hint.With<ImagePulser>(breath => (breath.pulseFactor, breath.pulseSpeed) = (1.18f, 1.6f));
     }
 
     /// <summary>From one end of the location to where Zorla stands.</summary>

@@ -20,7 +20,7 @@ static class MapPlaces
         var land = AddLand(it, "map/ground-home");
         var house = land.Put("House", "map/home", -70, MapGround.Top - 26, MapOrder.Buildings);
         house.Child("Smoke").At(Anchor.Top, 168, -16).Emits(ChimneySmoke).Get<Particles>()!.SortingOrder = MapOrder.OnBuildings;
-        it.Open(new DudedaRudedMapItemController { adventContent = [AddAdvent(house), AddSnow(land)] }, house, "Theatre");
+        it.Open(new DudedaRudedMapItemController { adventContent = [AddAdvent(house), AddSnow(land)] }, house, "Theatre", new(0, 196));
 
         var cinema = land.Put("Cinema", "map/cinema", 420, -156, MapOrder.Buildings);
         cinema.Stand("Zorla", "Zorla_Idle", 0, -56, 0.32f, MapOrder.OnBuildings)
@@ -45,7 +45,7 @@ static class MapPlaces
     {
         var land = AddLand(it, "map/ground-playground");
         var playground = land.Put("Swings", "map/playground", -60, MapGround.Top - 26, MapOrder.Buildings);
-        it.Open(new MapItemController(), playground, "Playground");
+        it.Open(new MapItemController(), playground, "Playground", new(60, 210));
         AddSwing(playground).Stand("Pellam", "sit", 0, -132, 0.58f, MapOrder.OnBuildings);
 
         land.Grow("daisy", -40, -400, 92, MapOrder.BeforePath);
@@ -61,7 +61,7 @@ static class MapPlaces
     {
         var land = AddLand(it, "map/ground-school");
         var school = land.Put("Art House", "map/art-house", -70, MapGround.Top - 26, MapOrder.Buildings);
-        it.Open(new MapItemController(), school, "ArtHouse");
+        it.Open(new MapItemController(), school, "ArtHouse", new(0, 196));
 
         var teacher = land.Stand("Ostrelle", "idle", 440, MapGround.VergeAt(440), 0.74f, MapOrder.BehindPath);
         teacher.With<RandomAnimationControl>(bell =>

@@ -238,6 +238,7 @@ public sealed partial class ScrollingMapController : MapController
     public void InitialUIReveal()
     {
         FadeArrows(_SideArrowAlpha);
+        _MapItems.ForEach(item => item.HideHintIfVisited());
         CentreItem?.PlayIntro();
         MenuController.instance.OrNone()?.Reveal();
     }

@@ -22,7 +22,7 @@ public static class AppDialogs
 
     /// <summary>Only old content could be loaded, with which the app goes on.</summary>
     public static readonly Blueprint OldContent =
-        new Dialog("Old Content", "ui/button/network", "dialogs/updateFailed", "Odrey", Words: "New games could not be loaded.")
+        new Dialog("Old Content", "ui/button/no-network", "dialogs/updateFailed", "Odrey", Words: "New games could not be loaded.")
             .Make<ModalController>(("NextButton", "ui/button/play", dialog => dialog.OnConfirmationPressed));
 
     /// <summary>Says whatever it is given.</summary>

@@ -9,6 +9,8 @@ public static class ParentalGate
     const float KeyStep = 164;
     const float SupportSeconds = 0.5f;
 
+    static readonly Colour KeyColour = "#cdebe6";
+
     public static readonly Blueprint Blueprint = new("Parental Gate", Build);
 
     static readonly MotionClip Shake = new(0.5f, (card, time) =>
@@ -29,7 +31,7 @@ public static class ParentalGate
 
         var marks = Enumerable.Range(0, 4).Select(digit => Mark(card, digit)).ToList();
         var keys = Enumerable.Range(0, 10).Select(digit => Key(card, digit)).ToList();
-        var clear = card.Child("Clear").At(KeyStep, -410).Picture("ui/button/undo").Scaled(0.85f).With<ButtonController>().With<Button>();
+        var clear = card.Child("Clear").At(KeyStep, -410).Picture("ui/button/undo").Scaled(0.85f).Sounds("parental-gate/keyBack");
         var cancel = card.Child("Close").At(Anchor.TopRight, 50, 40).Picture("ui/button/close").With<ButtonController>().With<Button>();
 
         var gate = new ParentalLockController { transition = panel.Get<Transition>(), supportingTransitions = supporting };
@@ -67,8 +69,14 @@ public static class ParentalGate
     static Button Key(SceneObject card, int digit)
     {
         var place = digit == 0 ? 10 : digit - 1;
-        var key = card.Child(digit.ToString()).At((place % 3 - 1) * KeyStep, 82 - place / 3 * KeyStep).Picture("ui/key");
+        var key = card.Child(digit.ToString()).At((place % 3 - 1) * KeyStep, 82 - place / 3 * KeyStep).Picture("ui/key", image => image.Colour = KeyColour);
         key.Child("Digit").Stretched().Label(digit.ToString(), 72, Palette.Ink, text => text.Weight = FontWeight.Bold);
-        return key.Add<Button>();
+        return key.Sounds("parental-gate/key").Get<Button>()!;
+    }
+
+    static SceneObject Sounds(this SceneObject key, string path)
+    {
+        var sound = new SFXAsset(path);
+        return key.OnClick(() => sound.Play());
     }
 }

@@ -15,7 +15,6 @@ public static class PreloaderScene
         var fill = frame.Child("Fill").Picture("ui/progress/fill", image => image.Fill = FillWay.Horizontal);
         var rider = container.Child("Rider").At(Anchor.Bottom, 0, 190);
         var character = rider.Child("Character").At(Anchor.Bottom).Picture("loading/character");
-        var status = container.Child("Status").At(Anchor.Bottom, 0, 16).Sized(1200, 60).Label("", 36, Palette.Ink);
 
         var timeOut = screen.Child("Too Long").At(Anchor.TopLeft, 36, -36).Sized(160, 160)
             .With<CanvasGroup>(group => (group.Alpha, group.IsInteractable, group.BlocksTouch) = (0, false, false));
@@ -29,7 +28,6 @@ public static class PreloaderScene
             icon = character.Get<Image>(),
             barBG = frame.Get<Image>(),
             barFill = fill.Get<Image>(),
-            statusText = status.Get<Text>(),
             timeOutUI = timeOut.Get<CanvasGroup>(),
         };
         timeOut.Child("Back").Picture("ui/button/back").OnTap(controller.AbandonLoadingScreen);

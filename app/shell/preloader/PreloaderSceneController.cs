@@ -33,7 +33,10 @@ public sealed class PreloaderSceneController : SceneController
     public SceneObject? progressIndicator;
 
     public CanvasGroup? timeOutUI;
+
+    /// <summary>Words about the download, for whoever looks into one; children see none.</summary>
     public Text? statusText;
+
     public Image? bg;
     public Image? icon;
     public Image? barBG;

@@ -44,7 +44,7 @@ sealed class Theatre
         film = screen.Child("Film").Stretched().Add<VideoPlayer>();
         touch = film.Object.Child("Touch").Stretched().Touchable();
         bigPlay = touch.Child("Big Play").Sized(300, 300).Off();
-        touch.With<PausedSign>(sign => (sign.film, sign.button) = (film, bigPlay));
+        touch.With<StillFilmSign>(sign => (sign.film, sign.button) = (film, bigPlay));
 
         panel = screen.Child("Panel").Stretched().With<CanvasGroup>();
         var top = Slides(panel.Child("Valance").At(Anchor.Top).Sized(2048, 150), away: 170);
@@ -61,6 +61,7 @@ sealed class Theatre
         var curtain = poster.Child("Curtain").Stretched().Picture("theme/poster");
         AddCoverOfFilm(poster);
         distractor = screen.Child("Distractor").At(0, -44).With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false)).Add<Distractor>();
+        touch.Get<StillFilmSign>()!.distractor = distractor;
         var spinner = distractor.Object.Child("Spinner").At(0, -330).Sized(170, 170).With<RotateForever>(it => it.RotateAmount = -160);
 
         rescue = AddRescue();
@@ -82,21 +83,29 @@ sealed class Theatre
     static SceneObject Slides(SceneObject it, float away) => it.With<CardTransition>(card =>
         (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, away, 0)));
 
-    /// <summary>A picture of the film that is about to begin hangs on the curtain.</summary>
+    /// <summary>
+    /// A picture of the film that is about to begin hangs on the curtain: that of its tile, which is on the device, until the right one
+    /// has come.
+    /// </summary>
     static void AddCoverOfFilm(SceneObject poster)
     {
-        if (AppController.Instance.OrNone()?.DataManager.CurrentActivity is not VideoDataObject { Poster: { } address })
+        if (AppController.Instance.OrNone()?.DataManager.CurrentActivity is not VideoDataObject { Poster: { } address } film)
             return;
         var frame = poster.Child("Frame").At(0, -44).Sized(800, 464).Plain(Colour.White, cornerRadius: 46);
-        frame.Child("Window").Stretched(20).With<Mask>(mask => mask.CornerRadius = 30)
-            .Child("Cover").Stretched().Plain(Palette.Paper).With<WebImage>(cover => cover.url = address);
+        var window = frame.Child("Window").Stretched(20).With<Mask>(mask => mask.CornerRadius = 30);
+        if (ContentPictures.Fetch(film.NewThumbnail ?? film.Thumbnail)?.ToSprite() is { } tile)
+        {
+            window.Child("Tile").With<Image>(image => image.Sprite = tile).With<AspectFitter>(fitter =>
+                (fitter.Mode, fitter.Ratio) = (AspectMode.CoverParent, tile.Size.X / tile.Size.Y));
+        }
+        window.Child("Cover").Stretched().With<Image>(cover => cover.Enabled = false).With<WebImage>(cover => cover.url = address);
     }
 
     VideoRescue AddRescue()
     {
         var sorry = screen.Child("Sorry").Stretched().Off();
         sorry.Child("Curtain").Stretched().Picture("theme/poster");
-        sorry.Child("Zorla").At(Anchor.Bottom, -560, 60).Sized(700, 800).Figure("Zorla", "sad");
+        sorry.Child("Zorla").At(Anchor.Bottom, 0, 60).Sized(700, 800).Figure("Zorla", "sad");
         return screen.Add<VideoRescue>(rescue => (rescue.video, rescue.display, rescue.apology) = (film, sorry, screen.Sound("dialogs/videoBroken")));
     }
 

@@ -3,7 +3,7 @@ using KVT.VornPlatform.Core;
 
 namespace KVT.VornPlatform.Bridge;
 
-/// <summary>Shows the picture of an address on its object.</summary>
+/// <summary>Shows the picture of an address on its object, which may be off until that has come.</summary>
 public sealed class WebImage : Component
 {
     const int Attempts = 1;
@@ -35,7 +35,7 @@ public sealed class WebImage : Component
         yield return Wait.Until(() => request.IsCompleted);
         if (request is { IsCompletedSuccessfully: true, Result: { ResponseType: ResponseType.Successful, ResponseInBytes: { } data } }
             && Texture.Decode(data, address) is { } picture)
-            image!.Sprite = picture.ToSprite();
+            (image!.Sprite, image.Enabled) = (picture.ToSprite(), true);
         else
             Log.Warning($"The picture {address} does not come; the old one stays.");
     }

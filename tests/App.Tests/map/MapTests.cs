@@ -121,6 +121,7 @@ public class MapTests : AppTest
             Player.Wait(0.9f);
         }
         var place = InTheMiddle;
+        Assert.True(MiddleItem.hint!.ActiveSelf);
         Player.DoubleTap(Middle);
         Player.WaitUntil(() => IsIn(ZuveDedodivSceneController.SceneName));
         Assert.Equal([id], entered);
@@ -131,6 +132,8 @@ public class MapTests : AppTest
         Player.WaitUntil(() => IsIn(AppObjects.MapScene));
         Player.Wait(2);
         Assert.Equal(place, InTheMiddle);
+        // Only what is still to be discovered is marked.
+        Assert.All(Scenes.FindAll<MapItemController>(), item => Assert.Equal(item.Object.Name != place, item.hint!.ActiveSelf));
         Assert.True(Zorla!.IsWaitingAtLocation);
         // What the map turns down while it changes must be loud again for all other screens.
         Assert.Equal(1, Scenes.Find<SFXPlayer>()!._singlePlayAudioSource!.Volume);
@@ -138,6 +141,24 @@ public class MapTests : AppTest
         Player.Wait(0.9f);
         Assert.NotEqual(place, InTheMiddle);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void OnlyAGrownUpEndsTheAppFromTheMap()
+    {
+        EnterMap();
+        Player.DoubleTap("Switch Off");
+        Player.Wait(1.5f);
+        Player.Tap("Card/Close");
+        Player.WaitForEnd("Card");
+        Assert.False(Game.IsQuitting);
+        Assert.Empty(entered);
+
+        Player.Tap("Switch Off");
+        Player.Wait(1.5f);
+        foreach (var digit in "1980")
+            Player.Tap("Card/" + digit);
+        Player.WaitUntil(() => Game.IsQuitting);
     }
 
     [Fact]

@@ -28,7 +28,28 @@ public class GalleryTests : GalleryTest
         foreach (var other in new[] { "play", "watch", "create" })
             Assert.Equal(other == category ? 1 : 0.8f, Player.Find($"Categories/{other}").Transform.UniformScale, 0.01f);
         Assert.Equal([category], Backgrounds());
+        Assert.Contains("theme", Player.Find("Backgrounds/" + category).Get<Image>()!.Sprite!.Texture.Name);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TilesKeepTheirPicturesOnlyWhileTheyAreNearTheScreen()
+    {
+        Catalogue(Some(90, "play"));
+        Open("play");
+        foreach (var (from, to) in new[] { (Right, Left), (Left, Right) })
+        {
+            for (var swipe = 0; swipe < 12; swipe++)
+            {
+                Player.Drag(0.1f, from, to);
+                for (var step = 0; step < 40; step++)
+                {
+                    Engine.Game.Step();
+                    Assert.All(Strip.listData.Where(tile => tile.galleryItem.OnScreen()), tile => Assert.NotNull(tile.galleryItem.image!.Sprite));
+                }
+            }
+            Assert.InRange(Strip.listData.Count(tile => tile.galleryItem.image!.Sprite != null), 15, 55);
+        }
     }
 
     [Fact]

@@ -23,10 +23,11 @@ public class PreloaderTests : ShellTest
         Arrive(PreloaderSceneController.SceneName);
         App.activityData = Record(OtherActivity);
         var screen = Scenes.Find<PreloaderSceneController>()!;
+        screen.statusText = screen.Object.Child("Status").Add<Text>();
 
         screen.OnDownload(null, new(FirstActivity, PreLoadingStatus.InProgress, DataSource.Server, 0.9f));
         screen.OnDownload(null, new(FirstActivity, PreLoadingStatus.Complete, DataSource.Server, 0));
-        Assert.Equal("Asset download progress 0.0%", screen.statusText!.Content);
+        Assert.Equal("", screen.statusText.Content);
         Player.Wait(6);
         Assert.Equal(0, full);
 

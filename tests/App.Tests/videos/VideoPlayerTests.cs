@@ -64,6 +64,24 @@ public class VideoPlayerTests : AppTest
     }
 
     [TheoryWithVideo]
+    [InlineData(Streams)]
+    [InlineData(PlaysFiles)]
+    public void AWheelTurnsWhileMoreOfAFilmHasYetToCome(string scene)
+    {
+        Enter(scene, "video-2");
+        WaitForFilm("video-2");
+        Player.Wait(2);
+        Assert.Equal(0, Player.Find<CanvasGroup>("Distractor").Alpha);
+        Film.Speed = 0;
+        Player.Wait(1.5f);
+        Assert.Equal(1, Player.Find<CanvasGroup>("Distractor").Alpha);
+        Assert.False(Player.Sees("Big Play"));
+        Film.Speed = 1;
+        Player.Wait(2);
+        Assert.Equal(0, Player.Find<CanvasGroup>("Distractor").Alpha);
+    }
+
+    [TheoryWithVideo]
     [InlineData(Streams, false)]
     [InlineData(PlaysFiles, true)]
     public void TheButtonsLeadRoundThroughAllFilms(string scene, bool areDownloaded)

@@ -45,6 +45,7 @@ public sealed partial class ZuveDedodivListController
                 SwitchPageButtons();
         }
         OptimizeGalleryUI();
+        FollowWithPictures();
     }
 
     void ComeToRest()

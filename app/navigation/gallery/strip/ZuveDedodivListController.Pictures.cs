@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <content>Loads the tiles' pictures bit by bit, and shows only those near the screen.</content>
+/// <content>Loads the tiles' pictures bit by bit, keeps those of tiles around the screen, and shows only tiles near it.</content>
 public sealed partial class ZuveDedodivListController
 {
     const int FewestBelow = 2;
@@ -11,52 +11,63 @@ public sealed partial class ZuveDedodivListController
     const int BurstDownward = 4;
     const float SecondsToAskAgain = 5;
 
+    /// <summary>Tiles on either side of the screen whose pictures wait there for the child.</summary>
+    const int PicturesAhead = 14;
+
+    /// <summary>Tiles further from the screen than this let go of their pictures.</summary>
+    const int PicturesBeside = 20;
+
     bool updateThumbnails;
     int firstInView;
     int lastInView = -1;
-    bool loadedLower;
-    bool loadedUpper;
     double loadtime;
+    bool hasLoaded;
+
+    // The pictures that were asked for are those of neighbours.
+    int firstLoaded;
+    int lastLoaded = -1;
 
     /// <summary>Begins at the tile where the child begins and goes on in both directions.</summary>
     void OffScreenThumbnailLoad(int start)
     {
         loadtime = Game.Time;
         start = Math.Min(listData.Count, Math.Max(FewestBelow, Math.Min(listData.Count - FewestAbove, start)));
-        Run(LoadAboveAndIncluding(start));
-        Run(LoadBelow(start));
+        (firstLoaded, lastLoaded) = (start, start - 1);
+        LoadUpTo(start + BurstUpward - 1);
+        LoadDownTo(start - BurstDownward);
     }
 
-    IEnumerator<Wait> LoadAboveAndIncluding(int start)
+    /// <summary>Loads what has come into view and, in each frame, one more picture on either side; lets go of those far away.</summary>
+    void FollowWithPictures()
     {
-        for (var i = start; i < listData.Count; i++)
-        {
-            if (i >= start + BurstUpward)
-                yield return Wait.Frame;
-            Load(listData[i]);
-        }
-        loadedUpper = true;
-        ReportLoaded();
-    }
-
-    IEnumerator<Wait> LoadBelow(int start)
-    {
-        for (var i = start - 1; i >= 0; i--)
-        {
-            if (i < start - BurstDownward)
-                yield return Wait.Frame;
-            Load(listData[i]);
-        }
-        loadedLower = true;
-        ReportLoaded();
-    }
-
-    void ReportLoaded()
-    {
-        if (!loadedLower || !loadedUpper)
+        if (lastInView < 0)
             return;
-        Log.Info($"[ZuveDedodiv] All thumbnails loaded in {Game.Time - loadtime} seconds");
-        Repeat(SecondsToAskAgain, LoadMissingImages);
+        var isComplete = firstLoaded <= Math.Max(0, firstInView - PicturesAhead)
+            && lastLoaded >= Math.Min(listData.Count - 1, lastInView + PicturesAhead);
+        if (isComplete && !hasLoaded)
+        {
+            hasLoaded = true;
+            Log.Info($"[ZuveDedodiv] All thumbnails loaded in {Game.Time - loadtime} seconds");
+            Repeat(SecondsToAskAgain, LoadMissingImages);
+        }
+        LoadUpTo(Math.Max(lastInView, Math.Min(lastLoaded + 1, lastInView + PicturesAhead)));
+        LoadDownTo(Math.Min(firstInView, Math.Max(firstLoaded - 1, firstInView - PicturesAhead)));
+        while (lastLoaded > lastInView + PicturesBeside)
+            listData[lastLoaded--].galleryItem.UnloadImage();
+        while (firstLoaded < firstInView - PicturesBeside)
+            listData[firstLoaded++].galleryItem.UnloadImage();
+    }
+
+    void LoadUpTo(int last)
+    {
+        while (lastLoaded < Math.Min(last, listData.Count - 1))
+            Load(listData[++lastLoaded]);
+    }
+
+    void LoadDownTo(int first)
+    {
+        while (firstLoaded > Math.Max(first, 0))
+            Load(listData[--firstLoaded]);
     }
 
     /// <summary>A picture that was still on its way when it was asked for comes only to those who ask again.</summary>
