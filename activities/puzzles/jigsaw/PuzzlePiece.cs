@@ -15,8 +15,7 @@ public sealed class PuzzlePiece : TutorialHintUI
     const float AppearSeconds = 0.75f;
     const float PlacedOutline = 0.5f;
     const float GhostOpacity = 0.5f;
-    const float WobbleSeconds = 0.45f;
-    const float WobbleAngle = 9;
+    const float FlightSeconds = 0.3f;
     const float ClickScale = 1.1f;
     const float ClickSeconds = 0.35f;
 
@@ -71,6 +70,8 @@ public sealed class PuzzlePiece : TutorialHintUI
     /// <summary>How large it lies in the tray.</summary>
     public float mCellScaleSize = 1;
 
+    Tween? flight;
+
     /// <summary>Between the begin and the end of a drag.</summary>
     public bool IsHeld { get; set; }
 
@@ -121,15 +122,25 @@ public sealed class PuzzlePiece : TutorialHintUI
 
     public void SavePosition() => mStartPos = mRect.Anchored;
 
-    /// <summary>Back into the tray, where it shakes itself for a moment.</summary>
+    /// <summary>A finger takes it up, also on its way back into the tray.</summary>
+    public void Seize(PointerData? finger)
+    {
+        flight?.Cancel();
+        IsHeld = true;
+        if (finger != null)
+            drag.OrNone()?.KeepGrip(finger);
+        ScaleUp();
+    }
+
+    /// <summary>Back into the tray; on the way it shakes its head.</summary>
     public void MoveBack()
     {
         ScaleDown();
-        mRect.Anchored = mStartPos;
+        flight = Tween.Anchored(Object, mStartPos, FlightSeconds).Ease(Ease.OutCubic);
         Shake();
     }
 
-    public void Shake() => Tween.Value(Object, 1, 0, WobbleSeconds, Wobble);
+    public void Shake() => Wobble.Shake(Object);
 
     public void ScaleDown() => ScaleTo(mCellScaleSize, Ease.Spring);
 
@@ -180,8 +191,6 @@ public sealed class PuzzlePiece : TutorialHintUI
     public void FadeOutLines() => Tween.Value(Object, 0, 1, AppearSeconds, alpha => border.Alpha = alpha);
 
     void ScaleTo(float scale, Ease ease) => Tween.Scale(puzzleMainRect, new Vector3(scale, scale, 0), ScaleSeconds).Ease(ease);
-
-    void Wobble(float left) => Transform.LocalAngle = WobbleAngle * left * MathF.Sin(left * 3 * MathF.Tau);
 
     // The finger may have moved on since the last drag. After a pause the piece has been let go already.
     void FollowToTheEnd(PointerData pointer)

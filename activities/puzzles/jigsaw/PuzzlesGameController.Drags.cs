@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 using UIExtensions;
 
 namespace QUIB.Activities.Jigsaw;
@@ -12,10 +13,6 @@ public sealed partial class PuzzlesGameController
     const float CornerHeight = 150;
     const float LowerCornerExtra = 35;
     const float SecondsOutOfCorner = 0.25f;
-    const float SecondsToSparkle = 1.5f;
-
-    static readonly ParticleLook Click =
-        ParticleLook.StarBurst with { Burst = 12, Speed = (150, 520), Size = (18, 44), Duration = 0 };
 
     /// <summary>How long the ghost of the picture shows.</summary>
     public float hintTimeOut = 3;
@@ -40,8 +37,7 @@ public sealed partial class PuzzlesGameController
     public void OnDragBegin(PointerData? eventData, PuzzlePiece p)
     {
         (draggedPiece, draggingFinger) = (p, eventData);
-        p.IsHeld = true;
-        p.ScaleUp();
+        p.Seize(eventData);
         p.Object.MoveToFront();
         hintButton!.Object.MoveToFront();
         if (!tutorialAdded && !tutorialPlayed)
@@ -125,9 +121,7 @@ public sealed partial class PuzzlesGameController
         }
         mGrid.Enabled = false;
         place.Match();
-        var click = successStarsContainer.Child("Click");
-        click.Transform.Position = place.Transform.Position;
-        click.Emits(Click).Destroy(SecondsToSparkle);
+        Burst.At(place.Object, Burst.Click);
 
         if (activeHintPiece.Exists())
         {
@@ -147,7 +141,10 @@ public sealed partial class PuzzlesGameController
     void DropBesideBoard(PuzzlePiece p)
     {
         if (PlayableArea.Exists() && !PlayableArea.Transform.Rect.Contains(p.Transform.Anchored))
+        {
             p.MoveBack();
+            return;
+        }
 
         var (x, y) = (p.Transform.AnchoredX, p.Transform.AnchoredY);
         var size = mainCanvas.Transform.Size;

@@ -23,12 +23,18 @@ public sealed class RectDrag : Component
     protected override void OnDestroy() => mEventTrigger?.Remove(PointerKind.Drag, OnDrag);
 
     /// <summary>Puts the object under the finger; games also call it, to place a piece where it was let go.</summary>
-    public void OnDrag(PointerData eventData)
+    public void OnDrag(PointerData eventData) =>
+        Transform.Position = Space.ToWorld(Space.FromScreen(eventData.Position) - mAnchor);
+
+    /// <summary>Lets the object follow from where the finger seized it; told when the drag begins.</summary>
+    public void KeepGrip(PointerData eventData)
     {
-        var space = (mCanvasRect.OrNone() ?? Object.Parent)!.Transform;
-        Transform.Position = space.ToWorld(space.FromScreen(eventData.Position) - mAnchor);
+        var place = Space.ToLocal(Transform.Position);
+        DragWithAnchor(Space.FromScreen(eventData.PressPosition) - new Vector2(place.X, place.Y));
     }
 
     /// <summary>Keeps a distance between the finger and the object, in units of the space it moves in.</summary>
     public void DragWithAnchor(Vector2 anchor) => mAnchor = anchor;
+
+    Transform Space => (mCanvasRect.OrNone() ?? Object.Parent)!.Transform;
 }
