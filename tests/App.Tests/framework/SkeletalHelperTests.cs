@@ -66,4 +66,20 @@ public class SkeletalHelperTests : AppTest
             zorla.SetActive(true);
         }
     }
+
+    [Fact]
+    public void AnUnknownAnimationOrSkinIsToldAndTheFigureGoesOn()
+    {
+        var zorla = Zorla(it => it.With<AnimatedSkeletal>());
+        var wrapper = zorla.Get<AnimatedSkeletal>()!;
+        wrapper.PlayAnimation("walk", loop: true);
+        wrapper.PlayAnimation("wave", loop: true, parallelTrack: true);
+        Assert.Equal("walk", zorla.Get<SkeletonGraphic>()!.AnimationName);
+        Assert.Empty(Errors);
+
+        wrapper.PlayAnimation("fly", loop: true);
+        wrapper.SetSkin("Pirate King");
+        Assert.Collection(Errors, error => Assert.Contains("\"fly\"", error), error => Assert.Contains("\"Pirate King\"", error));
+        Assert.Equal("wave", wrapper.CurrentAnimation);
+    }
 }
