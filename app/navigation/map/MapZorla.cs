@@ -117,7 +117,7 @@ public sealed class MapZorla : Component
         }
         catch (Exception error)
         {
-            Log.Error("Biking Zorla Broke on the map due to " + error.Message);
+            Log.Error("Biking Zorla Broke on the map", error);
             throw;
         }
     }

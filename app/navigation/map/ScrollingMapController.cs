@@ -178,7 +178,7 @@ public sealed partial class ScrollingMapController : MapController
         }
         catch (Exception error)
         {
-            Log.Error("[ScrollingMapController] Caught an exeption in SetFramesIndex(): " + error.Message);
+            Log.Error("[ScrollingMapController] Caught an exeption in SetFramesIndex()", error);
         }
     }
 

@@ -88,7 +88,7 @@ public sealed partial class ZuveDedodivListController
         }
         catch (Exception error)
         {
-            Log.Error("Caught exception When trying to load gallery item with error " + error.Message);
+            Log.Error("Caught exception When trying to load gallery item", error);
         }
     }
 
