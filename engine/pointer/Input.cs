@@ -9,8 +9,11 @@ namespace Engine;
 /// </summary>
 public static class Input
 {
-    /// <summary>Screen pixels that a finger moves before a drag begins: small hands tremble.</summary>
-    public const float DragThreshold = 20;
+    /// <summary>
+    /// Screen pixels from which on a finger drags: until there it taps, however long it stays down. Small hands press long, and slide
+    /// as they let go. All that tells a tap from a drag asks <see cref="PointerData.IsDragging"/>.
+    /// </summary>
+    public const float DragThreshold = 40;
 
     // A thing that shrinks under a finger near its edge is still hit by it: so far the finger reaches toward its middle.
     const float TapReach = 0.2f;
@@ -51,6 +54,9 @@ public static class Input
 
     /// <summary>Whether a finger that is down was put on something that caught it.</summary>
     public static bool IsOverInterface(int finger) => HeldBy(finger)?.Pressed.Exists() == true;
+
+    /// <summary>What a finger would meet at a place of the screen now.</summary>
+    public static SceneObject? ObjectAt(Vector2 place) => Drawing.Hit(place)?.Object;
 
     /// <summary>Hands an event on to the nearest object above this one that handles its kind.</summary>
     public static void PassUp(SceneObject from, PointerKind kind, PointerData pointer) =>
@@ -258,8 +264,6 @@ public static class Input
         var hit = ObjectAt(Vector2.Lerp(pointer.Position, middle, TapReach));
         return Handler(hit, PointerKind.Click) == pointer.Clickable;
     }
-
-    static SceneObject? ObjectAt(Vector2 place) => Drawing.Hit(place)?.Object;
 
     static bool IsThere([NotNullWhen(true)] SceneObject? it) => it is { IsActive: true };
 

@@ -49,13 +49,13 @@ public class PointerTests : GameTest
         piece.MoveToFront();
 
         Finger(Input.Press, 0);
-        Finger(Input.Move, 15);
-        Finger(Input.Release, 15);
+        Finger(Input.Move, 35);
+        Finger(Input.Release, 35);
         Assert.Equal("piece Down, piece Up, piece Click", Heard);
 
         Finger(Input.Press, 0);
-        Finger(Input.Move, 30);
-        Finger(Input.Release, 30);
+        Finger(Input.Move, 45);
+        Finger(Input.Release, 45);
         Assert.Equal("piece Down, piece BeginDrag, piece Drag, piece Up, piece Click, piece EndDrag", Heard);
 
         Finger(Input.Press, 0);

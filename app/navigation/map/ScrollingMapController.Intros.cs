@@ -3,13 +3,15 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>How the map comes into view: slowly the first time in a run, quickly after that.</summary>
+/// <summary>How the map comes into view: from far away the first time in a run, from close by after that.</summary>
 public sealed partial class ScrollingMapController
 {
     const float ReturnScale = 1.5f;
     const float ReturnSeconds = 1.5f;
-    const float RiseSeconds = 1.75f;
-    const float PanSeconds = 6;
+
+    // The voice invites to a touch soon after, and nobody of three waits for a landscape.
+    const float RiseSeconds = 1;
+    const float PanSeconds = 1.25f;
     const float SunHeight = -140;
 
     static readonly Vector3 IntroStart = new(1600, -900, 0);
@@ -29,6 +31,7 @@ public sealed partial class ScrollingMapController
     IEnumerator<Wait> FirstRunIntro()
     {
         animating = true;
+        SetEventTriggers();
         yield return Wait.Frame;
         Tween.LocalY(SceneContainer!, 0, RiseSeconds).Ease(Ease.OutQuad);
         yield return Wait.Seconds(0.125f);
@@ -45,7 +48,6 @@ public sealed partial class ScrollingMapController
 
     void EndFirstRunIntro()
     {
-        SetEventTriggers();
         RaiseSun();
         ScrollingMapIntroComplete.Raise();
         PlacedZorlaOnMap.Raise(CentreItem?.Object.Name ?? "");
@@ -70,17 +72,16 @@ public sealed partial class ScrollingMapController
         }
         Tween.Scale(SceneContainer!, 1, ReturnSeconds).Ease(Ease.OutBack).OnComplete(EndReturnIntro);
         animating = false;
+        // Whoever knows the way need not wait until the land stands still.
+        SetEventTriggers();
         InitialUIReveal();
+        ScheduleArrowFades();
     }
 
     void EndReturnIntro()
     {
-        CentreItem?.PlayIntro();
-        SetEventTriggers();
         RaiseSun();
-        FadeArrows(_SideArrowAlpha);
         ScrollingMapReturnComplete.Raise();
-        ScheduleArrowFades();
     }
 
     void RaiseSun()

@@ -6,8 +6,8 @@ namespace QUIB.Framework;
 /// <summary>What the child's finger does: drag, swipe and tap the ring, and enter a location.</summary>
 public sealed partial class ScrollingMapController
 {
-    const float TAP_TIME_THRESHOLD = 0.2f;
-    const float TAP_DISTANCE_THRESHOLD = 1;
+    /// <summary>A drag that ends sooner is a swipe.</summary>
+    const float SwipeSeconds = 0.2f;
 
     /// <summary>The outer fifths of the screen turn the ring.</summary>
     const float EdgeShare = 0.2f;
@@ -40,11 +40,12 @@ public sealed partial class ScrollingMapController
     void SetEventTriggers() => scrollingTriggers!
         .On(PointerKind.Down, MapDragBegins)
         .On(PointerKind.Drag, MapDragContinues)
-        .On(PointerKind.Up, MapDragEnds);
+        .On(PointerKind.Up, MapDragEnds)
+        .On(PointerKind.Click, MapTapped);
 
     void MapDragBegins(PointerData pointer)
     {
-        if (_EnteringBuilding || _InitTapRegistered)
+        if (_EnteringBuilding || _InitTapRegistered || animating)
             return;
         CancelArrowFades();
         _InitTapRegistered = true;
@@ -60,7 +61,7 @@ public sealed partial class ScrollingMapController
     {
         if (_EnteringBuilding || !_InitTapRegistered || pointer.Finger != dragID || animating)
             return;
-        var (_, progress, isLeft) = Measure(pointer);
+        var (progress, isLeft) = Measure(pointer);
         SetFramesProgress(currentFramesIndex, progress);
         if (MathF.Abs(progress) <= LeaveFrom || CentreItem is not { } item)
             return;
@@ -74,26 +75,40 @@ public sealed partial class ScrollingMapController
     {
         if (!_InitTapRegistered || pointer.Finger != dragID || animating || _EnteringBuilding)
             return;
-        var (way, progress, isLeft) = Measure(pointer);
-        if (Game.Time - dragBeginTime >= TAP_TIME_THRESHOLD)
-            DragAndDropRegistered(progress, isLeft);
-        else if (MathF.Abs(way.X) < TAP_DISTANCE_THRESHOLD)
-            TapRegistered(pointer.Position.X, pointer.Position.Y);
+        if (!pointer.IsDragging)
+        {
+            // A tap follows, unless the finger was taken away.
+            _InitTapRegistered = false;
+        }
         else
-            SwipeRegistered(progress, isLeft);
+        {
+            var (progress, isLeft) = Measure(pointer);
+            if (Game.Time - dragBeginTime >= SwipeSeconds)
+                DragAndDropRegistered(progress, isLeft);
+            else
+                SwipeRegistered(progress, isLeft);
+        }
         CancelArrowFades();
         ScheduleArrowFades();
     }
 
-    /// <summary>The finger's way in the world, and how much of the way to the next slot that is; below 0 to the left.</summary>
-    (Vector2 Way, float Progress, bool IsLeft) Measure(PointerData pointer)
+    void MapTapped(PointerData pointer)
+    {
+        if (pointer.IsDragging || _InitTapRegistered || animating || _EnteringBuilding)
+            return;
+        _InitTapRegistered = true;
+        TapRegistered(pointer.Position.X, pointer.Position.Y);
+    }
+
+    /// <summary>How much of the way to the next slot the finger has gone; below 0 to the left.</summary>
+    (float Progress, bool IsLeft) Measure(PointerData pointer)
     {
         var now = Camera.Main.ToWorld(pointer.Position);
         var way = new Vector2(now.X - dragBeginWorldPos.X, now.Y - dragBeginWorldPos.Y);
         var isLeft = pointer.Position.X < dragBeginScreenPos.X;
         var slot = (isLeft ? positionsLeft : positionsRight)[0].Transform.Position - centeredPosition!.Transform.Position;
         var share = way.Length() / new Vector2(slot.X, slot.Y).Length();
-        return (way, isLeft ? -share : share, isLeft);
+        return (isLeft ? -share : share, isLeft);
     }
 
     public void TapRegistered(float x, float y)
@@ -182,7 +197,7 @@ public sealed partial class ScrollingMapController
         }
         catch (Exception error)
         {
-            Log.Error("[ScrollingMapController] A step of the turn failed: " + error.Message);
+            Log.Error("[ScrollingMapController] A step of the turn failed", error);
         }
     }
 

@@ -29,26 +29,27 @@ public class MapTests : AppTest
     [Fact]
     public void TheFirstVisitBeginsWithARideHome()
     {
-        var arrivals = 0;
-        void Count() => arrivals++;
-        ScrollingMapController.ZorlaArrived += Count;
         Scenes.Load(StartSceneController.SceneName);
         Player.WaitUntil(() => Zorla?.CurrentMapItem != null, within: 20);
         Assert.Equal(Home, Zorla!.CurrentMapItem!.Object.Name);
 
         // The land is still on its way; fingers must not disturb it.
         Player.Tap(Middle);
-        Player.Wait(2);
+        Player.Wait(0.5f);
         Assert.Empty(entered);
         Assert.True(MapController.firstRun);
 
-        Player.WaitUntil(() => !MapController.firstRun);
-        Assert.Equal(1, arrivals);
-        Assert.True(Zorla.IsWaitingAtLocation);
+        // Before the voice invites to a touch, a touch is answered.
+        Player.WaitUntil(() => !MapController.firstRun, within: 1);
+        Assert.NotEqual("mapExplorer", Scenes.Find<VoiceOverPlayer>()!.CurrentClip?.Name.Split('/')[^1]);
+        Player.Tap(RightEdge);
+        Player.Wait(0.9f);
+        Assert.Equal(Playground, InTheMiddle);
+        Player.Tap(LeftEdge);
+        Player.WaitUntil(() => Zorla.IsWaitingAtLocation && Zorla.CurrentMapItem == MiddleItem);
         Player.Tap(Middle);
         Player.Wait(0.5f);
         Assert.Equal(["Theatre"], entered);
-        ScrollingMapController.ZorlaArrived -= Count;
         Assert.Empty(Errors);
     }
 
@@ -206,11 +207,11 @@ public class MapTests : AppTest
         EnterMap();
         var friend = Player.Find("MrGribble");
         var ground = friend.Transform.Y;
-        // Small children press again and again; each time too long for a tap.
+        // Small children press again and again, here with a finger that slides too far for a tap.
         for (var press = 0; press < 5; press++)
         {
             Player.Press(Player.PlaceOf(friend));
-            Player.Wait(0.22f);
+            Player.Move(Player.PlaceOf(friend) + new Vector2(60, 0), 0.22f);
             Assert.True(press > 0 || friend.Transform.Y > ground);
             Player.Release();
         }
@@ -260,11 +261,11 @@ public class MapTests : AppTest
         Player.WaitUntil(() => ride.IsWaitingAtLocation);
         Assert.Equal(Home, ride.CurrentMapItem!.Object.Name);
 
-        // A long press in the middle while she rides in must not send her away again.
+        // A short drag while she rides in must not send her away again.
         Player.Tap(RightEdge);
         Player.WaitUntil(() => ride.CurrentMapItem?.Object.Name == Playground);
         Player.Wait(0.3f);
-        Player.Hold(Middle, 0.4f);
+        Player.Drag(0.4f, Middle, Middle + new Vector2(60, 0));
         Player.WaitUntil(() => ride.IsWaitingAtLocation, within: 3);
         Assert.Equal(Playground, ride.CurrentMapItem!.Object.Name);
     }
