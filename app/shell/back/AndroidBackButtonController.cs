@@ -4,18 +4,20 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Framework;
 
 /// <summary>
-/// The back key: it presses the button that claims it, or asks on the map whether to stop, or goes back as the top menu does.
+/// The back key. Whatever lies on top answers it: a button that claims the key, or else the screen, which asks on the map whether to
+/// stop and goes back elsewhere. While the scene changes nothing does.
 /// </summary>
 public sealed class AndroidBackButtonController : Component
 {
     bool isListening;
+    bool isTaken;
 
     /// <summary>The question whether to stop.</summary>
     public Blueprint? QuitModal;
 
     public static AndroidBackButtonController? Instance { get; private set; }
 
-    /// <summary>Whoever listens takes the key for itself.</summary>
+    /// <summary>Whoever does something about the key calls <see cref="Take"/> first.</summary>
     public static event Action? BackButtonPushed;
 
     protected override void OnCreate()
@@ -35,13 +37,25 @@ public sealed class AndroidBackButtonController : Component
 
     protected override void OnFrame()
     {
-        if (!Input.WasPressed(Key.Back))
+        if (!Input.WasPressed(Key.Back) || AppController.sceneTransitionInProgress)
             return;
-        if (BackButtonPushed != null)
-            BackButtonPushed.Raise();
-        else if (isListening && AppController.Instance!.PlayerPrefsManager.IsAndroidBackButtonAllowed)
+        isTaken = false;
+        BackButtonPushed.Raise();
+        if (!isTaken && isListening && !IsScreenCovered && AppController.Instance!.PlayerPrefsManager.IsAndroidBackButtonAllowed)
             GoBack();
     }
+
+    /// <summary>Answers whether the key is still free; from then on it is not.</summary>
+    public bool Take()
+    {
+        var wasFree = !isTaken;
+        isTaken = true;
+        return wasFree;
+    }
+
+    /// <summary>A dialog that is just coming or going has no answer, and yet keeps the key from what lies below it.</summary>
+    static bool IsScreenCovered => AppController.Instance!.ParentalAgeGate is { IsRevealed: true }
+        || Input.ObjectAt(Screen.Size / 2)?.FindAbove<Canvas>() is { IsOverlay: true, Order: >= CanvasOrder.Overlay };
 
     void GoBack()
     {

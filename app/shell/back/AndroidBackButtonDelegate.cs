@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Lets the back key press the button on its object, once each time it is switched on.</summary>
+/// <summary>Lets the back key press the button on its object, as long as nothing lies over the button's screen or dialog.</summary>
 public sealed class AndroidBackButtonDelegate : Component
 {
     Button? _Button;
@@ -21,7 +21,16 @@ public sealed class AndroidBackButtonDelegate : Component
 
     void BackButtonPushed()
     {
-        AndroidBackButtonController.BackButtonPushed -= BackButtonPushed;
-        _Button?.Click();
+        if (_Button is { Reacts: true } && IsOnTop && AndroidBackButtonController.Instance!.Take())
+            _Button.Click();
+    }
+
+    bool IsOnTop
+    {
+        get
+        {
+            var middle = Camera.Showing(Object).ToScreen(Transform.ToWorld(Transform.Rect.Center));
+            return Input.ObjectAt(middle)?.FindAbove<Canvas>() is { } top && top == Object.FindAbove<Canvas>();
+        }
     }
 }

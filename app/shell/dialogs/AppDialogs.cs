@@ -11,9 +11,8 @@ public static class AppDialogs
         new Dialog("Quit", "ui/button/question", "dialogs/quit", Pose: "wave").Build(it, new QuitModal(),
             ("NextButton", "ui/button/play", dialog => dialog.OnCancelPressed),
             ("Close", "ui/button/close", dialog => dialog.OnConfirmationPressed));
-        var stay = it.FindBelow("NextButton")!.With<AndroidBackButtonDelegate>();
         // Whoever just goes on tapping wants to play.
-        it.FindBelow("Veil")!.OnClick(stay.Get<Button>()!.Click);
+        it.FindBelow("Veil")!.OnClick(it.FindBelow("NextButton")!.Get<Button>()!.Click);
     });
 
     public static readonly Blueprint NoContent =

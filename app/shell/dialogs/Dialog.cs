@@ -7,6 +7,7 @@ namespace QUIB.Framework;
 /// Builds dialogs that a child understands without reading: somebody who says it, a sign that shows it, and a large way on. Words are
 /// for grown-ups and may be left out.
 /// </summary>
+/// <remarks>The first answer is the one that a child should find. It is large, does no harm, and belongs to the back key too.</remarks>
 /// <param name="Sign">A round picture such as "ui/button/no-network".</param>
 /// <param name="Voice">The spoken line, as in "dialogs/offline"; empty for none.</param>
 public sealed record Dialog(
@@ -16,7 +17,7 @@ public sealed record Dialog(
     const float BodySeconds = 0.5f;
     const float LargeAnswer = 1.5f;
 
-    /// <summary>The answers, each with its picture; the first one is the large one that a child should find.</summary>
+    /// <summary>A dialog that is made each time it comes, with its answers, each with its picture.</summary>
     public Blueprint Make<T>(params (string Name, string Picture, Func<T, Action> Does)[] answers) where T : ModalController, new() =>
         new(Name, it => Build(it, new T { destroyOnComplete = true }, answers));
 
@@ -43,6 +44,8 @@ public sealed record Dialog(
             var large = row.Children.Count == 0;
             var answer = row.Child(name).Sized(160 * (large ? LargeAnswer : 1), 160 * (large ? LargeAnswer : 1));
             answer.Picture(picture).OnTap(does(modal));
+            if (large)
+                answer.With<AndroidBackButtonDelegate>();
         }
         it.With(modal);
         if (Voice != "")

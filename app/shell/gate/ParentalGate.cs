@@ -32,7 +32,8 @@ public static class ParentalGate
         var marks = Enumerable.Range(0, 4).Select(digit => Mark(card, digit)).ToList();
         var keys = Enumerable.Range(0, 10).Select(digit => Key(card, digit)).ToList();
         var clear = card.Child("Clear").At(KeyStep, -410).Picture("ui/button/undo").Scaled(0.85f).Sounds("parental-gate/keyBack");
-        var cancel = card.Child("Close").At(Anchor.TopRight, 50, 40).Picture("ui/button/close").With<ButtonController>().With<Button>();
+        var cancel = card.Child("Close").At(Anchor.TopRight, 50, 40).Picture("ui/button/close").With<ButtonController>().With<Button>()
+            .With<AndroidBackButtonDelegate>();
 
         var gate = new ParentalLockController { transition = panel.Get<Transition>(), supportingTransitions = supporting };
         it.With<AudioSource>().With<KeypadAnswerController>()

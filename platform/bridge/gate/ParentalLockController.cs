@@ -15,7 +15,6 @@ public sealed class ParentalLockController : StandardController
     static ParentalLockController? instance;
 
     int incorrectAnswers;
-    bool isRevealed;
     bool isConcealing;
     bool isRevealedOneTime;
     bool isOneTimeAnswerSubmitted;
@@ -36,6 +35,9 @@ public sealed class ParentalLockController : StandardController
 
     /// <summary>Shows the gate.</summary>
     public Action? RevealParentalLock;
+
+    /// <summary>From the moment at which it begins to come until it begins to go.</summary>
+    public bool IsRevealed { get; private set; }
 
     public event Action? Revealed;
 
@@ -121,7 +123,7 @@ public sealed class ParentalLockController : StandardController
     {
         if (!this.Exists())
             return;
-        isRevealed = true;
+        IsRevealed = true;
         isConcealing = false;
         CancelDelays();
         transition!.Reveal();
@@ -146,7 +148,7 @@ public sealed class ParentalLockController : StandardController
     {
         if (!this.Exists())
             return;
-        isRevealed = false;
+        IsRevealed = false;
         isConcealing = true;
         // Nothing that was still to come may happen behind a closed gate: no piece slides in, no answer counts.
         CancelDelay(nameof(RevealSupporting));
@@ -161,7 +163,7 @@ public sealed class ParentalLockController : StandardController
     /// <summary>For the cancel button.</summary>
     public void Close()
     {
-        if (!isRevealed)
+        if (!IsRevealed)
             return;
         Conceal();
         Closed.Raise();

@@ -13,7 +13,6 @@ public static class OfflineDialog
         var it = root.Child("Offline");
         new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Words: OfflineWords).Build(it, new OfflineModalController(),
             ("NextButton", "ui/button/play", dialog => dialog.OnConfirmationPressed));
-        it.FindBelow("NextButton")!.With<AndroidBackButtonDelegate>(key => key.Enabled = false);
         it.FindBelow("Words")!.With<OfflineCellularDataText>(text => (text.offlineKey, text.notAvailableKey) = (OfflineWords, MobileWords));
     }
 }

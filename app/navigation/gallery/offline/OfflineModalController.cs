@@ -20,21 +20,7 @@ public sealed class OfflineModalController : ModalController
     public override void Reveal()
     {
         base.Reveal();
-        LetBackKeyClose(true);
         foreach (var text in Object.FindAll<OfflineCellularDataText>(inactive: true))
             text.UpdateText();
-    }
-
-    public override void Conceal()
-    {
-        base.Conceal();
-        LetBackKeyClose(false);
-    }
-
-    /// <summary>A hidden dialog must not keep the key from the gallery.</summary>
-    void LetBackKeyClose(bool on)
-    {
-        if (Object.Find<AndroidBackButtonDelegate>(inactive: true) is { } key)
-            key.Enabled = on;
     }
 }
