@@ -55,6 +55,7 @@ public sealed partial class ActivityCompleteController : StandardController
     {
         base.Generate();
         ManageNextAvailable();
+        LetGameRest();
         congratsScreen?.CopyTo(null);
         if (bgObject.Exists() && ThemePictures.Find("end_activity_bg") is { } picture)
             bgObject.Sprite = picture;
@@ -76,6 +77,19 @@ public sealed partial class ActivityCompleteController : StandardController
         GameController.gameStarted -= OnGameStarted;
         ReadalongBookEvents.bookCompleted -= OnGameCompleted;
         ReadalongBookEvents.bookStarted -= OnGameStarted;
+    }
+
+    /// <summary>What has been played stands still under this screen, and costs nothing there.</summary>
+    void LetGameRest()
+    {
+        Camera.Main.Object.GetOrAdd<ChangeCameraClearFlagOnTransition>();
+        foreach (var screen in Object.Parent!.Children)
+        {
+            if (screen.Get<Canvas>() is not { } canvas || canvas is { IsOverlay: true, Order: >= CanvasOrder.Celebration })
+                continue;
+            screen.GetOrAdd<DisableOnTransition>();
+            screen.GetOrAdd<DisableSkeletalAnimationsOnTransition>();
+        }
     }
 
     public void OnGameCompleted()

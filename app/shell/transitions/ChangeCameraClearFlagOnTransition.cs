@@ -13,13 +13,19 @@ public sealed class ChangeCameraClearFlagOnTransition : Component
         cam ??= Get<Camera>();
         GameController.gameCompleted += ChangeClearFlag;
         ReadalongBookEvents.bookCompleted += ChangeClearFlag;
+        GameController.gameStarted += ClearAgain;
+        ReadalongBookEvents.bookStarted += ClearAgain;
     }
 
     protected override void OnDestroy()
     {
         GameController.gameCompleted -= ChangeClearFlag;
         ReadalongBookEvents.bookCompleted -= ChangeClearFlag;
+        GameController.gameStarted -= ClearAgain;
+        ReadalongBookEvents.bookStarted -= ClearAgain;
     }
 
     public void ChangeClearFlag() => cam!.KeepsPicture = true;
+
+    void ClearAgain() => cam!.KeepsPicture = false;
 }
