@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
 using QUIB.Activities;
 using QUIB.Framework;
 
@@ -47,6 +48,9 @@ public abstract class AppTest : IDisposable
         Game.Step();
         Input.SetKey(Key.Back, false);
     }
+
+    /// <summary>Until the next start, the files of activities have to be fetched first, as if they had not come with the app.</summary>
+    protected static void TakeFilesAway() => BundledContent.Installed = new(Path.Combine(Path.GetTempPath(), "nothing"));
 
     /// <summary>From the next start on, the content's server refuses every request.</summary>
     protected static void LoseTheServer() => Scenes.Register(StartSceneController.SceneName, root =>

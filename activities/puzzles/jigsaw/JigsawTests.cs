@@ -145,7 +145,7 @@ public class JigsawTests : AppTest
         Assert.Equal(8, placed);
     }
 
-    /// <summary>Pictures that never arrived are left out; with none at all the child comes to the end screen.</summary>
+    /// <summary>Pictures that never arrived are left out; with none at all the child is led back.</summary>
     [Theory]
     [InlineData("missing", "jigsaw/sea-1", 4)]
     [InlineData("jigsaw/sea-1", "missing", 4)]
@@ -164,7 +164,7 @@ public class JigsawTests : AppTest
         if (pieces > 0)
             WaitForPieces(pieces);
         Solve();
-        Player.WaitFor("ReplayButton", within: 20);
+        Player.WaitFor(pieces > 0 ? "ReplayButton" : "Sorry", within: 20);
         Assert.Equal(pieces, placed);
 
         static JObject Address(string picture) => new() { ["https"] = $"https://content.invalid/{picture}" };
@@ -191,7 +191,7 @@ public class JigsawTests : AppTest
         Player.Move(PlaceOf(1, 1));
         Player.Press(Player.PlaceOf("Back"), finger: 1);
         Player.Release(finger: 1);
-        Player.Wait(0.8f);
+        Player.Wait(0.5f);
         Assert.True(Sounds.music is { IsPlaying: true, Volume: < 0.3f });
         Player.WaitUntil(() => Scenes.Current.Name != JigsawScene.Name);
         Player.Release();

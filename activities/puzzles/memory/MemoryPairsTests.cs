@@ -184,17 +184,13 @@ public class MemoryPairsTests : AppTest
     }
 
     [Fact]
-    public void AGameWithoutPicturesEndsInsteadOfShowingAnEmptyTable()
+    public void AGameWithoutPicturesSaysSorryInsteadOfShowingAnEmptyTable()
     {
         Player.Enter("MemoryPairs");
-        var ended = false;
-        void End() => ended = true;
-        GameController.gameCompleted += End;
         Player.WaitFor("Difficulty Chooser");
         Player.Wait(0.2f);
         Player.Tap("easy");
-        Player.WaitUntil(() => ended, within: 2);
-        GameController.gameCompleted -= End;
+        Player.WaitFor("Sorry", within: 2);
     }
 
     [Fact]

@@ -3,7 +3,10 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Gives every button of the app its sound, and the start, loading and end screens theirs.</summary>
+/// <summary>
+/// Gives every button of the app its sound, and the start, loading and end screens theirs. All screens share its players, and it
+/// ends what a screen plays on them together with the screen.
+/// </summary>
 public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAudioManager>
 {
     const float SecondsToGreeting = 1;
@@ -20,6 +23,10 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
     public MusicAsset _victoryMusic = new("app/victoryMusic");
 
     bool isLoading;
+    Routine? greeting;
+
+    /// <summary>The scene at whose beginning the sounds of the one before end.</summary>
+    string nextScene = "";
 
     protected override void OnStart() => StartListening();
 
@@ -31,6 +38,7 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         ButtonController.clicked += ButtonClicked;
         PreloaderSceneController.started += PreloaderSceneStarted;
         AppController.sceneLoadStarted += SceneLoadStarted;
+        Scenes.SceneLoaded += SceneLoaded;
         ActivityCompleteController.revealed += ActivityComplete;
     }
 
@@ -40,13 +48,14 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         ButtonController.clicked -= ButtonClicked;
         PreloaderSceneController.started -= PreloaderSceneStarted;
         AppController.sceneLoadStarted -= SceneLoadStarted;
+        Scenes.SceneLoaded -= SceneLoaded;
         ActivityCompleteController.revealed -= ActivityComplete;
     }
 
     void StartSceneStarted()
     {
         _zorlaTheme.Play(1);
-        Run(LogAudioDelayed(SecondsToGreeting));
+        greeting = Run(LogAudioDelayed(SecondsToGreeting));
     }
 
     void ButtonClicked(Type type, string buttonName)
@@ -61,12 +70,49 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         isLoading = true;
     }
 
-    /// <summary>The sound is made for long loads, and must not go on under the first words of the game.</summary>
     void SceneLoadStarted(string scene)
     {
+        // The sound is made for long loads, and must not go on under the first words of the game.
         if (isLoading)
             _sfxLoadingSounds.Stop();
         isLoading = false;
+        // The title music leads over to the map, which begins under the same cover.
+        var isMapAfterTitle = Scenes.Current.Name == StartSceneController.SceneName && scene == AppObjects.MapScene;
+        nextScene = isMapAfterTitle ? "" : scene;
+    }
+
+    /// <summary>The new scene has yet to play its first sound. Those that an activity changes by itself are one screen to the ear.</summary>
+    void SceneLoaded(Scene scene, LoadMode mode)
+    {
+        if (mode == LoadMode.Additive || scene.Name != nextScene)
+            return;
+        nextScene = "";
+        greeting?.Stop();
+        foreach (var player in Object.FindAll<MusicPlayer>())
+        {
+            player.Stop();
+            player.SetVolume(1);
+        }
+        foreach (var player in Object.FindAll<VoiceOverPlayer>())
+        {
+            player.Stop();
+            player._voiceOverPlayer!.Volume = 1;
+        }
+        foreach (var player in Object.FindAll<SFXPlayer>())
+            player.StopLoops();
+    }
+
+    /// <summary>
+    /// Music, voices and loops of the current screen. Single effects, such as that of the button which leads away, ring out by
+    /// themselves.
+    /// </summary>
+    public IEnumerable<AudioSource> SourcesOfScreen
+    {
+        get
+        {
+            var effects = Object.Find<SFXPlayer>()?._singlePlayAudioSource.OrNone()?.Get<AudioSource>();
+            return Object.FindAll<AudioSource>().Where(source => source != effects);
+        }
     }
 
     void ActivityComplete() => _victoryMusic.Play(1);

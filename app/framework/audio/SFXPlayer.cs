@@ -48,6 +48,12 @@ public sealed class SFXPlayer : Component, ISFXPlayer
         return clip;
     }
 
+    public void StopLoops()
+    {
+        foreach (var asset in _loopingPlayers.Keys.ToArray())
+            StopLooping(asset);
+    }
+
     public void StopLooping(AudioClipAssetBase asset)
     {
         if (!_loopingPlayers.Remove(asset, out var player))

@@ -108,11 +108,11 @@ public abstract class TemplateGame : GameController
             base.EndGame();
     }
 
-    /// <summary>For a game that lacks its content: the child comes to the end screen instead of looking at an empty board.</summary>
+    /// <summary>For a game that lacks its content: nobody celebrates an empty board, and the child is led back.</summary>
     protected void EndWithout(string content)
     {
-        Log.Error($"The activity {activityData?.Id} has no {content}, so it ends at once.");
-        base.EndGame();
+        Log.Error($"The activity {activityData?.Id} has no {content}, so it leads back.");
+        Apology.Say();
     }
 
     public void EnableHintButton() => hintButton!.IsInteractable = true;

@@ -3,7 +3,7 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Covers a change of scene that takes long. It outlives all scenes and begins its work after the map's first introduction.</summary>
+/// <summary>Covers a change of scene that takes long. It outlives all scenes, and begins its work when the start's own cover is done.</summary>
 public sealed class ActivityLoading : Component
 {
     /// <summary>Quick loads show nothing.</summary>
@@ -18,21 +18,24 @@ public sealed class ActivityLoading : Component
 
     protected override void OnCreate()
     {
+        Object.KeepAcrossScenes();
         _CanvasGroup = Object.Find<CanvasGroup>(inactive: true)!;
-        ScrollingMapController.ScrollingMapIntroComplete += StartListeningForLoads;
+        AppController.sceneReady += OnFirstSceneReady;
     }
 
     protected override void OnDestroy()
     {
-        ScrollingMapController.ScrollingMapIntroComplete -= StartListeningForLoads;
+        AppController.sceneReady -= OnFirstSceneReady;
         AppController.sceneLoadStarted -= PrepareToShowDisplay;
         AppController.sceneReadyForTransition -= HideLoadingDisplay;
     }
 
+    void OnFirstSceneReady(string scene) => StartListeningForLoads();
+
     public void StartListeningForLoads()
     {
         ThemePictures.DressLoading(bg);
-        ScrollingMapController.ScrollingMapIntroComplete -= StartListeningForLoads;
+        AppController.sceneReady -= OnFirstSceneReady;
         AppController.sceneLoadStarted += PrepareToShowDisplay;
         AppController.sceneReadyForTransition += HideLoadingDisplay;
     }

@@ -87,6 +87,11 @@ public sealed partial class ZorlaAppController
         var scene = GetSceneFromDataType(record);
         if (scene == null || record.IsAvailableOffline())
             return scene;
+        if (ActivityFiles.AreHere(record))
+        {
+            PlayerPrefsManager.SetUpdateTimeOfActivity(record);
+            return scene;
+        }
         if (!IsOnline)
         {
             OfflineContentRequested.Raise();

@@ -11,8 +11,8 @@ namespace QUIB.Framework;
 /// </summary>
 public sealed partial class ZorlaAppController : AppController
 {
-    /// <summary>Long enough for the fade to end and the last sounds to fall silent.</summary>
-    const float BlackSeconds = 1;
+    /// <summary>Long enough for the fade to end and the last sounds to fall silent, and no longer: a child waits for it each time.</summary>
+    const float BlackSeconds = 0.6f;
 
     const float PollSeconds = 0.1f;
     const string TripScene = "MotorhomeGame";
@@ -137,10 +137,10 @@ public sealed partial class ZorlaAppController : AppController
         }
     }
 
-    /// <summary>What the scene plays by itself ends with it, and nothing is cut off in the middle of a word.</summary>
+    /// <summary>What the scene plays ends with it, and nothing is cut off in the middle of a word.</summary>
     static void FadeToSilence()
     {
-        foreach (var source in Scenes.Current.Root.FindAll<AudioSource>())
+        foreach (var source in Scenes.Current.Root.FindAll<AudioSource>().Concat(GlobalAudioManager.Instance.SourcesOfScreen))
             Tween.Value(source.Object, source.Volume, 0, BlackSeconds, volume => source.Volume = volume);
     }
 

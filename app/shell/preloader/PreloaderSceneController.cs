@@ -99,6 +99,11 @@ public sealed class PreloaderSceneController : SceneController
 
     void PreloadComplete()
     {
+        if (ActivityFiles.AreMissing(AppController.Instance!.activityData!))
+        {
+            Apology.Say();
+            return;
+        }
         currentPercent = 1;
         Say("Asset download complete, loading activity.");
     }

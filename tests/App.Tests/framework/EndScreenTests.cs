@@ -67,6 +67,7 @@ public class EndScreenTests : AppTest
     {
         Open(others: 1);
         Player.Wait(1.2f);
+        TakeFilesAway();
         App.simulateOffline = true;
 
         Player.Tap("NextButton");

@@ -56,7 +56,8 @@ public class JourneyTests : AppTest
         var played = App.CurrentActivityData;
         Player.WaitUntil(() => App.CurrentActivityData != played, within: 20);
         Arrive(JigsawScene.Name);
-        Assert.Equal([PreloaderSceneController.SceneName, MemoryPairsScene.Name, PreloaderSceneController.SceneName, JigsawScene.Name], ready);
+        // Their files came with the app, so nobody waits for them.
+        Assert.Equal([MemoryPairsScene.Name, JigsawScene.Name], ready);
         Player.Tap("Top Menu/Back");
         Arrive(Gallery);
         GoHome();

@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Core;
+using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 
 namespace App.Tests.Shell;
@@ -52,15 +53,24 @@ public class PreloaderTests : ShellTest
     }
 
     [Fact]
-    public void WhenTheNetworkGoesMeanwhileTheChildIsLedBack()
+    public void ADownloadThatFailedIsExcusedAndLeadsBack()
     {
-        Enter(PreloaderSceneController.SceneName);
-        Arrive(PreloaderSceneController.SceneName);
-        App.activityData = Record(OtherActivity);
-        App.simulateOffline = true;
-        Scenes.Find<PreloaderSceneController>()!.OnDownload(null, new(OtherActivity, PreLoadingStatus.Complete, DataSource.Server, 0));
-        Arrive(Map);
-        Assert.Equal(1, full);
+        StartToMap();
+        Player.Tap("To Gallery");
+        Arrive(Gallery);
+        var picture = new JObject { ["https"] = BundledContent.BaseUrl + "gone.png" };
+        ((DataManager)App.DataManager).ParseAllActivities(new JArray(new JObject
+        {
+            ["id"] = "gone-1", ["title"] = "Gone", ["__type"] = "game_template_puzzle", ["build"] = "1.0", ["updatetime"] = "1",
+            ["thumbnail"] = picture, ["image"] = picture,
+        }).ToString());
+        App.NavigateToActivityScene(Record("gone-1"), false, false);
+        Player.WaitFor("Sorry");
+        Assert.Equal("offline", Path.GetFileNameWithoutExtension(Scenes.Find<VoiceOverPlayer>()!.CurrentClip!.Name));
+        Player.Wait(3);
+        Assert.Equal(PreloaderSceneController.SceneName, Scenes.Current.Name);
+        Arrive(Gallery);
+        Assert.Equal(0, full);
     }
 
     void CountFull() => full++;

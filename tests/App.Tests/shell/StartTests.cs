@@ -83,6 +83,7 @@ public class StartTests : ShellTest
     public void ALinkThatIsRefusedLeadsToTheMap()
     {
         Start("zorla://play?activity=jigsaw-1");
+        TakeFilesAway();
         App.simulateOffline = true;
         Player.WaitUntil(() => entered == 1);
         Assert.Equal(Map, Scenes.Current.Name);

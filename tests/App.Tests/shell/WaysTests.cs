@@ -7,7 +7,11 @@ namespace App.Tests.Shell;
 
 public class WaysTests : ShellTest
 {
-    public WaysTests() => StartToMap();
+    public WaysTests()
+    {
+        StartToMap();
+        TakeFilesAway();
+    }
 
     void GoToGame()
     {
