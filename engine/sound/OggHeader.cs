@@ -1,10 +1,15 @@
 using System.Buffers.Binary;
+using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
 /// <summary>What the first and the last page of an Ogg Vorbis file tell, read without decoding any sound.</summary>
-sealed record OggHeader(int Rate, int Channels, int Frames)
+sealed record OggHeader(int Rate, int Channels, int Frames, int[] Words)
 {
+    // Comments stand near the start.
+    const int CommentsWithin = 8192;
+
     const int LongestPage = 27 + 255 + 255 * 255;
     const int LongestSound = 1 << 28;
 
@@ -28,12 +33,28 @@ sealed record OggHeader(int Rate, int Channels, int Frames)
                 return null;
             var frames = BinaryPrimitives.ReadInt64LittleEndian(tail.AsSpan(last + 6));
             return channels is 1 or 2 && rate is >= 8000 and <= 192000 && frames is > 0 and < LongestSound
-                ? new(rate, channels, (int)frames)
+                ? new(rate, channels, (int)frames, ReadWords(file))
                 : null;
         }
         catch (IOException)
         {
             return null;
         }
+    }
+
+    /// <summary>The comment WORDS, which tools/Speech writes: when each word begins.</summary>
+    static int[] ReadWords(SafeFileHandle file)
+    {
+        var head = new byte[CommentsWithin];
+        var text = head.AsSpan(0, RandomAccess.Read(file, head, 0));
+        var name = "WORDS="u8;
+        var start = text.IndexOf(name);
+        if (start < sizeof(int))
+            return [];
+        var length = BinaryPrimitives.ReadInt32LittleEndian(text[(start - sizeof(int))..]);
+        if (length < name.Length || start + length > text.Length)
+            return [];
+        var times = Encoding.ASCII.GetString(text[(start + name.Length)..(start + length)]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return [.. times.Select(time => int.TryParse(time, out var at) ? at : 0)];
     }
 }

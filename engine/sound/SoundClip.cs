@@ -32,6 +32,9 @@ public sealed class SoundClip
     /// <summary>Seconds from the first sample to the end of the last.</summary>
     public float Length => (float)Frames / Rate;
 
+    /// <summary>When each word of a spoken line begins, in milliseconds; empty for other sounds.</summary>
+    public IReadOnlyList<int> Words { get; private init; } = [];
+
     internal int Rate { get; }
 
     internal int Channels { get; }
@@ -56,7 +59,7 @@ public sealed class SoundClip
                 Log.Error($"The sound {file} is damaged and counts as missing.");
                 return null;
             }
-            clip = new(file, header.Rate, header.Channels, header.Frames, new short[header.Frames * header.Channels]);
+            clip = new(file, header.Rate, header.Channels, header.Frames, new short[header.Frames * header.Channels]) { Words = header.Words };
             Files[file] = new(clip);
             if (IsWanted && clip.Length <= DecodedAhead)
                 SoundDecoder.Prepare(clip);

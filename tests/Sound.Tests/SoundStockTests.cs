@@ -15,8 +15,8 @@ public class SoundStockTests
     {
         var recipe = Recipes[name];
         var file = SoundFolder.FileOf(recipe, Folder);
-        Assert.True(File.Exists(file), "There is no such sound yet: run tools/Sound.");
-        Assert.True(Vorbis.RecipeOf(file) is null || Vorbis.RecipeOf(file) == RecipeBook.MarkOf(recipe), "The recipe has changed: run tools/Sound.");
+        Assert.True(File.Exists(file), "There is no such sound yet: run tools/Sound, or tools/Speech for a line.");
+        Assert.True(Vorbis.RecipeOf(file) is null || Vorbis.RecipeOf(file) == RecipeBook.MarkOf(recipe), "The recipe has changed: run tools/Sound, or tools/Speech for a line.");
 
         var clip = Vorbis.Read(file);
         Assert.InRange(Loudness.Greatest(clip), -45, -12);
@@ -39,6 +39,19 @@ public class SoundStockTests
         foreach (var recipe in Recipes.Values)
             if (recipe.Words is { } words)
                 Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / words.Split(' ').Length, 0.15, 1.3);
+    }
+
+    [Fact]
+    public void The_app_knows_when_each_word_begins()
+    {
+        foreach (var recipe in Recipes.Values)
+            if (recipe.Words is { } words && SoundFolder.FileOf(recipe, Folder) is var file && Vorbis.RecipeOf(file) != null)
+            {
+                var clip = Engine.SoundClip.FromFile(file)!;
+                Assert.Equal(words.Split(' ').Count(word => char.IsLetter(word[0])), clip.Words.Count);
+                Assert.Equal(clip.Words.Order(), clip.Words);
+                Assert.All(clip.Words, at => Assert.InRange(at / 1000f, 0, clip.Length));
+            }
     }
 
     static float Strength(Clip clip, double from, double seconds) =>

@@ -1,7 +1,7 @@
 namespace Zorla.Sound;
 
 /// <summary>Gives every sound clean ends and the loudness of its kind, so that nothing is too soft and nobody jumps.</summary>
-static class Mastering
+public static class Mastering
 {
     const double HighestPeak = 0.84;
 

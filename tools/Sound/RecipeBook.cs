@@ -11,11 +11,10 @@ public sealed class RecipeBook
     /// <summary>Raise one of these after a change to the tool that all sounds of the kind should follow.</summary>
     static readonly Dictionary<Kind, int> Editions = new()
     {
-        [Kind.Line] = 4, [Kind.Effect] = 4, [Kind.Ambience] = 3, [Kind.Music] = 5,
+        [Kind.Line] = 5, [Kind.Effect] = 4, [Kind.Ambience] = 3, [Kind.Music] = 5,
     };
 
     readonly Dictionary<string, Recipe> recipes = [];
-    readonly Dictionary<string, Voice> voices = [];
 
     readonly string folder;
 
@@ -28,9 +27,11 @@ public sealed class RecipeBook
     public static RecipeBook Read(string folder)
     {
         var book = new RecipeBook(folder);
-        foreach (var row in Source.Rows(Path.Combine(folder, "voices.txt")))
-            Source.Read(row, () => book.AddVoice(Source.Words(row.Text)));
-        book.ReadLines(Path.Combine(folder, "lines.txt"));
+        var lines = LineBook.Read(folder);
+        if (lines.Problems is [var problem, ..])
+            throw problem;
+        foreach (var line in lines.Lines)
+            book.Add(line.Recipe(folder));
         foreach (var file in Directory.GetFiles(folder, "*.tune", SearchOption.AllDirectories))
             book.AddTune(file, Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'));
         book.ReadEffects();
@@ -46,27 +47,6 @@ public sealed class RecipeBook
     {
         if (!recipes.TryAdd(recipe.Name, recipe))
             throw new ArgumentException($"there is already a sound {recipe.Name}");
-    }
-
-    void AddVoice(string[] words) =>
-        voices.Add(words[0], new(words[0], Source.Number(words[1]), Source.Number(words[2]), Source.Number(words[3]),
-            Source.Number(words[4]), Source.Number(words[5])));
-
-    void ReadLines(string file)
-    {
-        var bank = "";
-        foreach (var row in Source.Rows(file))
-            if (row.Text[0] == '[')
-                bank = row.Text.Trim('[', ']');
-            else
-                Source.Read(row, () => AddLine(bank, Source.Words(row.Text, 3)));
-    }
-
-    void AddLine(string bank, string[] row)
-    {
-        var (name, who, words) = (row[0], row[1], row[2]);
-        var voice = voices.TryGetValue(who, out var found) ? found : throw new FormatException($"voices.txt has no {who}");
-        Add(new($"{bank}/{name}", Kind.Line, $"{voice} {words}", 0, false, () => Speech.Say(words, voice), words));
     }
 
     void AddTune(string file, string name)

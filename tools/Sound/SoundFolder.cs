@@ -15,7 +15,10 @@ public static class SoundFolder
 
     public static string FileOf(Recipe recipe, string folder) => Path.GetFullPath(Path.Combine(folder, recipe.Name + ".ogg"));
 
-    /// <summary>Makes what has changed and removes what no recipe makes any more. Recordings stay as they are.</summary>
+    /// <summary>
+    /// Makes what has changed and removes what no recipe makes any more. Recordings stay as they are, and tools/Speech says the
+    /// lines.
+    /// </summary>
     /// <param name="bank">A folder of sounds to which this is limited, or "" for all.</param>
     public static int Make(RecipeBook book, string folder, string bank)
     {
@@ -24,8 +27,7 @@ public static class SoundFolder
             if (!wanted.ContainsKey(file) && Vorbis.RecipeOf(file) != null)
                 File.Delete(file);
 
-        var changed = wanted.Where(pair => !File.Exists(pair.Key)
-            || Vorbis.RecipeOf(pair.Key) is { } mark && mark != RecipeBook.MarkOf(pair.Value)).ToArray();
+        var changed = wanted.Where(pair => pair.Value.Words == null && IsDue(pair.Value, pair.Key)).ToArray();
         Parallel.ForEach(changed, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, pair =>
         {
             var clip = Mastering.Finish(pair.Value.Make(), pair.Value);
@@ -34,6 +36,9 @@ public static class SoundFolder
         });
         return changed.Length;
     }
+
+    public static bool IsDue(Recipe recipe, string file) =>
+        !File.Exists(file) || Vorbis.RecipeOf(file) is { } mark && mark != RecipeBook.MarkOf(recipe);
 
     public static void List(RecipeBook book, string folder, string bank)
     {

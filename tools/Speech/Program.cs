@@ -1,11 +1,17 @@
 using Zorla.Sound;
+using Zorla.Speech;
 
 try
 {
     switch (args)
     {
+        case []:
+            return Lines.Make("");
+        case [var folder] when Directory.Exists(Path.Combine(SoundFolder.Find(), folder)):
+            return Lines.Make(folder.Trim('/') + "/");
         default:
-            Console.Error.WriteLine("Speech        says every line that has changed");
+            Console.Error.WriteLine("Speech           makes every spoken line whose text, voice or words have changed");
+            Console.Error.WriteLine("Speech FOLDER    only those of one folder of content/sounds");
             return 2;
     }
 }
