@@ -2,7 +2,10 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>A scroll view whose grid goes on at the top: what is below its end comes back there.</summary>
+/// <summary>
+/// A scroll view whose grid goes on above its first row: the last row comes back there. The grid hangs at the top of the view. Below
+/// its last row it ends.
+/// </summary>
 public sealed class ScrollRectInifiniteScroll : ScrollView
 {
     float _VerticalOffset;
@@ -10,17 +13,26 @@ public sealed class ScrollRectInifiniteScroll : ScrollView
     protected override void OnStart()
     {
         base.OnStart();
+        // It has to pass its upper end to go on there.
+        IsClamped = false;
         if (Content?.Get<Grid>() is { } grid)
             _VerticalOffset = grid.Cell.Y + grid.Spacing.Y;
         else
             Destroy();
     }
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
-        if (Velocity.Y == 0 || Content is not { Children.Count: > 0 } content || content.Transform.LocalY >= 0)
+        base.OnLateFrame();
+        if (Content is not { Children.Count: > 0 } content)
             return;
-        content.Children[^1].MoveToBack();
-        Shift(new(0, _VerticalOffset));
+        while (content.Transform.AnchoredY < 0)
+        {
+            content.Children[^1].MoveToBack();
+            Shift(new(0, _VerticalOffset));
+        }
+        var end = MathF.Max(0, content.Transform.Height - Transform.Height);
+        if (content.Transform.AnchoredY > end)
+            Shift(new(0, end - content.Transform.AnchoredY));
     }
 }

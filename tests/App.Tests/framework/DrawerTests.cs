@@ -64,6 +64,28 @@ public class DrawerTests : AppTest
     }
 
     [Fact]
+    public void AScrollViewGoesOnAboveItsFirstRowAndEndsBelowItsLast()
+    {
+        Scenes.Register("Drawer", root =>
+        {
+            drawer = root.Child("Board").With<Canvas>().Child("Drawer").Sized(100, 450).Plain(Colour.White);
+            var grid = drawer.Child("Items").At(Anchor.Top).Sized(100, Items * 100).Add<Grid>(it => (it.Cell, it.Columns) = (new(100), 1));
+            for (var i = 0; i < Items; i++)
+                grid.Object.Child($"Item {i}").Plain(Colour.White).Touchable().With<DragViewport>();
+            drawer.With<ScrollRectInifiniteScroll>(it => it.IsHorizontal = false);
+        });
+        Player.Enter("Drawer");
+        Player.Wait(0.1f);
+        foreach (var way in new[] { -400, -400, -400, 400, 400, 400, 400, 400, -400 })
+        {
+            Player.Drag(0.15f, Screen.Size / 2, Screen.Size / 2 + new Vector2(0, way));
+            AssertFilled(upright: true);
+            Player.Wait(0.3f);
+            AssertFilled(upright: true);
+        }
+    }
+
+    [Fact]
     public void AnItemIsPulledOutAcrossTheDrawerAndNeverWhileItScrolls()
     {
         Open(upright: true);
