@@ -13,7 +13,7 @@ static class Textures
     const int LongestSide = 8192;
 
     // Room for pictures that nothing may show any more, in the app and in tests.
-    const long MostBytes = 128 << 20;
+    const long MostBytes = 48 << 20;
     const long MostBytesInTests = 768 << 20;
 
     static readonly Dictionary<string, WeakReference<SKImage>> Files = [];

@@ -22,7 +22,7 @@ public static class StartDisplay
     static readonly Blueprint Chooser = new("Difficulty Chooser", it =>
     {
         it.Stretched();
-        Veil(it, 0.82f);
+        Veil(it, 0.9f);
         var choices = Levels.Select((level, i) => Choice(it, level, (i - 1) * 590)).ToArray();
 
         var clock = it.Child("Clock").At(0, -400).Picture("ui/progress/frame").Scaled(0.6f);

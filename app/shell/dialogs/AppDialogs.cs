@@ -10,7 +10,7 @@ public static class AppDialogs
     {
         new Dialog("Quit", "ui/button/question", "dialogs/quit", Pose: "wave").Build(it, new QuitModal(),
             ("NextButton", "ui/button/play", dialog => dialog.OnCancelPressed),
-            ("Close", "ui/button/close", dialog => dialog.OnConfirmationPressed));
+            ("Close", "ui/button/quit", dialog => dialog.OnConfirmationPressed));
         // Whoever just goes on tapping wants to play.
         it.FindBelow("Veil")!.OnClick(it.FindBelow("NextButton")!.Get<Button>()!.Click);
     });

@@ -75,26 +75,26 @@ public class GalleryTests : GalleryTest
     }
 
     [Fact]
-    public void PageButtonsMoveByAColumnAndStopAtBothEnds()
+    public void PageButtonsShowAllOtherTilesAndStopAtBothEnds()
     {
         Catalogue(Some(20, "play"));
         Open("play");
         Assert.False(Player.Find<Button>("Prev").IsInteractable);
 
         Player.Tap("Gallery/Next");
-        Player.Wait(0.5f);
-        AssertRests("play 3");
+        Player.Wait(1);
+        AssertRests("play 7");
         Player.Tap("Gallery/Prev");
-        Player.Wait(0.5f);
+        Player.Wait(1);
         AssertRests("play 1");
 
         var pages = 0;
         for (; Player.Find<Button>("Gallery/Next").IsInteractable; pages++)
         {
             Player.Tap("Gallery/Next");
-            Player.Wait(0.5f);
+            Player.Wait(1);
         }
-        Assert.InRange(pages, 5, 10);
+        Assert.InRange(pages, 2, 3);
         Assert.True(Player.Sees("ThumbnailContainer(play 20)/GalleryItem"));
     }
 
@@ -163,14 +163,14 @@ public class GalleryTests : GalleryTest
         Catalogue(Some(9, "play"), Some(15, "watch"));
         Open("watch");
         Player.Tap("Gallery/Next");
-        Player.Wait(0.5f);
-        Player.Tap(Tile("watch 6"));
+        Player.Wait(1);
+        Player.Tap(Tile("watch 8"));
         Player.WaitUntil(() => Scenes.Current.Name == Game);
         Player.Wait(2);
         Go(App.NavigateBack);
 
         Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
-        AssertRests("watch 6");
+        AssertRests("watch 8");
     }
 
     [Fact]

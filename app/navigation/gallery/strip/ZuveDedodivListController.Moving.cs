@@ -21,8 +21,8 @@ public sealed partial class ZuveDedodivListController
     const float JumpSeconds = 0.25f;
     const float SwitchSeconds = 0.2f;
 
-    /// <summary>Tiles per step of the page buttons.</summary>
-    int framesPerPage = 2;
+    /// <summary>Tiles per step of the page buttons: those that show as a whole, so that a long gallery takes few steps.</summary>
+    int framesPerPage = 6;
 
     bool paginationActive;
     Vector3 paginationAnchor;
@@ -172,7 +172,7 @@ public sealed partial class ZuveDedodivListController
             if (IsMoving)
                 yield break;
             elapsed += Game.StepSeconds;
-            content.Anchored = Vector2.Lerp(from, to, Math.Clamp(elapsed / seconds, 0, 1));
+            content.Anchored = Vector2.Lerp(from, to, Ease.InOutSine.At(Math.Clamp(elapsed / seconds, 0, 1)));
             updateThumbnails = true;
         }
     }

@@ -27,6 +27,11 @@ public sealed partial class ZuveDedodivListController
     int firstLoaded;
     int lastLoaded = -1;
 
+    /// <summary>The tile whose picture is being read beside the game; -1 for none.</summary>
+    int coming = -1;
+
+    Task reading = Task.CompletedTask;
+
     /// <summary>Begins at the tile where the child begins and goes on in both directions.</summary>
     void OffScreenThumbnailLoad(int start)
     {
@@ -37,25 +42,40 @@ public sealed partial class ZuveDedodivListController
         LoadDownTo(start - BurstDownward);
     }
 
-    /// <summary>Loads what has come into view and, in each frame, one more picture on either side; lets go of those far away.</summary>
     void FollowWithPictures()
     {
         if (lastInView < 0)
             return;
-        var isComplete = firstLoaded <= Math.Max(0, firstInView - PicturesAhead)
-            && lastLoaded >= Math.Min(listData.Count - 1, lastInView + PicturesAhead);
-        if (isComplete && !hasLoaded)
+        LoadUpTo(lastInView);
+        LoadDownTo(firstInView);
+        while (lastLoaded > lastInView + PicturesBeside)
+            listData[lastLoaded--].galleryItem.UnloadImage();
+        while (firstLoaded < firstInView - PicturesBeside)
+            listData[firstLoaded++].galleryItem.UnloadImage();
+        if (reading.IsCompleted || !Game.IsRealTime)
+            LoadNext();
+    }
+
+    /// <summary>Shows the picture that has been read, and has the next one read on the side where fewer are ready.</summary>
+    void LoadNext()
+    {
+        if (coming == lastLoaded + 1)
+            LoadUpTo(coming);
+        else if (coming == firstLoaded - 1)
+            LoadDownTo(coming);
+
+        var (above, below) = (lastLoaded - lastInView, firstInView - firstLoaded);
+        var needsAbove = above < PicturesAhead && lastLoaded < listData.Count - 1;
+        var needsBelow = below < PicturesAhead && firstLoaded > 0;
+        coming = needsAbove && (above <= below || !needsBelow) ? lastLoaded + 1 : needsBelow ? firstLoaded - 1 : -1;
+        if (coming >= 0)
+            reading = listData[coming].galleryItem.ReadImage();
+        else if (!hasLoaded)
         {
             hasLoaded = true;
             Log.Info($"[ZuveDedodiv] All thumbnails loaded in {Game.Time - loadtime} seconds");
             Repeat(SecondsToAskAgain, LoadMissingImages);
         }
-        LoadUpTo(Math.Max(lastInView, Math.Min(lastLoaded + 1, lastInView + PicturesAhead)));
-        LoadDownTo(Math.Min(firstInView, Math.Max(firstLoaded - 1, firstInView - PicturesAhead)));
-        while (lastLoaded > lastInView + PicturesBeside)
-            listData[lastLoaded--].galleryItem.UnloadImage();
-        while (firstLoaded < firstInView - PicturesBeside)
-            listData[firstLoaded++].galleryItem.UnloadImage();
     }
 
     void LoadUpTo(int last)

@@ -105,6 +105,15 @@ public class GalleryItemController : Component
 
     // Pictures
 
+    string? Thumbnail => string.IsNullOrEmpty(data!.NewThumbnail) ? data.Thumbnail : data.NewThumbnail;
+
+    /// <summary>Has the picture read beside the game, so that <see cref="LoadImage"/> takes no time after that.</summary>
+    public Task ReadImage()
+    {
+        var file = string.IsNullOrEmpty(Thumbnail) ? null : AppController.Instance!.StorageController.GetAssetPath(Thumbnail);
+        return File.Exists(file) ? Task.Run(() => Texture.FromFile(file)) : Task.CompletedTask;
+    }
+
     public void LoadImage()
     {
         if (image.Exists() && !image.Sprite.Exists())
@@ -114,8 +123,7 @@ public class GalleryItemController : Component
     /// <summary>Shows the pictures that are on the device. One that has yet to come is shown only when it is asked for again.</summary>
     public void UpdateImage()
     {
-        var thumbnail = string.IsNullOrEmpty(data!.NewThumbnail) ? data.Thumbnail : data.NewThumbnail;
-        if (image.Exists() && ContentPictures.Fetch(thumbnail)?.ToSprite() is { } picture)
+        if (image.Exists() && ContentPictures.Fetch(Thumbnail)?.ToSprite() is { } picture)
         {
             image.Sprite = picture;
             image.Colour = Colour.White;
@@ -123,7 +131,7 @@ public class GalleryItemController : Component
                 fitter.Ratio = picture.Size.X / picture.Size.Y;
         }
 
-        if (foregroundImage.Exists() && ContentPictures.Fetch(data.NewForeground)?.ToSprite() is { } foreground)
+        if (foregroundImage.Exists() && ContentPictures.Fetch(data!.NewForeground)?.ToSprite() is { } foreground)
         {
             foregroundImage.Object.SetActive(true);
             foregoundImageContainer?.SetActive(true);
