@@ -64,7 +64,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     /// <summary>Glides to the middle of something and stays there as a part of it: its new home.</summary>
     public void SettleIn(SceneObject place)
     {
-        home = new(place, place.Children.Count, new(place.Transform.Rect.Center, 0));
+        home = new(place, [], new(place.Transform.Rect.Center, 0));
         Fly();
     }
 
@@ -76,7 +76,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     {
         // Caught in flight, it still belongs where it flew.
         if (!IsFlying)
-            home = new(Object.Parent!, Object.SiblingIndex, Transform.LocalPosition);
+            home = new(Object.Parent!, [.. Object.Parent!.Children.Skip(Object.SiblingIndex + 1)], Transform.LocalPosition);
         flight?.Cancel();
         finger = pointer;
         Object.SetParent(Above ?? TopCanvas.Of(Object)?.Object);
@@ -210,7 +210,10 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
             return;
         }
         Object.SetParent(at.Parent);
-        Object.SiblingIndex = at.Index;
+        Object.MoveToFront();
+        // Others may have come and gone meanwhile. It lies behind what covered it all the same, such as the front of a basket.
+        if (at.Covers.FirstOrDefault(it => it.Exists() && it.Parent == at.Parent) is { } cover)
+            Object.SiblingIndex = cover.SiblingIndex;
         Transform.LocalPosition = at.Place;
         Settled.Raise(this);
     }
@@ -227,5 +230,6 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
         lifted = size;
     }
 
-    sealed record Home(SceneObject Parent, int Index, Vector3 Place);
+    /// <param name="Covers">What lay over it there, from below.</param>
+    sealed record Home(SceneObject Parent, SceneObject[] Covers, Vector3 Place);
 }

@@ -111,6 +111,48 @@ public class DragTests : AppTest
         Assert.EndsWith("Apple into Apple Bowl", Heard());
     }
 
+    [Fact]
+    public void AThingComesBackBehindTheFrontOfItsBasketThoughOthersHaveLeft()
+    {
+        var front = board.FindChild("Shelf")!.Child("Front");
+        Player.Press("Pear", finger: 1);
+        Player.Move(Player.PlaceOf("Shelf"), finger: 1);
+        Player.Drag("Apple", "Apple Bowl");
+        Player.Release(finger: 1);
+        Player.Wait(1);
+        Assert.Equal(["Pear", "Front"], front.Parent!.Children.Select(it => it.Name));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void SmallHandsLeaveNothingLyingAbout(int seed)
+    {
+        var things = new[] { Player.Find("Apple"), Player.Find("Pear") };
+        var before = things.Select(PlaceOf).ToList();
+        var toddler = new Toddler(seed);
+        for (var round = 0; round < 20; round++)
+        {
+            toddler.Play(2);
+            Player.Press(Player.PlaceOf(things[round % 2]));
+            Player.Move(Player.PlaceOf("Shelf"), 0.1f);
+            // The window loses the focus, or the thing is switched off, while a finger holds it.
+            if (round % 3 == 0)
+                things[round % 2].SetActive(false);
+            Input.LoseFocus();
+            things[round % 2].SetActive(true);
+            // What was taken goes back, so that there is always something to drag.
+            foreach (var thing in things.Where(thing => !thing.Get<DragOnto>()!.Enabled))
+                thing.Get<DragOnto>()!.FlyHome();
+        }
+        Player.Wait(1);
+        Assert.Equal(before, things.Select(PlaceOf));
+        Assert.All(things, thing => Assert.InRange(thing.Transform.Squeeze.X, 0.999f, 1.001f));
+        Assert.Empty(Errors);
+
+        static (SceneObject?, Vector3) PlaceOf(SceneObject it) => (it.Parent, it.Transform.LocalPosition);
+    }
+
     /// <summary>A child takes a new thing out of a drawer without lifting the finger.</summary>
     [Fact]
     public void AFingerCanBeHandedToSomethingNew()
