@@ -38,7 +38,7 @@ public sealed class DownloadedActivityTests : IDisposable
         Put("activity/1/thumb.png", "activity/1/one.png", "activity/1/old.png", "activity/1/older.png");
         Put("activity/2/thumb.png", "activity/2/one.png");
         Put("activity/3/thumb.png");
-        Put("activity/9/one.png", "activity/9/8/one.png", "activity/shared/one.png");
+        Put("activity/9/one.png", "activity/9/8/one.png", "activity/shared/one.png", "activity/shared/level-2/one.png");
         run.Hub.PlayerPrefsManager.SetUpdateTimeOfActivity("2", "5");
 
         var activity = Assert.Single(Store.GetDownloadedActivityData()!);
@@ -47,7 +47,8 @@ public sealed class DownloadedActivityTests : IDisposable
         Assert.Equal(4 * "content".Length, activity.DownloadedBytes);
         Assert.Equal(
         [
-            "activity/1/one.png", "activity/1/thumb.png", "activity/2/thumb.png", "activity/3/thumb.png", "activity/shared/one.png",
+            "activity/1/one.png", "activity/1/thumb.png", "activity/2/thumb.png", "activity/3/thumb.png",
+            "activity/shared/level-2/one.png", "activity/shared/one.png",
         ], Files());
         Assert.Equal("", run.Hub.PlayerPrefsManager.GetUpdateTimeOfActivity("2"));
 

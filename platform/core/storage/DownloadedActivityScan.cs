@@ -20,7 +20,7 @@ sealed class DownloadedActivityScan(
         var old = new List<IDownloadedActivityFileMetaData>();
         var unknown = new List<DirectoryInfo>();
 
-        foreach (var folder in activityFolder.GetDirectories("*", SearchOption.AllDirectories))
+        foreach (var folder in activityFolder.GetDirectories())
         {
             if (!char.IsDigit(folder.Name[^1]))
                 continue;
