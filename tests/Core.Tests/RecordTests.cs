@@ -108,6 +108,24 @@ public sealed class RecordTests : IDisposable
         Assert.Throws<ArgumentNullException>(
             () => Read<GameTemplateShoppingObject>(Pictures("item1", "item1box", "item1singularaudio")));
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("soon")]
+    [InlineData("1e18")]
+    [InlineData("-1e300")]
+    [InlineData("253402300799999")]
+    public void OnlyATimeThatACalendarHasMakesAnActivityNew(string published)
+    {
+        Assert.True(Published(platform.Hub.Utils.DateTimeToUnixTimeStampAsString(DateTime.Now)).IsActivityNewForTheUser());
+        Assert.False(Published(published).IsActivityNewForTheUser());
+
+        var theme = platform.Hub.DataObjectsFactory.GetNewThemeCustomizationDataObject();
+        theme.ParseJson(new() { ["publishtime"] = published });
+        Assert.Equal(DateTime.MinValue, theme.PublishTime);
+
+        ActivityDataObject Published(string time) => Read<ActivityDataObject>(new() { ["publishtime"] = time });
+    }
+
     /// <summary>Each key leads to an address that is spelled like it.</summary>
     static JObject Pictures(params string[] keys) => new(keys.Select(key => new JProperty(key, new JObject { ["https"] = key })));
 

@@ -67,8 +67,8 @@ public class ZuveDedodivSceneController : GallerySceneController
     static bool IsOver(IActivityDataObject record)
     {
         if (record is not ActivityDataObject { UpdateTime.Length: > 0 } activity
-            || !double.TryParse(activity.UnpublishTime, out var end)
-            || AppController.Instance!.Utils.UnixTimeStampToDateTime(end).ToUniversalTime() >= DateTime.UtcNow)
+            || AppController.Instance!.Utils.ReadUnixTime(activity.UnpublishTime) is not { } end
+            || end.ToUniversalTime() >= DateTime.UtcNow)
         {
             return false;
         }

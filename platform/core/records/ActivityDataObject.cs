@@ -113,10 +113,9 @@ public class ActivityDataObject : BaseData, IActivityDataObject
         if (string.Equals(NewTag, "yes", StringComparison.OrdinalIgnoreCase))
             return true;
 
-        if (string.Equals(NewTag, "no", StringComparison.OrdinalIgnoreCase) || !double.TryParse(PublishTime, out var published))
-            return false;
-
-        return (DateTime.Now - ApplicationCore.Utils.UnixTimeStampToDateTime(published)).Days <= ActivityNewForUserDays;
+        return !string.Equals(NewTag, "no", StringComparison.OrdinalIgnoreCase)
+            && ApplicationCore.Utils.ReadUnixTime(PublishTime) is { } published
+            && (DateTime.Now - published).Days <= ActivityNewForUserDays;
     }
 
     public bool IsActivityUnpublishedByCountry(string countryCode)

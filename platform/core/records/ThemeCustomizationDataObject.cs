@@ -65,8 +65,7 @@ public class ThemeCustomizationDataObject : BaseData, IThemeCustomizationDataObj
         ThemeName = json.TextOf("map_name");
         PlatformSpecificAssetBundle = Address(BundleKey(), "https");
 
-        if (double.TryParse(json.TextOf("publishtime"), out var published))
-            PublishTime = utils.UnixTimeStampToDateTime(published);
+        PublishTime = utils.ReadUnixTime(json.TextOf("publishtime")) ?? PublishTime;
 
         LoadingScreenBg = Address(LoadingScreenKey, size);
         LoadingScreenBgWide = Address(LoadingScreenWidescreenKey, "https");
