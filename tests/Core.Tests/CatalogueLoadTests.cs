@@ -184,11 +184,15 @@ public sealed class CatalogueLoadTests : IDisposable
         Assert.True(await completed.Task);
         Assert.True(VideoIn(firstRun).IsAvailableOffline());
 
+        // Damaged preferences forget the day of the download.
+        firstRun.Device.Preferences.SetString("UserData", "{\"video_downloaded");
+
         // The catalogue drops the video; the copy on the device keeps it in its gallery.
         server["all.json"] = new JArray(Jigsaw("jigsaw-1"), Jigsaw("jigsaw-2")).ToString();
         var secondRun = new TestPlatform(continues: firstRun);
         await secondRun.Load(server.Url);
         Assert.Equal(["video-1"], Gallery(secondRun, "watch"));
+        Assert.True(VideoIn(secondRun).IsAvailableOffline());
 
         // Galleries ask for every video again when one was deleted.
         var answers = new List<bool>();

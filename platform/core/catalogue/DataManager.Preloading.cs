@@ -222,12 +222,17 @@ public sealed partial class DataManager
             if (string.IsNullOrWhiteSpace(text))
                 return;
 
-            var videos = JsonText.ParseArray(text).OfType<JObject>()
+            var all = JsonText.ParseArray(text).OfType<JObject>()
                 .Select(dataObjectsFactory.GetNewVimeoDataObject)
                 .DistinctBy(video => video.Id)
                 .Where(video => !string.IsNullOrWhiteSpace(video.Id) && storageController.IsVideoAssetDownloaded(video.Id))
-                .ToLookup(video => video.HasDownloadedVideoExpired());
+                .ToList();
 
+            // Damaged preferences take the dates along, but not the films.
+            foreach (var undated in all.Where(video => playerPrefsManager.GetVideoDownloadedDate(video.Id) == DateTime.MinValue))
+                playerPrefsManager.SetVideoDownloadedDate(undated.Id, DateTime.Now);
+
+            var videos = all.ToLookup(video => video.HasDownloadedVideoExpired());
             DownloadedVideosActivityData.AddRange(videos[false]);
 
             foreach (var expired in videos[true])
