@@ -28,6 +28,9 @@ public sealed class FileServer : IDisposable
     /// <summary>Paths whose answer stops coming in the middle, without an end.</summary>
     public HashSet<string> Stalling { get; } = [];
 
+    /// <summary>Paths whose answer comes byte by byte, as over a slow line.</summary>
+    public HashSet<string> Trickling { get; } = [];
+
     /// <summary>How many requests for a path are refused before it is answered.</summary>
     public Dictionary<string, int> Unavailable { get; } = [];
 
@@ -101,8 +104,23 @@ public sealed class FileServer : IDisposable
                 continue;
             }
 
-            _ = Send(context.Response, body, endsAbruptly: CutShort.Contains(path), stalls: Stalling.Contains(path));
+            if (Trickling.Contains(path))
+                _ = Trickle(context.Response, body);
+            else
+                _ = Send(context.Response, body, endsAbruptly: CutShort.Contains(path), stalls: Stalling.Contains(path));
         }
+    }
+
+    static async Task Trickle(HttpListenerResponse response, byte[] body)
+    {
+        response.ContentLength64 = body.Length;
+        foreach (var letter in body)
+        {
+            await Task.Delay(200);
+            await response.OutputStream.WriteAsync(new[] { letter });
+            await response.OutputStream.FlushAsync();
+        }
+        response.Close();
     }
 
     static async Task Send(HttpListenerResponse response, byte[] body, bool endsAbruptly, bool stalls)

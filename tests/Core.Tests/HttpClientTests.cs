@@ -44,6 +44,15 @@ public sealed class HttpClientTests : IDisposable
     }
 
     [Fact]
+    public async Task ASlowLineBringsWhatTakesLongerThanTheTimeOut()
+    {
+        server.Trickling.Add("song");
+        var client = new VornHttpClient(VornHttpClient.CreateNetworkHandler(), TimeSpan.FromSeconds(1.5));
+
+        Assert.Equal("la la la la", (await client.HttpsGetAsync(server.Url + "song", 1)).Response);
+    }
+
+    [Fact]
     public async Task AStreamTellsHowFarItIsAndHowItEnded()
     {
         var progress = new List<float>();

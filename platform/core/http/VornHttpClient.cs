@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace KVT.VornPlatform.Core;
 
@@ -64,18 +65,38 @@ public sealed class VornHttpClient : IVornHttpClient
         {
             try
             {
-                using var response = await client.GetAsync(address);
+                using var response = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead);
                 if (response.IsSuccessStatusCode)
-                    return new HttpResponse(ResponseType.Successful,
-                        await response.Content.ReadAsStringAsync(), await response.Content.ReadAsByteArrayAsync());
+                    return await ReadWhole(response.Content);
                 result = Failure($"Failed due to {response.StatusCode} for Url:: {url}");
             }
-            catch (OperationCanceledException timedOut)
+            catch (Exception timedOut) when (timedOut is OperationCanceledException or TimeoutException)
             {
                 result = Failure($"{timedOut.Message} for Url:: {url}");
             }
         }
         return result;
+    }
+
+    async Task<HttpResponse> ReadWhole(HttpContent content)
+    {
+        using var body = await content.ReadAsStreamAsync();
+        using var memory = new MemoryStream();
+        var buffer = new byte[BufferSize];
+        while (await CopyForAWhile(body, memory, buffer, CancellationToken.None) > 0)
+        {
+        }
+
+        var bytes = memory.ToArray();
+        var charset = content.Headers.ContentType?.CharSet?.Trim('"');
+        return new HttpResponse(bytes, () => ReadText(bytes, charset));
+    }
+
+    static string ReadText(byte[] bytes, string? charset)
+    {
+        var encoding = charset is null ? Encoding.UTF8 : Encoding.GetEncoding(charset);
+        using var reader = new StreamReader(new MemoryStream(bytes), encoding);
+        return reader.ReadToEnd();
     }
 
     async Task<HttpResponse> Stream(string url, Action<float>? progressCallback, Action<bool>? onCompleteCallback,
@@ -119,7 +140,9 @@ public sealed class VornHttpClient : IVornHttpClient
         return copied;
     }
 
-    /// <summary>The client's own time-out ends with the headers; a body that stands still must end too.</summary>
+    /// <summary>
+    /// The client's own time-out ends with the headers. A body may take as long as a slow line needs, but not stand still.
+    /// </summary>
     async Task<int> ReadInTime(Stream source, byte[] buffer, CancellationToken cancellationToken)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);

@@ -3,15 +3,25 @@ namespace KVT.VornPlatform.Core;
 /// <summary>The result of one GET. A failed request has a description of the failure as its text.</summary>
 public readonly record struct HttpResponse
 {
+    readonly Lazy<string>? text;
+
     public HttpResponse(ResponseType responseType, string response, byte[]? responseInBytes)
     {
         ArgumentNullException.ThrowIfNull(response);
         ResponseType = responseType;
-        Response = response;
+        text = new(response);
         ResponseInBytes = responseInBytes;
     }
 
+    /// <summary>A body that becomes a text only when it is asked for: most bodies are pictures.</summary>
+    public HttpResponse(byte[] body, Func<string> readText)
+    {
+        ResponseType = ResponseType.Successful;
+        text = new(readText);
+        ResponseInBytes = body;
+    }
+
     public ResponseType ResponseType { get; }
-    public string Response { get => field ?? ""; }
+    public string Response => text?.Value ?? "";
     public byte[]? ResponseInBytes { get; }
 }
