@@ -1,7 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace KVT.VornPlatform.Core.Tests;
 
 public sealed class AssetDownloadTests : IDisposable
 {
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
+
     readonly FileServer server = new();
     readonly TestPlatform run = new();
     readonly List<string> events = [];
@@ -35,6 +39,21 @@ public sealed class AssetDownloadTests : IDisposable
         Assert.Equal(["1 0.1", "1 0.2", "1 0.3", "1 0.4", "1 0.5", "1 ready in full"], events);
         Assert.Equal(10, Store.EverythingDownloaded.Count);
         Assert.Equal(0, Store.ConcurrentConnections);
+    }
+
+    [Fact]
+    public async Task FilesArriveWhileTheCallerIsBusyAndAreToldOnItsThread()
+    {
+        var frames = new Frames();
+        var addresses = Pictures(0, 1, 2, 3, 4, 5, 6, 7, 8, 9);
+        var list = frames.Begin(() => Store.GetAssetList(addresses, "1"));
+
+        Assert.True(SpinWait.SpinUntil(() => addresses.All(address => File.Exists(Store.GetFullPath(address))), patience));
+        Assert.Empty(events);
+
+        Assert.True(SpinWait.SpinUntil(() => frames.Draw() && list.IsCompleted, patience));
+        Assert.Equal([.. Enumerable.Range(1, 10).Select(count => $"1 {count / 10f:0.##}"), "1 ready in full"], events);
+        Assert.Equal(ResponseType.Successful, (await list).ResponseType);
     }
 
     [Theory]
@@ -124,4 +143,33 @@ public sealed class AssetDownloadTests : IDisposable
     }
 
     string[] Pictures(params int[] numbers) => [.. numbers.Select(number => $"{server.Url}activity/1/{number}.png")];
+
+    /// <summary>A caller whose awaited calls come back only when it draws a frame.</summary>
+    sealed class Frames : SynchronizationContext
+    {
+        readonly ConcurrentQueue<Action> waiting = new();
+
+        public T Begin<T>(Func<T> call)
+        {
+            var before = Current;
+            SetSynchronizationContext(this);
+            try
+            {
+                return call();
+            }
+            finally
+            {
+                SetSynchronizationContext(before);
+            }
+        }
+
+        public override void Post(SendOrPostCallback call, object? state) => waiting.Enqueue(() => call(state));
+
+        public bool Draw()
+        {
+            while (waiting.TryDequeue(out var call))
+                call();
+            return true;
+        }
+    }
 }

@@ -9,7 +9,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
 {
     const string OnFailureLogKey = "Asset failed to download";
     const string JsonFolder = "JSON";
-    const int MaxSimultaneousDownloads = 4;
+    const int SimultaneousDownloads = 4;
     const int ToleratedFailures = 3;
     const int RequestsPerAttempt = 3;
     const int DownloadsPerCollection = 15;
@@ -22,7 +22,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
     readonly Dictionary<string, Task<DataResponse>> transfers = [];
 
     /// <summary>Guarded by its own lock, since files arrive on pool threads.</summary>
-    readonly List<string> everythingDownloaded = [];
+    readonly HashSet<string> everythingDownloaded = [];
 
     int listsUnderWay;
     IDataManager dataManager = null!;
@@ -68,7 +68,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
             lock (everythingDownloaded)
             {
                 everythingDownloaded.Clear();
-                everythingDownloaded.AddRange(value);
+                everythingDownloaded.UnionWith(value);
             }
         }
     }
@@ -119,27 +119,21 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
         if (assetUrlList is null)
             throw new ArgumentNullException(nameof(assetUrlList), "assetUrlList was null");
 
-        listsUnderWay++;
-        var addresses = assetUrlList.DistinctBy(TransferKey).ToList();
-        var pending = new List<Task<DataResponse>>();
+        // The caller's thread wakes once a frame, too seldom for thousands of small files, so it only hears of them.
+        var caller = SynchronizationContext.Current;
         var reasons = new StringBuilder();
+        int total = 0;
         int downloaded = 0;
         int failed = 0;
 
-        foreach (string address in addresses)
+        listsUnderWay++;
+        await Task.Run(async () =>
         {
-            if (FindLocalPath(address) is { } path && fileSystem.FileExists(path))
-                continue;
-            pending.Add(DownloadAsset(address));
-            if (pending.Count < MaxSimultaneousDownloads)
-                continue;
-            await Task.WhenAny(pending);
-            var finished = pending.First(download => download.IsCompleted);
-            pending.Remove(finished);
-            Account(await finished);
-        }
-        foreach (var response in await Task.WhenAll(pending))
-            Account(response);
+            var addresses = assetUrlList.DistinctBy(TransferKey).ToList();
+            total = addresses.Count;
+            await Parallel.ForEachAsync(addresses.Where(IsMissing), new ParallelOptions { MaxDegreeOfParallelism = SimultaneousDownloads },
+                async (address, _) => Account(await DownloadAsset(address)));
+        });
         listsUnderWay--;
 
         if (eventId == AssetListEvents.Thumbnails)
@@ -149,18 +143,31 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
             ? new DataResponse(ResponseType.Successful, "Successful download ")
             : new DataResponse(ResponseType.Error, "Error with asset downloads " + reasons);
 
+        bool IsMissing(string address) => FindLocalPath(address) is not { } path || !fileSystem.FileExists(path);
+
         void Account(DataResponse response)
         {
-            if (response.ResponseType != ResponseType.Successful)
+            lock (reasons)
             {
-                failed++;
-                reasons.Append(response.Response);
-                return;
+                if (response.ResponseType != ResponseType.Successful)
+                {
+                    failed++;
+                    reasons.Append(response.Response);
+                    return;
+                }
+                downloaded++;
+                Tell((float)downloaded / total);
+                if (downloaded % DownloadsPerCollection == 0)
+                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
             }
-            downloaded++;
-            AssetListProgress.Raise(eventId, (float)downloaded / addresses.Count);
-            if (downloaded % DownloadsPerCollection == 0)
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        }
+
+        void Tell(float fraction)
+        {
+            if (caller is null)
+                AssetListProgress.Raise(eventId, fraction);
+            else
+                caller.Post(_ => AssetListProgress.Raise(eventId, fraction), null);
         }
     }
 
@@ -186,7 +193,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
         }
         catch (Exception error)
         {
-            ReportFailure(assetUrl, error.Message);
+            ReportFailure(assetUrl, error.ToString());
             // Where nothing can be written, as on a full disk, what came with the app is used where it is installed.
             return error is IOException or UnauthorizedAccessException
                 && BundledContent.Installed.FindFile(new Uri(assetUrl)) is { } installed
@@ -231,8 +238,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
     void NoteDownloaded(string assetUrl)
     {
         lock (everythingDownloaded)
-            if (!everythingDownloaded.Contains(assetUrl))
-                everythingDownloaded.Add(assetUrl);
+            everythingDownloaded.Add(assetUrl);
     }
 
     void ReportFailure(string assetUrl, string reason) => errorLoggingService.LogException(OnFailureLogKey,
