@@ -363,7 +363,7 @@ public sealed partial class DataManager : IDataManager
         }
         catch (Exception error)
         {
-            return new(ResponseType.Error, error.Message);
+            return new(ResponseType.Error, error.ToString());
         }
     }
 

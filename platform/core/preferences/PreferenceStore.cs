@@ -77,7 +77,7 @@ public sealed class PreferenceStore
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.WriteLine($"The preferences could not be saved to {path}; the next change tries again. {error.Message}");
+            Console.WriteLine($"The preferences could not be saved to {path}; the next change tries again. {error}");
             return false;
         }
     }

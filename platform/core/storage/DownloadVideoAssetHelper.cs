@@ -43,7 +43,7 @@ public sealed class DownloadVideoAssetHelper(
         catch (Exception error)
         {
             if (!cancellation.IsCancellationRequested)
-                ReportFailure(error.Message);
+                ReportFailure(error.ToString());
         }
         if (!cancellation.IsCancellationRequested)
             CompleteCallback(hasArrived);

@@ -82,7 +82,7 @@ public sealed partial class StorageControllerCore
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            errorLoggingService.LogException("Unfinished downloads could not be deleted", [error.Message]);
+            errorLoggingService.LogException("Unfinished downloads could not be deleted", [error.ToString()]);
         }
     }
 }
