@@ -12,18 +12,21 @@ namespace Zorla.Catalogue;
 
 /// <summary>
 /// Writes the files of the content service from the descriptions in content/catalogue, whose README tells how to
-/// describe an activity. One that lacks a picture, a sound or its scene is left out, so that the others still load.
+/// describe an activity. One that the app could not read or play is left out, so that the others still load.
 /// </summary>
 /// <param name="scenes">The scenes of the app; none to take every activity.</param>
 public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder content, IReadOnlySet<string>? scenes)
 {
     const string ThemeFile = "theme.json";
+    const double GoldenRatio = 0.618;
     static readonly string[] Galleries = ["play", "watch", "create"];
     static readonly DateTime FirstDay = new(2026, 12, 23, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Keys of a description that mean something to this tool; all others go into the catalogue as they stand.</summary>
     static readonly string[] OwnKeys = ["id", "type", "gallery", "title", "pictures", "sounds", "films", "clip"];
 
+    readonly EntryReader reader = new();
+    readonly HashSet<string> ids = [];
     readonly List<string> problems = [];
 
     public sealed record Result(int Activities, IReadOnlyList<string> Problems);
@@ -47,36 +50,57 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         return new(activities.Count, problems);
     }
 
-    /// <summary>Takes one activity of each family in turn, so that neighbours in a gallery are different games.</summary>
+    /// <summary>
+    /// Spreads the activities of each family evenly over the gallery, however many it has, so that every page holds different
+    /// games. Each family begins a golden ratio after the one before, which keeps them out of each other's way.
+    /// </summary>
     IEnumerable<JObject> ListGallery(string gallery, List<List<JObject>> families)
     {
-        var ids = families
-            .SelectMany(family => family
-                .Where(activity => activity.GetChildTokenNames("category").Contains(gallery))
-                .Select((activity, turn) => (Id: activity["id"], turn)))
-            .OrderBy(entry => entry.turn)
-            .Select(entry => new JObject { ["id"] = entry.Id })
-            .ToList();
+        List<(double Place, JToken? Id)> entries = [];
 
-        if (ids.Count == 0)
-            problems.Add($"The gallery \"{gallery}\" is empty, which apps take for a broken catalogue.");
+        for (var i = 0; i < families.Count; i++)
+        {
+            var family = families[i].FindAll(activity => activity.GetChildTokenNames("category").Contains(gallery));
+            var start = i * GoldenRatio % 1;
+            entries.AddRange(family.Select((activity, turn) => ((turn + start) / family.Count, activity["id"])));
+        }
 
-        return ids;
+        if (entries.Count == 0)
+        {
+            problems.Add($"The gallery \"{gallery}\" is empty.");
+            // Apps take an empty list for a broken catalogue, but pass over what they do not know.
+            entries.Add((0, "nothing"));
+        }
+
+        return entries.OrderBy(entry => entry.Place).Select(entry => new JObject { ["id"] = entry.Id });
     }
 
     List<JObject> ReadFamily(string file)
     {
         List<JObject> activities = [];
+        var name = Path.GetFileName(file);
+        JArray descriptions;
 
-        foreach (var description in JsonText.ParseArray(File.ReadAllText(file)).Cast<JObject>())
+        try
         {
+            descriptions = JsonText.ParseArray(File.ReadAllText(file));
+        }
+        catch (JsonException problem)
+        {
+            problems.Add($"{name} is left out: {problem.Message}");
+            return activities;
+        }
+
+        for (var i = 0; i < descriptions.Count; i++)
+        {
+            var description = descriptions[i] as JObject;
             try
             {
-                activities.Add(Describe(description));
+                activities.Add(Describe(description ?? throw new ContentException("it is no object")));
             }
             catch (ContentException problem)
             {
-                problems.Add($"{description["id"]} is left out: {problem.Message}");
+                problems.Add($"{description?["id"] ?? $"Entry {i + 1}"} of {name} is left out: {problem.Message}");
             }
         }
 
@@ -95,6 +119,9 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         if (galleries.FirstOrDefault(gallery => !Galleries.Contains(gallery.ToString())) is { } unknown)
             throw new ContentException($"there is no gallery \"{unknown}\"");
 
+        if (ids.Contains(id))
+            throw new ContentException("another activity has the same id");
+
         RequireScene(type, description);
 
         var entry = new JObject
@@ -108,9 +135,9 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
             ["thumbnail"] = content.AddressesOf(content.Add(PictureFile("thumbs/" + id), "thumb/" + id)),
         };
 
-        AddFiles(entry, description["pictures"], $"activity/{id}/", PictureFile);
-        AddFiles(entry, description["sounds"], $"activity/{id}/", SoundFile);
-        AddFiles(entry, description["films"], $"activity/{id}/", VideoFile);
+        AddFiles(entry, FilesOf("pictures"), $"activity/{id}/", PictureFile);
+        AddFiles(entry, FilesOf("sounds"), $"activity/{id}/", SoundFile);
+        AddFiles(entry, FilesOf("films"), $"activity/{id}/", VideoFile);
 
         if (description["clip"] is { } clip)
             AddClip(entry, id, clip.ToString());
@@ -118,7 +145,16 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         AddTheRest(entry, description);
 
         entry["updatetime"] = entry["publishtime"] = TimeOf(entry);
+        reader.Require(entry);
+        ids.Add(id);
         return entry;
+
+        JObject FilesOf(string group) => description[group] switch
+        {
+            null => [],
+            JObject files => files,
+            _ => throw new ContentException($"its \"{group}\" do not name a file for each key"),
+        };
     }
 
     JObject ReadTheme(string file)
@@ -153,9 +189,9 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
             throw new ContentException($"the app has no scene \"{scene}\"");
     }
 
-    void AddFiles(JObject entry, JToken? names, string folder, Func<string, string> find)
+    void AddFiles(JObject entry, JObject names, string folder, Func<string, string> find)
     {
-        foreach (var (key, name) in Number(names as JObject ?? []))
+        foreach (var (key, name) in Number(names))
             entry[key] = content.AddressesOf(content.Add(find(name.ToString()), folder + name.ToString().Replace('/', '-')));
     }
 
@@ -192,6 +228,9 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
                 yield return (property.Name, property.Value);
                 continue;
             }
+
+            if (property.Value is not JArray)
+                throw new ContentException($"its \"{property.Name}\" is no list");
 
             var next = int.Parse(number.Groups[1].Value);
             foreach (var value in property.Value)

@@ -9,7 +9,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
 {
     const string OnFailureLogKey = "Asset failed to download";
     const string JsonFolder = "JSON";
-    const int SimultaneousDownloads = 4;
+    const int MaxSimultaneousDownloads = 4;
     const int ToleratedFailures = 3;
     const int RequestsPerAttempt = 3;
     const int DownloadsPerCollection = 15;
@@ -131,8 +131,8 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
         {
             var addresses = assetUrlList.DistinctBy(TransferKey).ToList();
             total = addresses.Count;
-            await Parallel.ForEachAsync(addresses.Where(IsMissing), new ParallelOptions { MaxDegreeOfParallelism = SimultaneousDownloads },
-                async (address, _) => Account(await DownloadAsset(address)));
+            var limit = new ParallelOptions { MaxDegreeOfParallelism = MaxSimultaneousDownloads };
+            await Parallel.ForEachAsync(addresses.Where(IsMissing), limit, async (address, _) => Account(await DownloadAsset(address)));
         });
         listsUnderWay--;
 
