@@ -8,7 +8,10 @@ namespace App.Tests.Framework;
 
 public class EndScreenTests : AppTest
 {
+    readonly ShortGame game = new();
     ActivityCompleteController screen = null!;
+
+    sealed class ShortGame : GameController;
 
     /// <summary>The gallery from which the child came.</summary>
     sealed class LastGallery : GallerySceneController
@@ -22,6 +25,7 @@ public class EndScreenTests : AppTest
         Scenes.Register("Short Game", root =>
         {
             root.Child("Board").With<Canvas>();
+            root.Child("Game").With(game);
             LastGallery.Show(App.DataManager.GetActivityDataObjects().OfType<IActivityDataObject>().Take(others + 1));
             if (suggestions.Length > 0)
                 App.activityData = Suggesting(suggestions);
@@ -93,8 +97,8 @@ public class EndScreenTests : AppTest
         Assert.Equal("jigsaw-1", Activity);
         Assert.True(Player.Sees("Prev"));
 
-        // Small children press long.
-        Player.Hold(Player.PlaceOf(second.Object), 0.8f);
+        // Small children press long, and slide as they let go.
+        Player.Drag(0.8f, Player.PlaceOf(second.Object), Player.PlaceOf(second.Object) + new System.Numerics.Vector2(35, 0));
         Player.WaitUntil(() => Activity != "jigsaw-1", within: 1);
         Assert.Equal(shown, Activity);
     }
@@ -112,6 +116,20 @@ public class EndScreenTests : AppTest
         screen.OnNextPressed(1);
         Player.WaitUntil(() => Activity != "jigsaw-1", within: 1);
         Assert.Equal("jigsaw-4", Activity);
+    }
+
+    [Fact]
+    public void WhatHasBeenPlayedRestsUntilItStartsAgain()
+    {
+        Open(others: 1);
+        game.EndGame();
+        Player.WaitFor("ReplayButton");
+        Player.Wait(1);
+        Assert.False(Player.Sees("Board"));
+        game.StartGame();
+        Assert.True(Player.Sees("Board"));
+        Player.Wait(2);
+        Assert.True(Player.Sees("Board"));
     }
 
     [Fact]

@@ -162,6 +162,35 @@ public class MapTests : AppTest
         Player.WaitUntil(() => Game.IsQuitting);
     }
 
+    /// <summary>Small hands press long, and slide as they let go.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(35, 0.05f)]
+    [InlineData(35, 1)]
+    public void AClumsyTapIsATap(float slide, float seconds)
+    {
+        EnterMap();
+        Player.Drag(seconds, RightEdge, RightEdge - new Vector2(slide, 0));
+        Player.Wait(0.9f);
+        Assert.Equal(Playground, InTheMiddle);
+        Player.Drag(seconds, Middle, Middle + new Vector2(0, slide));
+        Player.Wait(0.5f);
+        Assert.Equal(["Playground"], entered);
+    }
+
+    [Fact]
+    public void AFingerThatIsTakenAwayOpensNothing()
+    {
+        EnterMap();
+        Player.Press(Middle);
+        Input.LoseFocus();
+        Player.Wait(1);
+        Assert.Empty(entered);
+        Player.Tap(Middle);
+        Player.Wait(0.5f);
+        Assert.Single(entered);
+    }
+
     [Fact]
     public void ARefusedWayInLeavesTheMapAlive()
     {

@@ -64,6 +64,7 @@ public class WaysTests : ShellTest
             Player.Wait(0.1f);
             PressBackKey();
             Player.WaitUntil(() => IsClear);
+            Assert.False(Player.Sees("Quit"));
             if (Scenes.Current.Name == Gallery)
                 PressBackKey();
             Arrive(Map);
@@ -174,6 +175,46 @@ public class WaysTests : ShellTest
         Player.Wait(1);
         Player.DoubleTap("Quit/Close");
         Assert.True(Engine.Game.IsQuitting);
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.5f)]
+    public void TheBackKeyClosesTheGateAndNothingBehindIt(float seconds)
+    {
+        Player.Wait(1);
+        Player.Tap("To Gallery");
+        Arrive(Gallery);
+        var refused = 0;
+        App.ParentalAgeGate!.RevealForOneTimeVerification(null, () => refused++);
+        Player.Wait(seconds);
+        PressBackKey();
+        Player.Wait(1.5f);
+        PressBackKey();
+        Player.Wait(0.1f);
+        PressBackKey();
+        Player.Wait(1.5f);
+        Assert.Equal(1, refused);
+        Assert.False(Player.Sees("Card"));
+    }
+
+    [Fact]
+    public void TheBackKeyKeepsTheFilmThatItIsAskedAbout()
+    {
+        App.NavigateTo(GalleryItemController.DownloadGallery);
+        Arrive(GalleryItemController.DownloadGallery);
+        for (var time = 0; time < 2; time++)
+        {
+            var (removed, kept) = (0, 0);
+            DeleteConfirmationModal.instance!.ShowDeleteConfirmation(() => removed++, () => kept++);
+            Player.Wait(1);
+            PressBackKey();
+            Player.Wait(1);
+            Assert.Equal((0, 1), (removed, kept));
+            Assert.Equal(GalleryItemController.DownloadGallery, Scenes.Current.Name);
+        }
+        PressBackKey();
+        Arrive(Map);
     }
 
     [Fact]
