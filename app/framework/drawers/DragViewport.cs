@@ -16,7 +16,7 @@ public class DragViewport : Component
     bool _IsControllingViewport;
     bool onlyScrolls;
 
-    /// <summary>How far and in which direction a finger has to pull, in pixels of the screen. Without it, the game decides.</summary>
+    /// <summary>How far a finger has to pull, and which way, in pixels of the screen. Without it, the game decides.</summary>
     public Vector2 WayOut;
 
     /// <summary>Now is the time for <see cref="PointerData.HandTo"/>, to give the finger something new to hold.</summary>

@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>A strip that scrolls to both sides without end: <c>strip.With(new InfinityScrollerHorizontal { grid = pieces })</c>.</summary>
+/// <summary>
+/// A strip that scrolls to both sides without end: <c>strip.With(new InfinityScrollerHorizontal { grid = pieces })</c>.
+/// </summary>
 public sealed class InfinityScrollerHorizontal() : EndlessScroller(axis: 0, MAX_VELOCITY)
 {
     public const float MAX_VELOCITY = 1024;

@@ -4,8 +4,7 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Juice that stays level however its vessel is tilted. It hangs in an object with the vessel's shape as its mask; a large picture or
-/// a plain rectangle serves as the juice:
+/// Juice that stays level however its vessel is tilted. It hangs in an object that has the vessel's shape as its mask:
 /// <c>inside.Child("Juice").Plain("#e2436f").With&lt;LevelLiquid&gt;(it => it.Level = 0.7f)</c>.
 /// </summary>
 public sealed class LevelLiquid : Component

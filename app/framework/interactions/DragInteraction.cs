@@ -96,7 +96,9 @@ public class DragInteraction : ActivityInteraction
 
     protected void LookForTarget(PointerData data)
     {
-        if (dragMode != DragRegisterMode.DragTo || targetFound || !target.Exists() || !target.Transform.IsUnder(data.Position, View))
+        if (dragMode != DragRegisterMode.DragTo || targetFound)
+            return;
+        if (!target.Exists() || !target.Transform.IsUnder(data.Position, View))
             return;
         targetFound = true;
         CompleteDrag(true);

@@ -177,7 +177,8 @@ public class DragTests : AppTest
     {
         var turned = 0f;
         var most = 0f;
-        var bowl = board.Child("Mixing Bowl").Sized(400, 400).Plain(Colour.White).Touchable().With<CircleDrag>(it => it.TurnsAlong = true);
+        var bowl = board.Child("Mixing Bowl").Sized(400, 400).Plain(Colour.White).Touchable()
+            .With<CircleDrag>(it => it.TurnsAlong = true);
         bowl.Get<CircleDrag>()!.Turned += degrees => (turned, most) = (turned + degrees, MathF.Max(most, MathF.Abs(degrees)));
 
         Player.Drag(2, [.. Enumerable.Range(0, 73).Select(i => Screen.Size / 2 + 150 * Direction(way * i * 10))]);

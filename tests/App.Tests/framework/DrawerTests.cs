@@ -19,7 +19,8 @@ public class DrawerTests : AppTest
         {
             var board = root.Child("Board").With<Canvas>();
             drawer = board.Child("Drawer").Sized(upright ? 100 : 450, upright ? 450 : 100).Plain(Colour.White).Touchable();
-            var grid = drawer.Child("Items").At(upright ? Anchor.Top : Anchor.Left).Sized(100, 100).Add<Grid>(it => it.Cell = new(100));
+            var items = drawer.Child("Items").At(upright ? Anchor.Top : Anchor.Left).Sized(100, 100);
+            var grid = items.Add<Grid>(it => it.Cell = new(100));
             (grid.Columns, grid.Rows) = upright ? (1, 0) : (0, 1);
             for (var i = 0; i < Items; i++)
             {
@@ -69,7 +70,8 @@ public class DrawerTests : AppTest
         Scenes.Register("Drawer", root =>
         {
             drawer = root.Child("Board").With<Canvas>().Child("Drawer").Sized(100, 450).Plain(Colour.White);
-            var grid = drawer.Child("Items").At(Anchor.Top).Sized(100, Items * 100).Add<Grid>(it => (it.Cell, it.Columns) = (new(100), 1));
+            var grid = drawer.Child("Items").At(Anchor.Top).Sized(100, Items * 100)
+                .Add<Grid>(it => (it.Cell, it.Columns) = (new(100), 1));
             for (var i = 0; i < Items; i++)
                 grid.Object.Child($"Item {i}").Plain(Colour.White).Touchable().With<DragViewport>();
             drawer.With<ScrollRectInifiniteScroll>(it => it.IsHorizontal = false);
