@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
 
 namespace App.Tests.Shell;
 
@@ -101,7 +102,10 @@ public class GateTests : ShellTest
     public void ADigitCanBeTakenBackAndAFifthOneIsIgnored()
     {
         Ask();
+        var sounds = Scenes.Find<SFXPlayer>()!._singlePlayAudioSource!;
+        Assert.False(sounds.IsPlaying);
         Player.Tap("Card/1");
+        Assert.True(sounds.IsPlaying);
         Player.Tap("Card/7");
         Player.Tap("Clear");
         Player.Tap("Card/9");
