@@ -33,7 +33,9 @@ sealed class VoiceModel : IDisposable
     }
 
     /// <summary>How 178,000 English words are said.</summary>
-    public IEnumerable<string> Dictionary => File.ReadLines(Path.Combine(folder, "words.txt"));
+    public IEnumerable<string> Dictionary => DictionaryIn(folder);
+
+    public static IEnumerable<string> DictionaryIn(string folder) => File.ReadLines(Path.Combine(folder, "words.txt"));
 
     public static VoiceModel Open(string project)
     {

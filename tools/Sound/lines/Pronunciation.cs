@@ -64,6 +64,9 @@ public sealed partial class Pronunciation(params IEnumerable<string> rows)
         _ => $"{piece} can't be said; please leave it out",
     };
 
+    /// <summary>How a word is said by itself, or null if nobody knows.</summary>
+    public string? Alone(string word) => SoundsOf(word, "");
+
     string? SoundsOf(string word, string following)
     {
         if (following != "" && Weak(word, Vowels.Contains(following.TrimStart('ˈ', 'ˌ')[0])) is { } weak)
