@@ -10,9 +10,6 @@ namespace Zorla.Art;
 /// </summary>
 public sealed class TextureBuild(ProjectFolders project)
 {
-    // Another build of the tool may draw differently, so its identity is part of every fingerprint.
-    static readonly string Tool = typeof(TextureBuild).Module.ModuleVersionId.ToString();
-
     readonly string fingerprintFile = Path.Combine(project.Root, "build", "pictures.index");
 
     /// <summary>What a build did; a picture with a problem keeps the texture it had.</summary>
@@ -33,7 +30,7 @@ public sealed class TextureBuild(ProjectFolders project)
             try
             {
                 var picture = composer.Compose(name);
-                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Tool + composer.Describe(name, picture))));
+                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(project.Painters + composer.Describe(name, picture))));
                 var texture = TextureOf(name);
                 if (before.GetValueOrDefault(name) != fingerprint || !File.Exists(texture))
                 {

@@ -10,8 +10,6 @@ public static class CastBuild
 {
     const float PixelsPerUnit = 2;
 
-    static readonly string Tool = typeof(CastBuild).Module.ModuleVersionId.ToString();
-
     public static TextureBuild.Result Run(ProjectFolders project)
     {
         var sources = new CastSources(project);
@@ -27,7 +25,7 @@ public static class CastBuild
             try
             {
                 var mark = Path.Combine(target, name + ".mark");
-                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Tool + sources.Ingredients(name))));
+                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(project.Painters + sources.Ingredients(name))));
                 if (File.Exists(mark) && File.ReadAllText(mark) == fingerprint)
                     return;
                 var (atlas, description) = sources.Paint(name, PixelsPerUnit);
