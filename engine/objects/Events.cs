@@ -40,11 +40,9 @@ public static class Events
     {
         if (listener.Target is not IMortal { IsDestroyed: true })
             return false;
-#if DEBUG
         // One that was destroyed in this very step still has its last moments, in which to unsubscribe.
         if (listener.Target is not Component { Created: true })
             Log.Info($"Skipped {listener.Method.DeclaringType?.Name}.{listener.Method.Name}: its owner is gone but still subscribed.");
-#endif
         return true;
     }
 }

@@ -1,8 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
-
 namespace App.Tests.Platform;
 
 /// <summary>Starts a run of the platform on an empty folder and listens to its log.</summary>
