@@ -15,6 +15,11 @@ NativeHeap.ReturnLargeBlocks();
 Game.Reset();
 AllScenes.Register();
 Samples.Register();
+if (!options.NamesScenes && !Directory.Exists(Path.Combine(Resources.Home, "build/content")))
+{
+    Console.Error.WriteLine("The app's pictures are yet to be drawn. Please start it with ./run, which does that first.");
+    return 1;
+}
 try
 {
     return options switch

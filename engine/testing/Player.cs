@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 /// <remarks>
 /// A name is that of a visible object, with or without some of its parents before it: "Apple", "Tray/Apple". The mark of a copy
-/// may be left out.
+/// may be left out. A scene is no object: its name finds only what is called so inside it.
 /// </remarks>
 public static class Player
 {
@@ -18,6 +18,9 @@ public static class Player
     const float TapSeconds = 0.05f;
 
     const float SecondTapAfter = 0.1f;
+
+    /// <summary>How long a tap waits for a screen that still comes in and takes no fingers yet.</summary>
+    const float MostSecondsToReact = 3;
 
     const string CopyMark = "(Clone)";
 
@@ -52,7 +55,7 @@ public static class Player
     {
         var found = new List<SceneObject>();
         foreach (var scene in Scenes.Loaded)
-            Collect(scene.Root, name.Split('/'), found, onlyFirst: false);
+            CollectBelow(scene.Root, name.Split('/'), found, onlyFirst: false);
         return found;
     }
 
@@ -65,7 +68,15 @@ public static class Player
 
     public static void Tap(string name) => Tap(Find(name));
 
-    public static void Tap(SceneObject it) => Tap(Reach(it));
+    public static void Tap(SceneObject it)
+    {
+        if (it.Find<Control>() is { IsInteractable: true } control)
+        {
+            for (var left = MostSecondsToReact; !control.Reacts && control.Exists() && left > 0; left -= Game.StepSeconds)
+                Game.Step();
+        }
+        Tap(Reach(it));
+    }
 
     public static void Tap(Vector2 place) => Hold(place, TapSeconds);
 
@@ -218,7 +229,7 @@ public static class Player
         var found = new List<SceneObject>();
         foreach (var scene in Scenes.Loaded)
         {
-            Collect(scene.Root, names, found, onlyFirst: true);
+            CollectBelow(scene.Root, names, found, onlyFirst: true);
             if (found.Count > 0)
                 return found[0];
         }
@@ -231,6 +242,11 @@ public static class Player
             return;
         if (IsCalled(it, names))
             found.Add(it);
+        CollectBelow(it, names, found, onlyFirst);
+    }
+
+    static void CollectBelow(SceneObject it, string[] names, List<SceneObject> found, bool onlyFirst)
+    {
         for (var i = 0; i < it.Children.Count && !(onlyFirst && found.Count > 0); i++)
             Collect(it.Children[i], names, found, onlyFirst);
     }

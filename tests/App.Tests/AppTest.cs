@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
 using QUIB.Activities;
@@ -9,7 +10,7 @@ namespace App.Tests;
 /// <summary>Plays the real app: its scenes, its content and its services, on an empty folder that goes with the test.</summary>
 public abstract class AppTest : IDisposable
 {
-    readonly List<string> errors = [];
+    readonly List<ErrorLine> errors = [];
 
     protected AppTest()
     {
@@ -21,7 +22,7 @@ public abstract class AppTest : IDisposable
     protected static ZorlaAppController App => ZorlaAppController.Instance!;
 
     /// <summary>Every error line since the start; most tests end with none.</summary>
-    protected IReadOnlyList<string> Errors => errors;
+    protected IReadOnlyList<ErrorLine> Errors => errors;
 
     /// <summary>Opens one scene by itself, with an activity that is played there.</summary>
     protected static void Enter(string scene, string? activity = null)
@@ -71,6 +72,6 @@ public abstract class AppTest : IDisposable
         if (level != "error")
             return;
         lock (errors)
-            errors.Add(text);
+            errors.Add(new(text));
     }
 }

@@ -7,7 +7,7 @@ namespace Engine.Tests;
 /// <summary>Gives each test a new run of the game and short ways to turn its clock.</summary>
 public abstract class GameTest : IDisposable
 {
-    readonly List<string> errors = [];
+    readonly List<ErrorLine> errors = [];
 
     protected GameTest()
     {
@@ -16,7 +16,7 @@ public abstract class GameTest : IDisposable
     }
 
     /// <summary>Error lines since the start of the test.</summary>
-    protected IReadOnlyList<string> Errors => errors;
+    protected IReadOnlyList<ErrorLine> Errors => errors;
 
     public void Dispose()
     {
@@ -53,6 +53,6 @@ public abstract class GameTest : IDisposable
     void Listen(string level, string text)
     {
         if (level == "error")
-            errors.Add(text);
+            errors.Add(new(text));
     }
 }

@@ -49,6 +49,26 @@ public class PlayerTests : GameTest
     }
 
     [Fact]
+    public void ASceneIsNotTakenForAnObjectOfItsName()
+    {
+        Load(Board, name: "Play");
+        Player.Tap("Play");
+        Assert.Equal(1, Player.Find<Button>("Play").Clicks);
+        Assert.Equal("Board", Player.Find("Play/Board").Name);
+    }
+
+    [Fact]
+    public void ATapWaitsForAScreenThatStillComesIn()
+    {
+        var clicks = 0;
+        var screen = new CanvasGroup { IsInteractable = false };
+        Load(root => root.Child("Screen").With<Canvas>().With(screen).Child("Start").Sized(160, 160).OnClick(() => clicks++));
+        Tween.Delay(screen.Object, 1, () => screen.IsInteractable = true);
+        Player.Tap("Start");
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void TwoFingersHoldTwoThings()
     {
         Load(Board);
@@ -62,6 +82,7 @@ public class PlayerTests : GameTest
     [Fact]
     public void FailuresSayWhatWasOnTheScreen()
     {
+        Player.PictureFolder = null;
         Load(root =>
         {
             Board(root);
