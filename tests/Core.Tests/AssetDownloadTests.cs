@@ -81,7 +81,9 @@ public sealed class AssetDownloadTests : IDisposable
         server.CutShort.Add("activity/1/0.png");
         Assert.Equal(ResponseType.Error, (await Store.DownloadAsset(picture)).ResponseType);
         Assert.Empty(Directory.GetFiles(run.Folder, "*.png*", SearchOption.AllDirectories));
-        Assert.Contains(picture, Assert.Single(run.ErrorLog.Reports));
+        var report = Assert.Single(run.ErrorLog.Reports);
+        Assert.Contains(picture, report);
+        Assert.Contains("at " + typeof(VornHttpClient).FullName, report);
 
         server.CutShort.Clear();
         Assert.Equal(ResponseType.Successful, (await Store.DownloadAsset(picture)).ResponseType);

@@ -53,6 +53,52 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
+    public void WoodBlockWithoutAPlaceIsLeftOut()
+    {
+        var record = Read<GameTemplateWoodBlockPuzzleObject>(
+            Pictures("puzzle_piece_0", "puzzle_piece_2", "puzzle_piece_2_audio_clip", "puzzle_piece_9"),
+            """{"puzzle_coordinates_0":"[1,2]","puzzle_coordinates_1":"[3,4]","puzzle_coordinates_9":"[5,6]"}""");
+
+        Assert.Equal(["puzzle_piece_0", "puzzle_piece_9"], record.puzzlePieceImages);
+        Assert.Equal(["[1,2]", "[5,6]"], record.puzzlePieceCoordinates);
+        Assert.Equal(["puzzle_piece_2_audio_clip"], record.audioClips);
+    }
+
+    [Fact]
+    public void DotsWithoutAPictureAreLeftOut()
+    {
+        var record = Read<GameTemplateConnectTheDotsObject>(
+            Pictures("foreground_image_2", "foreground_image_3", "foreground_image_12", "foreground_image_voiceover_12"),
+            """
+            {"foreground_image_data_1":"[0,0]","foreground_image_data_2":"[1,1]","foreground_image_data_12":"[2,2]",
+             "foreground_image_name_2":"kite","foreground_number_override_12":"[1,90]","random_order":"Randomized"}
+            """);
+
+        Assert.Equal(["foreground_image_2", "foreground_image_12"], record.puzzleForegrounds);
+        Assert.Equal(["[1,1]", "[2,2]"], record.puzzleData);
+        Assert.Equal(["", "[1,90]"], record.puzzleAngleOverrides);
+        Assert.Equal(["", "foreground_image_voiceover_12"], record.puzzleAudio);
+        Assert.Equal(["kite", null], record.puzzleTitles);
+        Assert.False(record.randomOrder);
+    }
+
+    [Fact]
+    public void ClothesAndFeltFillTheirOwnDrawers()
+    {
+        var wardrobe = Read<GameTemplateDressUpObject>(Pictures("background_image", "hat_3", "torso_0", "shoe_19"),
+            """{"torso_in_front_1":true,"torso_in_front_19":"true"}""");
+        Assert.Equal(["hat_3", "torso_0", "shoe_19"], [.. wardrobe.hats, .. wardrobe.torsos, .. wardrobe.shoes]);
+        Assert.Equal([19], Enumerable.Range(0, 20).Where(number => wardrobe.torsoInFront[number]));
+
+        var felt = Read<GameTemplateFuzzyFeltObject>(
+            Pictures("background_0", "background_2", "drawer_icon_1", "drawer_1_0", "drawer_1_4", "drawer_3_2"));
+        Assert.Equal(["background_0"], felt.backgroundImages);
+        Assert.Equal(("", "drawer_icon_1"), (felt.drawer1Icon, felt.drawer2Icon));
+        Assert.Equal((0, 2, 0, 1),
+            (felt.drawer1Images.Count, felt.drawer2Images.Count, felt.drawer3Images.Count, felt.drawer4Images.Count));
+    }
+
+    [Fact]
     public void ShadowPoolsEndAtTheFirstMissingPicture()
     {
         var record = Read<GameTemplateShadowObject>(Pictures("alt_1", "pool_1_item_2_image",
