@@ -59,6 +59,19 @@ public sealed class CatalogueBuildTests : IDisposable
         Assert.Equal("good-1", Assert.Single(app.DataManager.GetFilteredActivitiesForCategory("play")).Id);
     }
 
+    [Theory]
+    [InlineData("""{"id":"theme-1" """)]
+    [InlineData("""{"pictures":{}}""")]
+    [InlineData("""{"id":"theme-1","pictures":"theme"}""")]
+    public async Task AFaultyThemeIsNamedAndTheGamesPlay(string theme)
+    {
+        Describe("theme", theme);
+
+        Assert.StartsWith("theme.json is left out: ", Build()[0]);
+        using var app = new TestPlatform(http: new BundledContentHandler(new(built), new HttpClientHandler()));
+        Assert.Equal("app Complete Server", (await app.Load())[^1]);
+    }
+
     [Fact]
     public void EachPageOfAGalleryOffersDifferentGames()
     {

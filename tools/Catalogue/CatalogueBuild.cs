@@ -41,7 +41,7 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         var activities = families.SelectMany(family => family).ToList();
 
         content.Write("all.json", new JArray(activities));
-        content.Write("map_customization.json", new JArray(ReadTheme(Path.Combine(folder, ThemeFile))));
+        content.Write("map_customization.json", ReadTheme(Path.Combine(folder, ThemeFile)));
 
         foreach (var gallery in Galleries)
             content.Write(gallery + ".json", new JArray(ListGallery(gallery, families)));
@@ -135,9 +135,9 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
             ["thumbnail"] = content.AddressesOf(content.Add(PictureFile("thumbs/" + id), "thumb/" + id)),
         };
 
-        AddFiles(entry, FilesOf("pictures"), $"activity/{id}/", PictureFile);
-        AddFiles(entry, FilesOf("sounds"), $"activity/{id}/", SoundFile);
-        AddFiles(entry, FilesOf("films"), $"activity/{id}/", VideoFile);
+        AddFiles(entry, FilesOf(description, "pictures"), $"activity/{id}/", PictureFile);
+        AddFiles(entry, FilesOf(description, "sounds"), $"activity/{id}/", SoundFile);
+        AddFiles(entry, FilesOf(description, "films"), $"activity/{id}/", VideoFile);
 
         if (description["clip"] is { } clip)
             AddClip(entry, id, clip.ToString());
@@ -148,21 +148,27 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         reader.Require(entry);
         ids.Add(id);
         return entry;
-
-        JObject FilesOf(string group) => description[group] switch
-        {
-            null => [],
-            JObject files => files,
-            _ => throw new ContentException($"its \"{group}\" do not name a file for each key"),
-        };
     }
 
-    JObject ReadTheme(string file)
+    /// <summary>Scenes look well without a theme too, so a faulty one only stays away.</summary>
+    JArray ReadTheme(string file)
     {
-        var description = JsonText.ParseObject(File.ReadAllText(file));
+        try
+        {
+            return [DescribeTheme(JsonText.ParseObject(File.ReadAllText(file)))];
+        }
+        catch (Exception problem) when (problem is JsonException or ContentException)
+        {
+            problems.Add($"{ThemeFile} is left out: {problem.Message}");
+            return [];
+        }
+    }
+
+    JObject DescribeTheme(JObject description)
+    {
         var theme = new JObject { ["id"] = Text(description, "id") };
 
-        foreach (var picture in ((JObject)description["pictures"]!).Properties())
+        foreach (var picture in FilesOf(description, "pictures").Properties())
         {
             // Scenes have pictures of their own for what the theme lacks.
             if (File.Exists(PicturePath(picture.Value.ToString())))
@@ -188,6 +194,13 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         if (scenes != null && !scenes.Contains(scene))
             throw new ContentException($"the app has no scene \"{scene}\"");
     }
+
+    static JObject FilesOf(JObject description, string group) => description[group] switch
+    {
+        null => [],
+        JObject files => files,
+        _ => throw new ContentException($"its \"{group}\" do not name a file for each key"),
+    };
 
     void AddFiles(JObject entry, JObject names, string folder, Func<string, string> find)
     {
