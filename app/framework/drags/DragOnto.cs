@@ -81,7 +81,8 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
         finger = pointer;
         Object.SetParent(Above ?? TopCanvas.Of(Object)?.Object);
         Object.MoveToFront();
-        grip = Transform.Position - UnderFinger;
+        // Where it was touched, not where the finger had gone far enough to drag.
+        grip = Transform.Position - Camera.Showing(Object).ToWorld(pointer.PressPosition, Transform.Position.Z);
         Lift(LiftedScale);
         PickedUp.Raise(this);
     }
