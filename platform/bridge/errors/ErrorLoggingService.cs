@@ -10,7 +10,11 @@ public sealed class ErrorLoggingService : IErrorLoggingService
     public void LogException(string exception, IReadOnlyList<string>? messages = null)
     {
         string place = $"in scene \"{AppController.Instance?.currentSceneName}\"";
-        string calls = new StackTrace(skipFrames: 1, fNeedFileInfo: true).ToString().TrimEnd();
-        Log.Error(string.Join(Environment.NewLine + "    ", [$"{exception} ({place})", .. messages ?? []]) + Environment.NewLine + calls);
+        Log.Error(string.Join(Environment.NewLine + "    ", [$"{exception} ({place})", .. messages ?? [], .. OwnCalls()]));
     }
+
+    /// <summary>The way to the failure, without the steps inside the runtime that every task has.</summary>
+    static IEnumerable<string> OwnCalls() => new StackTrace(skipFrames: 2, fNeedFileInfo: true).ToString()
+        .Split(Environment.NewLine, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+        .Where(call => !call.StartsWith("at System.", StringComparison.Ordinal));
 }
