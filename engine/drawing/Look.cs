@@ -32,9 +32,10 @@ struct Look
     public readonly IEnumerable<SKRect>? PaintedSince(in Look before) =>
         Changes != null && before.Changes is { } looks && StandsLike(before) ? Graphic?.ChangedSince(looks) : null;
 
+    public readonly bool IsOfSameThing(in Look other) => Graphic == other.Graphic && Camera == other.Camera;
+
     readonly bool StandsLike(in Look other) =>
-        Graphic == other.Graphic && Camera == other.Camera && Alpha == other.Alpha
-        && Rect == other.Rect && Place == other.Place && Equals(Clip, other.Clip);
+        IsOfSameThing(other) && Alpha == other.Alpha && Rect == other.Rect && Place == other.Place && Equals(Clip, other.Clip);
 }
 
 /// <summary>A mask as it clips in one frame, with those above it.</summary>

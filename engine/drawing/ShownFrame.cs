@@ -23,6 +23,7 @@ sealed class ShownFrame : IDisposable
     const float MostWaste = 1.15f;
 
     readonly List<SKRectI> parts = [];
+    readonly Dictionary<(Camera, Graphic?), (int Before, int Now)> places = [];
     List<Look> now = [];
     List<Look> before = [];
     SKSizeI size;
@@ -118,6 +119,7 @@ sealed class ShownFrame : IDisposable
         DropBackdrop();
         now.Clear();
         before.Clear();
+        places.Clear();
     }
 
     void DrawAll(SKCanvas canvas, SKRectI view, int count)
@@ -156,33 +158,57 @@ sealed class ShownFrame : IDisposable
         var still = 0;
         while (still < shorter && other[still].IsLike(one[still]))
             still++;
-        if (one.Length == other.Length)
+        places.Clear();
+        var (i, j) = (still, still);
+        while (i < one.Length && j < other.Length)
         {
-            for (var i = still; i < other.Length; i++)
+            if (other[j].IsOfSameThing(one[i]))
             {
-                if (other[i].IsLike(one[i]))
-                    continue;
-                if (other[i].PaintedSince(one[i]) is { } painted)
-                {
-                    foreach (var part in painted)
-                        Change(SKRectI.Intersect(other[i].Place.PixelsOf(part), other[i].Bounds));
-                    continue;
-                }
-                Change(one[i].Bounds);
-                Change(other[i].Bounds);
+                CompareLooks(one[i++], other[j++]);
+                continue;
             }
-            return still;
+            // One of the two came, went or changed its place in the order: the one that now stands farther from where it was. The
+            // other is met again soon.
+            if (places.Count == 0)
+                NotePlaces(i, j);
+            var wayOn = places[(one[i].Camera, one[i].Graphic)].Now - j;
+            var wayBack = places[(other[j].Camera, other[j].Graphic)].Before - i;
+            if ((uint)wayOn >= (uint)wayBack)
+                Change(one[i++].Bounds);
+            else
+                Change(other[j++].Bounds);
         }
-
-        // Something came or went: what lies above it may have moved up or down in the list, but looks as it did.
-        var above = 0;
-        while (above < shorter - still && other[^(above + 1)].IsLike(one[^(above + 1)]))
-            above++;
-        foreach (ref var look in one[still..^above])
+        foreach (ref var look in one[i..])
             Change(look.Bounds);
-        foreach (ref var look in other[still..^above])
+        foreach (ref var look in other[j..])
             Change(look.Bounds);
         return still;
+    }
+
+    void CompareLooks(in Look one, in Look other)
+    {
+        if (other.IsLike(one))
+            return;
+        if (other.PaintedSince(one) is { } painted)
+        {
+            foreach (var part in painted)
+                Change(SKRectI.Intersect(other.Place.PixelsOf(part), other.Bounds));
+            return;
+        }
+        Change(one.Bounds);
+        Change(other.Bounds);
+    }
+
+    /// <summary>Notes where in both lists each thing stands, from these places on. What is missing in one stands before all.</summary>
+    void NotePlaces(int from, int nowFrom)
+    {
+        for (var i = from; i < before.Count; i++)
+            places[(before[i].Camera, before[i].Graphic)] = (i, -1);
+        for (var j = nowFrom; j < now.Count; j++)
+        {
+            var thing = (now[j].Camera, now[j].Graphic);
+            places[thing] = (places.TryGetValue(thing, out var known) ? known.Before : -1, j);
+        }
     }
 
     /// <summary>Notes a changed part. Two parts become one where that costs little more than drawing both.</summary>

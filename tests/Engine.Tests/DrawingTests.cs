@@ -140,6 +140,64 @@ public class DrawingTests : GameTest
         }
     }
 
+    sealed class Counted : Graphic
+    {
+        public int Drawings;
+
+        protected override long? Looks => Changes;
+
+        protected override SKRect? Reach => Area;
+
+        protected override void Draw(SKCanvas canvas, in Brush brush) => Drawings++;
+    }
+
+    public static TheoryData<string, Action<SceneObject>> SmallChanges => new()
+    {
+        { "a group comes to the front", board => board.FindBelow("Piece")!.MoveToFront() },
+        { "two change places while others move", board =>
+        {
+            board.FindBelow("Piece")!.MoveToFront();
+            board.FindBelow("Ball")!.MoveToBack();
+            board.FindBelow("Cloud")!.At(-810, 0);
+        } },
+        { "something comes while something else goes", board =>
+        {
+            board.FindBelow("Ball")!.Destroy();
+            board.Child("New").At(-700, 300).Sized(100, 100).Plain("#ffffff").SiblingIndex = 1;
+        } },
+        { "painting", board => board.FindBelow("Page")!.Get<Image>()!.Sprite!.Texture.Paint(_ => { }, SKRect.Create(10, 10)) },
+    };
+
+    [Theory]
+    [MemberData(nameof(SmallChanges))]
+    public void WhatStaysAsItWasIsNotDrawnAgain(string what, Action<SceneObject> change)
+    {
+        var far = new List<Counted>();
+        SceneObject board = null!;
+        Load(root =>
+        {
+            board = root.Child("Board").With<Canvas>();
+            board.Child("Page").Sized(1900, 1000).With<Image>(it => it.Sprite = new(Texture.Paper(190, 100)));
+            board.Child("Piece").At(-700, 0).Sized(100, 100).Plain("#ff0000").Child("Label").Sized(50, 50).Plain("#ffff00");
+            for (var i = 0; i < 20; i++)
+                board.Child($"Far {i}").At(i * 40, 200).Sized(100, 100).With<Counted>(far.Add);
+            board.Child("Ball").At(-700, -300).Sized(100, 100).Plain("#00ff00");
+            board.Child("Cloud").At(-800, 0).Sized(100, 100).Plain("#0000ff");
+        });
+        for (var i = 0; i < 5; i++)
+        {
+            board.FindBelow("Cloud")!.At(-800 + i, 0);
+            Game.Step();
+            Frame();
+        }
+        far.ForEach(it => it.Drawings = 0);
+
+        change(board);
+        Game.Step();
+        Frame();
+        Assert.True(far.TrueForAll(it => it.Drawings == 0), what);
+    }
+
     // Smooth edges come out a little different when only a part is drawn.
     static bool IsNearly(SKColor one, SKColor other) =>
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 130;
