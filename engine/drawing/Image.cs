@@ -196,7 +196,6 @@ public class Image : Graphic
 
         var part = sprite.Part;
         var source = SKRect.Create(part.Min.X, sprite.Texture.Height - part.Max.Y, part.Size.X, part.Size.Y);
-        var picture = sprite.Texture.Image;
         var sampling = sprite.Texture.IsSharp ? Paints.Sharp : Paints.Smooth;
         if (brush.Shape != null || style == ImageStyle.Tiled || cornerRadius > 0)
         {
@@ -205,11 +204,11 @@ public class Image : Graphic
         }
         var paint = Paints.Picture(tint, isGrey, asShadow);
         if (style == ImageStyle.Sliced)
-            DrawSliced(canvas, picture, source, area, sampling, paint);
-        else if (IsWhole(source) && !sprite.Texture.IsSharp && Textures.ReadyFor(picture) is { } ready)
+            DrawSliced(canvas, sprite.Texture.Image, source, area, sampling, paint);
+        else if (IsWhole(source) && !sprite.Texture.IsSharp && sprite.Texture.Ready is { } ready)
             DrawReady(canvas, ready, source, area, brush.Scale, paint);
         else
-            canvas.DrawImage(picture, source, area, sampling, paint);
+            canvas.DrawImage(sprite.Texture.Image, source, area, sampling, paint);
     }
 
     bool IsWhole(SKRect source) => source.Width == sprite!.Texture.Width && source.Height == sprite.Texture.Height;
@@ -240,10 +239,10 @@ public class Image : Graphic
             return;
         // A picture that is seen much smaller than it is comes from a smaller copy.
         var scale = brush.Scale * area.Width / source.Width;
-        var picture = sprite!.Texture.Image;
-        var isSmall = !tiled && scale < 0.5f && !sprite.Texture.IsSharp;
-        var fitting = isSmall ? Textures.ReadyFor(picture)?.ShaderFor(scale) : null;
-        using var own = fitting?.WithLocalMatrix(place) ?? picture.ToShader(mode, mode, sampling, place);
+        var texture = sprite!.Texture;
+        var isSmall = !tiled && scale < 0.5f && !texture.IsSharp;
+        var fitting = isSmall ? texture.Ready?.ShaderFor(scale) : null;
+        using var own = fitting?.WithLocalMatrix(place) ?? texture.Image.ToShader(mode, mode, sampling, place);
         using var both = brush.Shape == null ? null : SKShader.CreateCompose(own, brush.Shape, SKBlendMode.DstIn);
         var paint = Paints.Picture(tint, isGrey, asShadow: false);
         paint.Shader = both ?? own;

@@ -53,7 +53,7 @@ sealed class QuadBatch
     public SKRect Bounds => Matrices.BoundsOf(places.AsSpan(0, count * 4));
 
     /// <param name="scale">How many pixels of the screen one unit takes.</param>
-    public void Draw(SKCanvas canvas, SKImage from, float alpha, float scale)
+    public void Draw(SKCanvas canvas, Texture from, float alpha, float scale)
     {
         // What is left of a fuller picture shrinks to nothing.
         if (filled > count)
@@ -62,7 +62,7 @@ sealed class QuadBatch
         if (count == 0)
             return;
         var paint = Paints.Picture(Colour.White.Fade(alpha), isGrey: false, asShadow: false);
-        paint.Shader = Textures.ReadyFor(from)?.ShaderFor(scale * widths / sourceWidths) ?? PlainShader(from);
+        paint.Shader = from.Ready?.ShaderFor(scale * widths / sourceWidths) ?? PlainShader(from.Image);
         canvas.DrawVertices(SKVertexMode.Triangles, places, sources, colours, SKBlendMode.Modulate, corners, paint);
         paint.Shader = null;
     }

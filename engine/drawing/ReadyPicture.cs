@@ -5,45 +5,95 @@ namespace Engine;
 
 /// <summary>
 /// A decoded picture as drawing likes it best: without the empty margins, which cost as much as the rest, and in sizes that
-/// halve, so that a small view of it is as smooth as a large one.
+/// halve, so that a small view of it is as smooth as a large one. Only the sizes that were drawn lie open in memory.
 /// </summary>
 sealed class ReadyPicture
 {
     const int Levels = 5;
+    const int HeadLength = 8 + Levels;
+
+    // Smaller pictures are not halved any more.
+    const int LeastSide = 8;
 
     // A margin that is smaller than this part of the picture is not worth a picture of its own.
     const float LeastGain = 0.06f;
 
+    // Always the first size; the smaller ones where they were made beforehand.
+    readonly PackedPixels?[] packed = new PackedPixels?[Levels];
     readonly SKImage?[] levels = new SKImage?[Levels];
     readonly SKShader?[] shaders = new SKShader?[Levels];
-    readonly long bytes;
+    SKImage? whole;
+    long openBytes;
 
-    /// <param name="pixels">The picture's own, row by row from the top, premultiplied.</param>
-    public ReadyPicture(SKImage whole, SKData pixels)
+    /// <param name="pixels">Row by row from the top, premultiplied.</param>
+    public ReadyPicture(SKImageInfo info, ReadOnlySpan<byte> pixels)
     {
-        Seen = SKRectI.Create(whole.Width, whole.Height);
-        bytes = whole.Info.BytesSize64;
-        GC.AddMemoryPressure(bytes);
-        levels[0] = whole;
-        if (whole.AlphaType == SKAlphaType.Opaque)
-            return;
-
-        var seen = PaintedArea.Find(MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()), whole.Width, whole.Height);
-        // One empty pixel all around keeps the edges soft.
-        var around = SKRectI.Inflate(seen, 1, 1);
-        HasSoftEdges = Seen.Contains(around);
-        around.Intersect(Seen);
-        if ((float)around.Width * around.Height > (1 - LeastGain) * whole.Width * whole.Height)
-            return;
-        Seen = around;
-        var row = whole.Width * 4;
-        var start = around.Top * row + around.Left * 4;
-        var length = (around.Height - 1) * row + around.Width * 4;
-        var info = whole.Info.WithSize(around.Width, around.Height);
-        levels[0] = info.IsEmpty ? null : SKImage.FromPixels(info, pixels.Subset((ulong)start, (ulong)length), row);
+        Info = info;
+        Seen = info.Rect;
+        var all = MemoryMarshal.Cast<byte, uint>(pixels);
+        if (!info.IsOpaque)
+        {
+            var seen = PaintedArea.Find(all, info.Width, info.Height);
+            // One empty pixel all around keeps the edges soft.
+            var around = SKRectI.Inflate(seen, 1, 1);
+            HasSoftEdges = Seen.Contains(around);
+            around.Intersect(Seen);
+            if ((float)around.Width * around.Height <= (1 - LeastGain) * info.Width * info.Height)
+                Seen = around;
+        }
+        packed[0] = new(all, info.Width, Seen);
     }
 
-    ~ReadyPicture() => GC.RemoveMemoryPressure(bytes);
+    ReadyPicture(SKImageInfo info, SKRectI seen, bool hasSoftEdges)
+    {
+        Info = info;
+        Seen = seen;
+        HasSoftEdges = hasSoftEdges;
+    }
+
+    ~ReadyPicture()
+    {
+        if (openBytes > 0)
+            GC.RemoveMemoryPressure(openBytes);
+    }
+
+    /// <summary>Takes what <see cref="Write"/> answered.</summary>
+    public static ReadyPicture Read(uint[] file)
+    {
+        var head = Array.ConvertAll(file[..HeadLength], value => (int)value);
+        var alpha = head[2] != 0 ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        var picture = new ReadyPicture(
+            new(head[0], head[1], SKColorType.Rgba8888, alpha), new(head[4], head[5], head[6], head[7]), hasSoftEdges: head[3] != 0);
+        var from = HeadLength;
+        for (var level = 0; level < Levels; level++)
+        {
+            var length = head[HeadLength - Levels + level];
+            if (length > 0)
+                picture.packed[level] = new(file.AsMemory(from, length), picture.SizeOf(level).Width);
+            from += length;
+        }
+        return picture;
+    }
+
+    /// <summary>The picture with all its sizes, to be read again in a fraction of the time that decoding and halving take.</summary>
+    public uint[] Write()
+    {
+        for (var level = 1; HasSmaller(level - 1); level++)
+        {
+            using var rows = LevelAt(level)!.PeekPixels();
+            packed[level] = new(MemoryMarshal.Cast<byte, uint>(rows.GetPixelSpan()), rows.Width, rows.Rect);
+        }
+        return
+        [
+            (uint)Info.Width, (uint)Info.Height, Info.IsOpaque ? 1u : 0, HasSoftEdges ? 1u : 0,
+            (uint)Seen.Left, (uint)Seen.Top, (uint)Seen.Right, (uint)Seen.Bottom,
+            .. packed.Select(size => (uint)(size?.Data.Length ?? 0)),
+            .. packed.SelectMany(size => size?.Data.ToArray() ?? []),
+        ];
+    }
+
+    /// <summary>Size and kind of the whole picture.</summary>
+    public SKImageInfo Info { get; }
 
     /// <summary>The part of the whole picture that is drawn, in its pixels from the upper left.</summary>
     public SKRectI Seen { get; }
@@ -51,14 +101,25 @@ sealed class ReadyPicture
     /// <summary>Nothing is cut off at the edges, so they need no smoothing.</summary>
     public bool HasSoftEdges { get; }
 
+    /// <summary>The picture with its margins, for those who need its pixels in their places.</summary>
+    public SKImage Whole
+    {
+        get
+        {
+            // Whoever builds a scene beside the game may ask too.
+            lock (levels)
+                return whole ??= Seen == Info.Rect ? LevelAt(0)! : Open(packed[0]!, Info, Seen.Top * Info.Width + Seen.Left);
+        }
+    }
+
     /// <summary>The seen part for a view of that scale; none for an empty picture.</summary>
-    public SKImage? For(float scale) => levels[LevelFor(scale)];
+    public SKImage? For(float scale) => LevelAt(LevelFor(scale));
 
     /// <summary>The picture to paint with, placed by the pixels of the whole one; none for an empty picture.</summary>
     public SKShader? ShaderFor(float scale)
     {
         var level = LevelFor(scale);
-        if (levels[level] is not { } picture)
+        if (LevelAt(level) is not { } picture)
             return null;
         var place = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
             .PreConcat(SKMatrix.CreateScale((float)Seen.Width / picture.Width, (float)Seen.Height / picture.Height));
@@ -68,18 +129,78 @@ sealed class ReadyPicture
     int LevelFor(float scale)
     {
         var level = 0;
-        for (; scale < 0.5f && level < Levels - 1 && levels[level] is { Width: > 8, Height: > 8 } larger; scale *= 2)
-            levels[++level] ??= Halve(larger);
+        for (; scale < 0.5f && HasSmaller(level); scale *= 2)
+            level++;
         return level;
     }
 
-    static SKImage Halve(SKImage picture)
+    bool HasSmaller(int level) => level < Levels - 1 && SizeOf(level) is { Width: > LeastSide, Height: > LeastSide };
+
+    SKSizeI SizeOf(int level)
     {
-        var info = picture.Info.WithSize((picture.Width + 1) / 2, (picture.Height + 1) / 2);
-        using var half = new SKBitmap(info);
-        using (var pixels = half.PeekPixels())
-            picture.ScalePixels(pixels, Paints.Smooth);
-        half.SetImmutable();
-        return SKImage.FromBitmap(half);
+        var size = Seen.Size;
+        for (; level > 0; level--)
+            size = HalfOf(size);
+        return size;
     }
+
+    SKImage? LevelAt(int level)
+    {
+        if (levels[level] is { } known)
+            return known;
+        lock (levels)
+        {
+            if (levels[level] != null || Seen.IsEmpty)
+                return levels[level];
+            var at = level;
+            while (levels[at] == null && packed[at] == null)
+                at--;
+            var picture = levels[at] ?? Open(packed[at]!, Info.WithSize(SizeOf(at)), 0);
+            for (; at < level; at++)
+            {
+                var half = Halve(picture);
+                if (picture != levels[at])
+                    Close(picture);
+                picture = half;
+            }
+            return levels[level] = picture;
+        }
+    }
+
+    /// <summary>Unpacks into a new image, from that pixel of it on.</summary>
+    SKImage Open(PackedPixels pixels, SKImageInfo info, int from)
+    {
+        var open = new SKBitmap(info);
+        if (from > 0)
+            open.Erase(SKColors.Transparent);
+        pixels.Unpack(MemoryMarshal.Cast<byte, uint>(open.GetPixelSpan())[from..], info.Width);
+        return Keep(open);
+    }
+
+    SKImage Halve(SKImage picture)
+    {
+        var half = new SKBitmap(picture.Info.WithSize(HalfOf(picture.Info.Size)));
+        using (var rows = half.PeekPixels())
+            picture.ScalePixels(rows, Paints.Smooth);
+        return Keep(half);
+    }
+
+    SKImage Keep(SKBitmap bitmap)
+    {
+        bitmap.SetImmutable();
+        var image = SKImage.FromBitmap(bitmap);
+        bitmap.Dispose();
+        openBytes += image.Info.BytesSize64;
+        GC.AddMemoryPressure(image.Info.BytesSize64);
+        return image;
+    }
+
+    void Close(SKImage image)
+    {
+        openBytes -= image.Info.BytesSize64;
+        GC.RemoveMemoryPressure(image.Info.BytesSize64);
+        image.Dispose();
+    }
+
+    static SKSizeI HalfOf(SKSizeI size) => new((size.Width + 1) / 2, (size.Height + 1) / 2);
 }

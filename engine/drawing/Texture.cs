@@ -11,6 +11,7 @@ public sealed class Texture : IMortal
 {
     static readonly SKImageInfo Straight = new(0, 0, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
+    ReadyPicture? ready;
     SKImage? image;
 
     // No other handle shows the image, so it is freed at once and not only by the next collection.
@@ -44,13 +45,15 @@ public sealed class Texture : IMortal
     {
         get
         {
-            if (painted != null)
-                return painted.Image;
-            if (image == null)
-                (image, isOnlyHere) = (Upload(), true);
-            return image;
+            if ((painted?.Image ?? image ?? ready?.Whole) is { } known)
+                return known;
+            isOnlyHere = true;
+            return image = Upload();
         }
     }
+
+    /// <summary>The picture in its best form for drawing, as long as it is the one from a file.</summary>
+    internal ReadyPicture? Ready => ready;
 
     /// <summary>The parts painted since <see cref="Changes"/> had that value, from the upper left; null when it may be all.</summary>
     internal IEnumerable<SKRect>? PaintedSince(int change) => parts.Since(change);
@@ -59,11 +62,8 @@ public sealed class Texture : IMortal
     internal Func<byte[]?>? Source { get; init; }
 
     /// <summary>A new handle on a decoded picture.</summary>
-    internal static Texture Of(SKImage image, string name, Func<byte[]?>? source = null) =>
-        new(image.Width, image.Height)
-        {
-            image = image, Name = name, Source = image.AlphaType == SKAlphaType.Opaque ? null : source,
-        };
+    internal static Texture Of(ReadyPicture picture, string name, Func<byte[]?>? source) =>
+        new(picture.Info.Width, picture.Info.Height) { ready = picture, Name = name, Source = picture.Info.IsOpaque ? null : source };
 
     /// <summary>An own picture, fully transparent at first.</summary>
     public static Texture Create(int width, int height) => new(width, height);
@@ -82,14 +82,19 @@ public sealed class Texture : IMortal
     /// <summary>Decodes PNG, JPEG or WebP; null when the data is damaged.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> data, string name = "")
     {
-        if (Textures.Decode(data) is not { } image)
+        if (Textures.Decode(data) is not { } picture)
             return null;
-        var copy = image.AlphaType == SKAlphaType.Opaque ? null : data.ToArray();
-        return Of(image, name, () => copy);
+        var copy = picture.Info.IsOpaque ? null : data.ToArray();
+        return Of(picture, name, () => copy);
     }
 
     /// <summary>A handle on the picture in a file, whose pixels are shared by all who ask; null when it is damaged.</summary>
     public static Texture? FromFile(string file) => Textures.FromFile(file);
+
+    /// <summary>
+    /// Lays a file's picture beside it as drawing needs it, unless that was done before: the app opens it many times faster then.
+    /// </summary>
+    public static void Prepare(string file) => Textures.Prepare(file);
 
     /// <summary>
     /// Red, green, blue, opacity of each pixel from the lower left on, to read and to write. Call <see cref="Apply"/> after
@@ -132,7 +137,7 @@ public sealed class Texture : IMortal
             return;
         if (painted == null)
         {
-            var before = image == null && pixels == null ? null : Image;
+            var before = image == null && pixels == null && ready == null ? null : Image;
             painted = PaintedPicture.Make(this, before);
             if (painted == null)
                 return;
@@ -152,12 +157,10 @@ public sealed class Texture : IMortal
     public Texture Share()
     {
         if (painted != null || pixels != null)
-        {
-            var copy = Of(painted?.Copy() ?? Upload(), Name);
-            copy.isOnlyHere = true;
-            return copy;
-        }
-        var shared = Of(Image, Name, Source);
+            return new(Width, Height) { Name = Name, image = painted?.Copy() ?? Upload(), isOnlyHere = true };
+        if (ready != null)
+            return Of(ready, Name, Source);
+        var shared = new Texture(Width, Height) { Name = Name, image = Image };
         isOnlyHere = false;
         return shared;
     }
@@ -195,7 +198,7 @@ public sealed class Texture : IMortal
     {
         if (isOnlyHere)
             image?.Dispose();
-        (image, isOnlyHere) = (null, false);
+        (ready, image, isOnlyHere) = (null, null, false);
     }
 
     unsafe SKImage Upload()
@@ -218,7 +221,7 @@ public sealed class Texture : IMortal
     {
         var info = Straight.WithSize(Width, Height);
         var read = new byte[info.BytesSize];
-        if (image == null && painted == null)
+        if (image == null && painted == null && ready == null)
             return read;
         var rows = ArrayPool<byte>.Shared.Rent(info.BytesSize);
         fixed (byte* start = rows)

@@ -1,4 +1,4 @@
-using System.Runtime.CompilerServices;
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -12,13 +12,15 @@ static class Textures
     // A picture that says it is larger is damaged, or would fill the memory.
     const int LongestSide = 8192;
 
+    // Another number when the form changes.
+    const string ReadyEnding = ".ready1";
+
     // Room for pictures that nothing may show any more, in the app and in tests.
     const long MostBytes = 48 << 20;
     const long MostBytesInTests = 768 << 20;
 
-    static readonly Dictionary<string, WeakReference<SKImage>> Files = [];
-    static readonly ConditionalWeakTable<SKImage, ReadyPicture> Ready = [];
-    static readonly Queue<SKImage> Recent = [];
+    static readonly Dictionary<string, WeakReference<ReadyPicture>> Files = [];
+    static readonly Queue<ReadyPicture> Recent = [];
     static long recentBytes;
 
     /// <summary>A new handle on the file's picture; null with one log line when it is damaged.</summary>
@@ -26,10 +28,10 @@ static class Textures
     {
         lock (Files)
         {
-            if (Files.TryGetValue(file, out var known) && known.TryGetTarget(out var image))
-                return Texture.Of(image, file, () => ReadFile(file));
+            if (Files.TryGetValue(file, out var known) && known.TryGetTarget(out var picture))
+                return Texture.Of(picture, file, () => ReadFile(file));
         }
-        var decoded = ReadFile(file) is { } data ? Decode(data) : null;
+        var decoded = ReadReady(file) ?? (ReadFile(file) is { } data ? Decode(data) : null);
         if (decoded == null)
         {
             Log.Error($"The picture {file} is damaged and counts as missing.");
@@ -46,26 +48,61 @@ static class Textures
         return Texture.Of(decoded, file, () => ReadFile(file));
     }
 
-    public static SKImage? Decode(ReadOnlySpan<byte> data)
+    /// <summary>
+    /// Lays the picture of a file beside it in the form that drawing needs, unless that was done before: then nobody has to
+    /// wait for it to be decoded.
+    /// </summary>
+    public static void Prepare(string file)
+    {
+        if (IsFresh(file) || ReadFile(file) is not { } data || Decode(data) is not { } picture)
+            return;
+        var unfinished = $"{file}.new{Environment.ProcessId}";
+        var ready = MemoryMarshal.AsBytes(picture.Write().AsSpan());
+        using (var output = new BinaryWriter(File.Create(unfinished)))
+        {
+            output.Write(ready.Length);
+            using var smaller = new DeflateStream(output.BaseStream, CompressionLevel.Fastest);
+            smaller.Write(ready);
+        }
+        File.Move(unfinished, file + ReadyEnding, overwrite: true);
+    }
+
+    static bool IsFresh(string file) => File.GetLastWriteTimeUtc(file + ReadyEnding) >= File.GetLastWriteTimeUtc(file);
+
+    static ReadyPicture? ReadReady(string file)
+    {
+        if (!IsFresh(file))
+            return null;
+        try
+        {
+            using var input = new BinaryReader(File.OpenRead(file + ReadyEnding));
+            var ready = GC.AllocateUninitializedArray<uint>(input.ReadInt32() / sizeof(uint));
+            using var larger = new DeflateStream(input.BaseStream, CompressionMode.Decompress);
+            larger.ReadExactly(MemoryMarshal.AsBytes(ready.AsSpan()));
+            return ReadyPicture.Read(ready);
+        }
+        catch (Exception)
+        {
+            // Whatever is wrong with it, the picture's own file is still there.
+            return null;
+        }
+    }
+
+    public static ReadyPicture? Decode(ReadOnlySpan<byte> data)
     {
         using var copy = SKData.CreateCopy(data);
         using var codec = SKCodec.Create(copy);
         if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = SKData.Create(info.BytesSize);
+        using var pixels = SKData.Create(info.BytesSize);
         if (codec.GetPixels(info, pixels.Data) != SKCodecResult.Success)
             return null;
         // What covers everything below it is drawn without mixing, which is a good deal faster.
         if (codec.Info.IsOpaque || IsOpaque(pixels.AsSpan()))
             info = info.WithAlphaType(SKAlphaType.Opaque);
-        var image = SKImage.FromPixels(info, pixels, info.RowBytes);
-        Ready.Add(image, new(image, pixels));
-        return image;
+        return new(info, pixels.AsSpan());
     }
-
-    /// <summary>The decoded picture in its best form for drawing; none for pictures that came another way.</summary>
-    public static ReadyPicture? ReadyFor(SKImage image) => Ready.TryGetValue(image, out var ready) ? ready : null;
 
     /// <summary>Decodes into memory of that size and kind; false when it cannot be done.</summary>
     public static bool Decode(ReadOnlySpan<byte> data, SKImageInfo info, nint pixels)

@@ -208,7 +208,7 @@ public sealed class Particles : Graphic
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (picture.Exists())
-            batch.Draw(canvas, picture.Image, brush.Alpha, brush.Scale);
+            batch.Draw(canvas, picture, brush.Alpha, brush.Scale);
     }
 
     /// <summary>Lays out all that fly as they are now.</summary>

@@ -30,9 +30,9 @@ static class Cast
         }
 
         var text = File.ReadAllText(description);
-        if (Textures.FromFile(picture) is not { } atlas || FindRig(SkeletonData.RigOf(text)) is not { } rig)
+        if (Textures.FromFile(picture)?.Ready is not { } atlas || FindRig(SkeletonData.RigOf(text)) is not { } rig)
             return null;
-        var data = SkeletonData.Read(name, text, rig, atlas.Image);
+        var data = SkeletonData.Read(name, text, rig, atlas.ShaderFor);
         Characters[name] = new(data);
         return data;
     }

@@ -231,7 +231,8 @@ public sealed class Skeleton
             canvas.SaveLayer(mesh.Bounds, layer);
         }
 
-        mesh.Draw(canvas, data.AtlasFor(scale));
+        if (data.AtlasFor(scale) is { } atlas)
+            mesh.Draw(canvas, atlas);
         if (fading)
             canvas.Restore();
     }

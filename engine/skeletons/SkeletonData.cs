@@ -15,15 +15,13 @@ public sealed class SkeletonData
     readonly Dictionary<string, Dictionary<(int Slot, string Name), Picture>> skins = [];
     readonly Dictionary<string, string> aliases = [];
     readonly Dictionary<string, string> cues = [];
-    readonly SKImage atlas;
-    readonly SKShader plainAtlas;
+    readonly Func<float, SKShader?> atlas;
 
-    SkeletonData(string name, Rig rig, SKImage atlas)
+    SkeletonData(string name, Rig rig, Func<float, SKShader?> atlas)
     {
         Name = name;
         Rig = rig;
         this.atlas = atlas;
-        plainAtlas = atlas.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Fine);
         Joints = [.. rig.Bones.Select(bone => bone.Place)];
     }
 
@@ -39,7 +37,7 @@ public sealed class SkeletonData
     public IEnumerable<string> Skins => skins.Keys;
 
     /// <summary>All pictures to paint with, for a figure whose units take so many pixels of the screen.</summary>
-    internal SKShader AtlasFor(float scale) => Textures.ReadyFor(atlas)?.ShaderFor(scale / PixelsPerUnit) ?? plainAtlas;
+    internal SKShader? AtlasFor(float scale) => atlas(scale / PixelsPerUnit);
 
     /// <summary>How finely the pictures are drawn.</summary>
     float PixelsPerUnit => field > 0
@@ -80,6 +78,13 @@ public sealed class SkeletonData
     /// Reads the description that the cast tool writes beside an atlas: one thing a line, its columns parted by tabs.
     /// </summary>
     public static SkeletonData Read(string name, string description, Rig rig, SKImage atlas)
+    {
+        var shader = atlas.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Fine);
+        return Read(name, description, rig, _ => shader);
+    }
+
+    /// <param name="atlas">All pictures to paint with, for a view of that scale.</param>
+    internal static SkeletonData Read(string name, string description, Rig rig, Func<float, SKShader?> atlas)
     {
         var data = new SkeletonData(name, rig, atlas);
         foreach (var line in description.Split('\n', StringSplitOptions.RemoveEmptyEntries))

@@ -283,6 +283,47 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void APreparedPictureLooksTheSameAtAnySizeAndADamagedOneIsDecodedAnew()
+    {
+        var folder = Directory.CreateTempSubdirectory("zorla-pictures-");
+        var drawing = Texture.Create(300, 200);
+        drawing.Paint(canvas =>
+        {
+            using var shade = SKShader.CreateLinearGradient(
+                new(60, 0), new(260, 0), [SKColors.Red, SKColors.Blue], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { IsAntialias = true, Shader = shade };
+            canvas.DrawOval(SKRect.Create(60, 40, 200, 90), paint);
+            canvas.DrawRect(SKRect.Create(70, 120, 20, 30), new SKPaint { Color = SKColors.Green });
+        });
+        SKColor[] Show(string name, bool isPrepared, bool isDamaged)
+        {
+            var file = Path.Combine(folder.FullName, name + ".png");
+            File.WriteAllBytes(file, drawing.ToPng());
+            if (isPrepared)
+                Texture.Prepare(file);
+            if (isDamaged)
+                File.WriteAllBytes(Assert.Single(folder.GetFiles(name + ".png.ready*")).FullName, new byte[50]);
+            Load(root =>
+            {
+                var board = root.Child("Board").With<Canvas>();
+                var x = -700;
+                foreach (var scale in new[] { 3, 1.3f, 0.6f, 0.3f })
+                    board.Child("Whole").At(x += 300, 0).Sized(300 * scale, 200 * scale)
+                        .With<Image>(it => it.Sprite = new(Texture.FromFile(file)!));
+                board.Child("Part").At(-600, -300).Sized(900, 400)
+                    .With<Image>(it => it.Sprite = new(Texture.FromFile(file)!, new(50, 30, 100, 100)));
+            });
+            return Frame();
+        }
+
+        var decoded = Show("decoded", isPrepared: false, isDamaged: false);
+        Assert.True(decoded.Distinct().Count() > 50);
+        Assert.Equal(decoded, Show("prepared", isPrepared: true, isDamaged: false));
+        Assert.Equal(decoded, Show("damaged", isPrepared: true, isDamaged: true));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void APaperGivesBackEachStateThatWasKeptOrSaved()
     {
         var page = Texture.Paper(40, 30);

@@ -1,3 +1,4 @@
+using Engine;
 using KVT.VornPlatform.Core;
 using Zorla.Art;
 using Zorla.Catalogue;
@@ -29,6 +30,7 @@ for (var i = 0; i < args.Length; i += 2)
 var project = ProjectFolders.Find();
 var pictures = new TextureBuild(project).Run();
 var cast = CastBuild.Run(project);
+Parallel.ForEach(Directory.GetFiles(project.Textures, "*.png", SearchOption.AllDirectories), Texture.Prepare);
 var content = new ContentFolder(Path.Combine(project.Root, folder), baseUrl);
 var catalogue = new CatalogueBuild(project, content, scenes).Run();
 
