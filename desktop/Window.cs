@@ -23,6 +23,7 @@ sealed unsafe class Window : IDisposable
     readonly GpuCanvas canvas;
     readonly Fingers fingers = new();
     readonly StepClock clock = new();
+    readonly PicturePace pace = new();
     readonly PosixSignalRegistration[] endings;
     ulong lastClick;
     bool mustDraw = true;
@@ -79,7 +80,13 @@ sealed unsafe class Window : IDisposable
     public void Draw()
     {
         mustDraw = false;
+        var start = Now;
         canvas.Draw(Game.Draw);
+        if (pace.Show(Game.StepNumber))
+        {
+            canvas.Finish();
+            pace.Measured(Now - start);
+        }
         canvas.Show();
         // The first picture of a scene takes longer, for its textures go to the graphics card.
         if (Game.HasJustLoaded)
@@ -145,7 +152,7 @@ sealed unsafe class Window : IDisposable
             Rest();
             return;
         }
-        if (Game.NeedsDrawing || mustDraw)
+        if (mustDraw || Game.NeedsDrawing && pace.IsDue(Game.StepNumber))
             Draw();
         if (Now - start > LongestPause)
             Log.Warning($"The screen stood still for {1000 * (Now - start):0} ms in {Scenes.Current.Name}");
