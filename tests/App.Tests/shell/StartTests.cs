@@ -140,8 +140,11 @@ public class StartTests : ShellTest
             Start();
             Player.WaitFor("Old Content", within: 60);
             Player.WaitUntil(() => entered == 1, within: 60);
-            Player.DoubleTap("NextButton");
+            Player.Wait(1);
+            // The back key answers the dialog, not the map below it.
+            PressBackKey();
             Player.WaitForEnd("Old Content");
+            Assert.False(Player.Sees("Quit"));
             Player.Tap("To Gallery");
             Arrive(Gallery);
         }
