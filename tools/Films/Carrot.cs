@@ -18,8 +18,9 @@ sealed class Carrot : Film
         Prop("Soil", "films/carrot-soil", CarrotX, Ground - 50);
         var rabbit = Prop("Rabbit", "library/animals/rabbit", 1250, Ground + 70, 1.1f);
 
+        Tween.RotateTo(leaves, 3, 0.7f).Ease(Ease.InOutSine).PingPong(6);
+        yield return Until(0.5);
         gribble.Keep("talk");
-        Tween.RotateTo(leaves, 3, 0.7f).Ease(Ease.InOutSine).PingPong(2);
         yield return Until(2.5);
         gribble.Go(GribbleX, 1.2f, then: "heave");
 

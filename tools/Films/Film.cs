@@ -5,6 +5,9 @@ namespace Zorla.Films;
 /// <summary>A cartoon. Its soundtrack sets the times; <see cref="Play"/> tells what is seen at each.</summary>
 abstract class Film : Component
 {
+    /// <summary>Seconds before the story begins, in the soundtrack as well: a curtain may still hide the picture.</summary>
+    const double LeadIn = 2.5;
+
     double began;
 
     /// <summary>The picture, with (0, 0) in its middle.</summary>
@@ -12,13 +15,13 @@ abstract class Film : Component
 
     protected override void OnStart()
     {
-        began = Game.Time;
+        began = Game.Time + LeadIn;
         Run(Play());
     }
 
     protected abstract IEnumerator<Wait> Play();
 
-    /// <summary>Waits for a second of the soundtrack.</summary>
+    /// <summary>Waits for a second of the story.</summary>
     protected Wait Until(double second) => Wait.Until(() => Game.Time - began >= second);
 
     protected Actor Enter(string character, float x, float y, float size) =>

@@ -29,6 +29,7 @@ sealed class Hat : Film
         kelto.Skin = "Hat";
         Stage.Child("Wind").At(-1150, 100).With<Particles>(leaves => leaves.Look = Leaves);
 
+        yield return Until(0);
         kelto.Go(-330, 2.6f, then: "surprise");
 
         // A gust lifts the hat off his head.
@@ -71,8 +72,10 @@ sealed class Hat : Film
         yield return Until(11.8);
         hat.Destroy();
         kelto.Skin = "Hat";
-        kelto.Do("surprise", then: "talk");
-        yield return Until(13.9);
+        kelto.Keep("talk");
+        yield return Until(13.1);
+        kelto.Keep("laughing");
+        yield return Until(14.4);
         kelto.Keep("cheer");
         yield return Until(15.6);
         kelto.Keep("wave");

@@ -23,46 +23,53 @@ sealed class Puddle : Film
         var kelto = Enter("Kelto", -1500, Ground + 20, 1.75f);
         var zorla = Enter("Zorla", -1250, Ground - 10, 1.75f);
 
+        // Somebody is up already.
+        var butterfly = Prop("Butterfly", "library/animals/butterfly", -700, 260, 0.5f);
+        Tween.LocalX(butterfly, 1250, 7);
+        Tween.LocalY(butterfly, 120, 0.7f).Ease(Ease.InOutSine).PingPong(9);
+        Tween.ScaleX(butterfly, 0.3f, 0.16f).PingPong(43);
+
+        yield return Until(0);
         zorla.Go(-430, 3.9f, "skip");
         yield return Until(0.6);
         kelto.Go(-820, 4, "skip");
 
         yield return Until(4);
         zorla.Do("surprise", then: "talk");
-        yield return Until(5.6);
+        yield return Until(6);
         zorla.Keep("look-down");
-        yield return Until(6.3);
+        yield return Until(6.7);
         zorla.Keep("happy");
 
-        yield return Until(7.32);
+        yield return Until(7.72);
         zorla.Do("puddle", then: "laughing");
-        yield return Until(7.74);
+        yield return Until(8.14);
         Tween.LocalX(zorla.Place, PuddleX, 0.46f);
-        yield return Until(8.2);
+        yield return Until(8.6);
         Splash(puddle);
         zorla.Skin = "Muddy";
         kelto.Do("surprise", then: "laughing");
 
-        yield return Until(10.1);
+        yield return Until(11.1);
         zorla.Keep("cheer");
         kelto.Keep("cheer");
-        yield return Until(11.72);
+        yield return Until(13.42);
         zorla.Do("puddle", then: "laughing");
         kelto.Face(right: true);
         kelto.Do("puddle", then: "laughing");
-        yield return Until(12.14);
+        yield return Until(13.84);
         Tween.LocalX(zorla.Place, PuddleX + 190, 0.46f);
         Tween.LocalX(kelto.Place, PuddleX - 170, 0.46f);
-        yield return Until(12.6);
+        yield return Until(14.3);
         Splash(puddle);
         kelto.Skin = "Muddy";
 
         // The frog has seen enough to want a turn.
-        yield return Until(14.6);
+        yield return Until(16.2);
         Tween.LocalX(frog, PuddleX + 20, 0.7f);
         Tween.LocalY(frog, Ground + 430, 0.35f).Ease(Ease.OutQuad)
             .OnComplete(() => Tween.LocalY(frog, Ground - 10, 0.35f).Ease(Ease.InQuad));
-        yield return Until(15.3);
+        yield return Until(16.9);
         Splash(puddle);
         zorla.Do("giggle", then: "wave");
         kelto.Do("giggle", then: "wave");

@@ -33,7 +33,35 @@ public static class Mastering
             throw new SoundException(recipe.Name, "this sound is silent");
         var loudness = recipe.Kind == Kind.Effect ? Loudness.Greatest(clip) : Loudness.Typical(clip);
         var gain = Clip.Gain(Target(recipe.Kind) + recipe.Level - loudness);
-        clip.Amplify(Math.Min(gain, (recipe.Kind == Kind.Effect ? HighestPeakOfEffects : HighestPeak) / clip.Peak));
+        if (recipe.Kind == Kind.Effect)
+            gain = (float)Math.Min(gain, HighestPeakOfEffects / clip.Peak);
+        clip.Amplify(gain);
+        if (clip.Peak > HighestPeak)
+            HoldDown(clip);
         return clip;
+    }
+
+    /// <summary>Turns single peaks down for a few thousandths of a second, which nobody hears; all else stays as loud as it is.</summary>
+    static void HoldDown(Clip clip)
+    {
+        const int reach = Clip.Rate / 200;
+        var needed = new float[clip.Length];
+        Array.Fill(needed, 1);
+        for (var i = 0; i < clip.Length; i++)
+        {
+            var peak = clip.Channels.Max(channel => MathF.Abs(channel[i]));
+            if (peak > HighestPeak)
+                for (var near = Math.Max(0, i - reach); near <= Math.Min(clip.Length - 1, i + reach); near++)
+                    needed[near] = Math.Min(needed[near], (float)HighestPeak / peak);
+        }
+        var sum = (double)(reach + 1) + needed.Take(reach).Sum();
+        for (var i = 0; i < clip.Length; i++)
+        {
+            sum += At(i + reach) - At(i - reach - 1);
+            foreach (var channel in clip.Channels)
+                channel[i] *= (float)(sum / (2 * reach + 1));
+        }
+
+        float At(int i) => i < 0 || i >= needed.Length ? 1 : needed[i];
     }
 }

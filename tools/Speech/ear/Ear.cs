@@ -65,7 +65,7 @@ sealed partial class Ear : IDisposable
         listener.Dispose();
     }
 
-    /// <summary>Sounds that are described, as in [laughs], or written down again and again.</summary>
-    [GeneratedRegex(@"\[[^]]*\]|\*[^*]*\*|♪|\b([\w-]+)(\W+\1\b){3,}\W*")]
+    /// <summary>Sounds that are described, as in [laughs] and (laughs), or written down again and again.</summary>
+    [GeneratedRegex(@"\[[^]]*\]|\([^)]*\)|\*[^*]*\*|♪|\b([\w-]+)(\W+\1\b){3,}\W*")]
     private static partial Regex Remarks();
 }

@@ -47,6 +47,6 @@ sealed partial class Understanding(Pronunciation pronunciation)
     [GeneratedRegex(@"\(\w+\)")]
     private static partial Regex Outbursts();
 
-    [GeneratedRegex(@"\b(w?h[aeiou]+h?|[aeou]+[hw])+\b", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"\b((w?h[aeiou]+h?|[aeou]+[hw]|we+)+|\w*(\w\w)\3{2,}\w*)\b", RegexOptions.IgnoreCase)]
     private static partial Regex Laughter();
 }
