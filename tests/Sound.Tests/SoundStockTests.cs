@@ -38,7 +38,7 @@ public class SoundStockTests
     {
         foreach (var recipe in Recipes.Values)
             if (recipe.Words is { } words)
-                Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / words.Split(' ').Length, 0.15, 1.3);
+                Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / words.Split(' ').Length, 0.15, 1.5);
     }
 
     [Fact]

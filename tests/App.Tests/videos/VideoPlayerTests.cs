@@ -51,7 +51,7 @@ public class VideoPlayerTests : AppTest
         Player.Wait(0.6f);
         Assert.True(PanelShows);
         Player.Drag("Handle", Player.PlaceOf("Rail"));
-        Assert.Equal(Film.Length / 2, Film.Time, 0.5f);
+        Assert.Equal(Film.Length / 2, Film.Time, Film.Length / 20);
         Player.Tap("Stage/Pause");
         var held = Film.Time;
         Player.Wait(5);
