@@ -44,6 +44,11 @@ public static class SoundFolder
     {
         foreach (var recipe in book.Sounds(bank).OrderBy(recipe => recipe.Name, StringComparer.Ordinal))
         {
+            if (!File.Exists(FileOf(recipe, folder)))
+            {
+                Console.WriteLine($"{recipe.Name,-34} not made yet");
+                continue;
+            }
             var clip = Vorbis.Read(FileOf(recipe, folder));
             Console.WriteLine($"{recipe.Name,-34} {clip.Seconds,5:0.0} s  {(recipe.Loops ? "loop" : "    ")}  "
                 + $"{Loudness.Typical(clip),6:0.0} LUFS  greatest {Loudness.Greatest(clip),6:0.0}  peak {20 * Math.Log10(clip.Peak),6:0.0} dB");
