@@ -9,12 +9,15 @@ sealed class Telling
     /// <summary>Said first and cut off: the model stumbles over the start of a short line.</summary>
     const string Before = "Listen. …";
 
-    const double MostWordsPerSecond = 2.9;
+    const double MostWordsPerSecond = 2.8;
 
     /// <summary>After a sentence, to think; calls and laughter follow each other faster.</summary>
     const double Pause = 0.5, ShortPause = 0.2;
 
     const int LongestCall = 2;
+
+    /// <summary>A word by itself becomes unclear when it is drawn out.</summary>
+    const double SpeedOfCalls = 1.15;
 
     const int LongestLine = 480;
 
@@ -35,7 +38,7 @@ sealed class Telling
     {
         try
         {
-            var sounds = string.Concat(pronunciation.Say(line.Text).Select(part => part.Sounds));
+            var sounds = string.Join(' ', pronunciation.Say(line.Text).Select(part => part.Sounds));
             if (sounds.Length > LongestLine)
                 throw new FormatException("this is too long for one line; please make two of it");
             if (sounds.FirstOrDefault(symbol => !model.Knows(symbol)) is var unknown and not '\0')
@@ -65,16 +68,17 @@ sealed class Telling
         }
 
         // How long all will take is known before anything is said.
-        var melody = model.Read(sounds, voice.Speaker, voice.Speed * voice.Size);
+        var speed = voice.Speed * voice.Size * (parts.Count(part => part.IsWord) > LongestCall ? 1 : SpeedOfCalls);
+        var melody = model.Read(sounds, voice.Speaker, speed);
         if (WordsPerSecond(parts, places, melody, voice) is var pace and > MostWordsPerSecond)
-            melody = model.Read(sounds, voice.Speaker, voice.Speed * voice.Size * MostWordsPerSecond / pace);
+            melody = model.Read(sounds, voice.Speaker, speed * MostWordsPerSecond / pace);
         Sing(melody, parts, places, voice);
 
         var spoken = model.Speak(melody);
         var cut = Wave.LastQuiet(spoken, melody.SampleAt(before.Length - 2) - 5 * VoiceModel.Frame, melody.SampleAt(before.Length));
         // Played faster, a throat sounds smaller.
         var rate = VoiceModel.Rate / voice.Size;
-        var telling = new Clip(Wave.Resample(spoken[cut..], rate, Clip.Rate));
+        var telling = new Clip(spoken[cut..]).Faster(rate / Clip.Rate);
         Wave.Level(telling);
         double[] begins = [.. places.Select(place => Math.Max(0, melody.SampleAt(place.Start.Value) - cut) / rate)];
 
@@ -104,8 +108,11 @@ sealed class Telling
             if (!parts[i].EndsSentence && i < parts.Count - 1)
                 continue;
             if (sentence.Count > LongestCall)
-                fastest = Math.Max(fastest, sentence.Count * VoiceModel.Rate / voice.Size
-                    / (melody.SampleAt(sentence[^1].End.Value) - melody.SampleAt(sentence[0].Start.Value)));
+            {
+                // The last sound holds silence too.
+                var end = Math.Min(melody.SampleAt(sentence[^1].End.Value), melody.SampleAt(sentence[^1].End.Value - 1) + 8 * VoiceModel.Frame);
+                fastest = Math.Max(fastest, sentence.Count * VoiceModel.Rate / voice.Size / (end - melody.SampleAt(sentence[0].Start.Value)));
+            }
             sentence.Clear();
         }
         return fastest;

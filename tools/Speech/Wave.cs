@@ -15,27 +15,6 @@ static class Wave
         return places[Array.FindLastIndex(powers, power => power <= 4 * powers.Min() + 1e-9)];
     }
 
-    /// <summary>The same sound at another rate, without the hiss that plain interpolation adds.</summary>
-    public static float[] Resample(float[] samples, double from, double to)
-    {
-        const int reach = 16;
-        var resampled = new float[(int)((samples.Length - 1) * to / from)];
-        for (var i = 0; i < resampled.Length; i++)
-        {
-            var time = i * from / to;
-            var near = (int)time;
-            var sum = 0.0;
-            for (var k = Math.Max(0, near - reach + 1); k <= Math.Min(samples.Length - 1, near + reach); k++)
-            {
-                var away = Math.PI * (time - k);
-                var fade = Math.Cos(away / (2 * reach + 2));
-                sum += samples[k] * (Math.Abs(away) < 1e-9 ? 1 : Math.Sin(away) / away) * fade * fade;
-            }
-            resampled[i] = (float)sum;
-        }
-        return resampled;
-    }
-
     /// <summary>Makes the silence between two moments last at least so long; tells how many seconds that added.</summary>
     public static (Clip Clip, double Added) Rest(Clip clip, double from, double to, double seconds)
     {
