@@ -19,8 +19,8 @@ public static class Player
 
     const float SecondTapAfter = 0.1f;
 
-    /// <summary>How long a tap waits for a screen that still comes in and takes no fingers yet.</summary>
-    const float MostSecondsToReact = 3;
+    /// <summary>How long a tap waits for a button that has just appeared: these ignore fingers for a moment.</summary>
+    const float MostSecondsToReact = 0.5f;
 
     const string CopyMark = "(Clone)";
 
@@ -70,7 +70,7 @@ public static class Player
 
     public static void Tap(SceneObject it)
     {
-        if (it.Find<Control>() is { IsInteractable: true } control)
+        if (it.Find<Control>() is { } control)
         {
             for (var left = MostSecondsToReact; !control.Reacts && control.Exists() && left > 0; left -= Game.StepSeconds)
                 Game.Step();

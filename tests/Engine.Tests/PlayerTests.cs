@@ -58,12 +58,12 @@ public class PlayerTests : GameTest
     }
 
     [Fact]
-    public void ATapWaitsForAScreenThatStillComesIn()
+    public void ATapWaitsForAButtonThatHasJustAppeared()
     {
         var clicks = 0;
         var screen = new CanvasGroup { IsInteractable = false };
         Load(root => root.Child("Screen").With<Canvas>().With(screen).Child("Start").Sized(160, 160).OnClick(() => clicks++));
-        Tween.Delay(screen.Object, 1, () => screen.IsInteractable = true);
+        Tween.Delay(screen.Object, 0.4f, () => screen.IsInteractable = true);
         Player.Tap("Start");
         Assert.Equal(1, clicks);
     }

@@ -26,7 +26,8 @@ public class EndScreenTests : AppTest
         {
             root.Child("Board").With<Canvas>();
             root.Child("Game").With(game);
-            LastGallery.Show(App.DataManager.GetActivityDataObjects().OfType<IActivityDataObject>().Take(others + 1));
+            // Chosen by name: what else the catalogue offers changes with every new game.
+            LastGallery.Show(Enumerable.Range(1, others + 1).Select(i => App.DataManager.GetActivityDataObject($"jigsaw-{i}")!));
             if (suggestions.Length > 0)
                 App.activityData = Suggesting(suggestions);
             screen = EndScreen.AddTo(root);

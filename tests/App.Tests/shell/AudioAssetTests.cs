@@ -64,7 +64,8 @@ public class AudioAssetTests : AppTest
         var manager = sounds.Get<GlobalAudioManager>()!;
         var button = Scenes.Current.Root.Child("Canvas").With<Canvas>(canvas => canvas.IsOverlay = true).Child(name).Sized(300, 300).Plain("#ffffff").OnTap(() => { });
         Engine.Game.Step();
-        Player.Tap(button);
+        // It still rests, for which a tap by name would wait.
+        Player.Tap(Player.PlaceOf(button));
         Assert.Null(manager._sfxUIConfirm2.CurrentAudioClip ?? manager._sfxSparkle.CurrentAudioClip);
 
         Player.Wait(0.2f);
