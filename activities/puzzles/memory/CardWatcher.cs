@@ -1,14 +1,9 @@
-using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Memory;
 
-/// <summary>Looks on from behind the table, and feels with the child.</summary>
-public sealed class CardWatcher : Component
+public sealed class CardWatcher : Onlooker
 {
-    const string Watching = "look-down";
-
-    public required SkeletonGraphic figure;
-
     protected override void OnStart()
     {
         MatchingGameController.correctCard += Cheer;
@@ -28,10 +23,4 @@ public sealed class CardWatcher : Component
     void Wonder() => React("surprise");
 
     void LookUp() => React("happy");
-
-    void React(string clip)
-    {
-        figure.AnimationState!.SetAnimation(0, clip, false);
-        figure.AnimationState.AddAnimation(0, Watching, true, 0);
-    }
 }

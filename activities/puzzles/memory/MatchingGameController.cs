@@ -123,13 +123,13 @@ public sealed class MatchingGameController : TemplateGame
 
     void LoadPictures(GameTemplateMatchingObject record)
     {
-        cardBack = ContentPictures.Fetch(record.cardBack)?.ToSprite();
-        cardPaper = ContentPictures.Fetch(record.cardFront)?.ToSprite();
+        cardBack = ContentPictures.FetchSprite(record.cardBack);
+        cardPaper = ContentPictures.FetchSprite(record.cardFront);
         var items = record.matchingItems;
         for (var i = 0; i < items.Count; i++)
         {
-            if (ContentPictures.Fetch(items[i]) is { } picture)
-                pictures.Add(new(i, picture.ToSprite()));
+            if (ContentPictures.FetchSprite(items[i]) is { } picture)
+                pictures.Add(new(i, picture));
         }
         if (!DifficultySetInGame)
             _CurrentLevel = record.difficulty;

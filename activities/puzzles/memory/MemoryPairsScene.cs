@@ -14,9 +14,6 @@ public static class MemoryPairsScene
     /// <summary>Distance of the table's far edge from the upper edge of the screen.</summary>
     const float TableTop = 200;
 
-    /// <summary>The part of a figure that is its head.</summary>
-    const float HeadShare = 0.56f;
-
     /// <summary>The part of a card's width that stays free on each side of its picture.</summary>
     const float PictureMargin = 0.09f;
 
@@ -49,8 +46,8 @@ public static class MemoryPairsScene
     {
         it.Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
         var watchers = it.Child("Watchers").At(Anchor.Top).Sized(1000, TableTop).With<Mask>();
-        Watcher(watchers, "Zorla", -150, 352);
-        Watcher(watchers, "Kelto", 140, 296);
+        watchers.Child("Zorla").At(-150, 0).With(new CardWatcher { Who = "Zorla", Height = 352 });
+        watchers.Child("Kelto").At(140, 0).With(new CardWatcher { Who = "Kelto", Height = 296 });
     });
 
     public static void Build(SceneObject root)
@@ -81,9 +78,4 @@ public static class MemoryPairsScene
         root.Child("Sounds").With(it => new MatchingGameSoundBank(it));
         EndScreen.AddTo(root);
     }
-
-    /// <summary>Only the head looks out over the table's edge.</summary>
-    static void Watcher(SceneObject watchers, string who, float x, float height) =>
-        watchers.Child(who).At(Anchor.Top, x, height * HeadShare - TableTop).Sized(height, height)
-            .Figure(who, out var figure, "look-down").With(new CardWatcher { figure = figure });
 }

@@ -11,7 +11,6 @@ namespace QUIB.Framework;
 public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, IEndDrag
 {
     const float LiftSeconds = 0.15f;
-    const float FlightSeconds = 0.35f;
 
     PointerData? finger;
 
@@ -33,6 +32,9 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     /// <summary>Dropped beside all targets, it stays there instead of flying home.</summary>
     public bool StaysWhereDropped;
 
+    /// <summary>How long it glides, home or into a place.</summary>
+    public float FlightSeconds = 0.35f;
+
     /// <summary>Carries the thing while it is away from home; its canvas when none is set.</summary>
     public SceneObject? Above;
 
@@ -51,6 +53,9 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     public event Action<DragOnto>? Settled;
 
     public bool IsHeld => finger != null;
+
+    /// <summary>Where a finger last let go of it, on the screen, for games that judge for themselves: see <see cref="Missed"/>.</summary>
+    public Vector2 DroppedAt { get; private set; }
 
     public bool IsFlying => flight is { IsDone: false };
 
@@ -98,6 +103,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
         if (finger == null)
             return;
         Follow();
+        DroppedAt = pointer.Position;
         var target = below;
         LetGo();
         if (target == null)

@@ -14,4 +14,7 @@ public static class ContentPictures
             AppController.Instance.OrNone()?.StorageController.GetAsset<Texture>(address, texture => picture = texture);
         return picture;
     }
+
+    /// <summary>The same, ready for an <see cref="Image"/>.</summary>
+    public static Sprite? FetchSprite(string? address) => Fetch(address)?.ToSprite();
 }

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Somebody who looks on over the edge of a table, and feels with the child. Each game derives its own, which hears of its events.
+/// The head rises above the lower edge of the parent, which hides the rest with a <see cref="Mask"/>.
+/// </summary>
+public abstract class Onlooker : Component
+{
+    const string Watching = "look-down";
+
+    /// <summary>The part of a figure that is its head.</summary>
+    const float HeadShare = 0.56f;
+
+    SkeletonGraphic figure = null!;
+
+    /// <summary>A character of the cast.</summary>
+    public required string Who;
+
+    /// <summary>Of the whole figure.</summary>
+    public required float Height;
+
+    protected override void OnCreate() =>
+        Object.At(Anchor.Bottom, Transform.AnchoredX, (HeadShare - 1) * Height).Sized(Height, Height).Figure(Who, out figure, Watching);
+
+    protected void React(string clip)
+    {
+        figure.AnimationState!.SetAnimation(0, clip, false);
+        figure.AnimationState.AddAnimation(0, Watching, true, 0);
+    }
+}
