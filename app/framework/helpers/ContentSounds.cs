@@ -7,14 +7,21 @@ namespace QUIB.Framework;
 public static class ContentSounds
 {
     /// <summary>Gives a source its sound as soon as that has been read; it keeps the one it has when there is none.</summary>
-    public static void Fetch(string? address, AudioSource source)
+    public static void Fetch(string? address, AudioSource source) => Fetch(address, clip =>
+    {
+        if (source.Exists())
+            source.Clip = clip;
+    });
+
+    /// <summary>Hands a sound over as soon as it has been read; never when there is none.</summary>
+    public static void Fetch(string? address, Action<SoundClip> received)
     {
         if (string.IsNullOrWhiteSpace(address))
             return;
         AppController.Instance.OrNone()?.StorageController.GetAsset<SoundClip>(address, clip =>
         {
-            if (clip != null && source.Exists())
-                source.Clip = clip;
+            if (clip != null)
+                received(clip);
         });
     }
 }

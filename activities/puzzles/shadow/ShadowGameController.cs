@@ -1,0 +1,377 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shadow;
+
+/// <summary>
+/// A shadow stands in the tent, and the child finds the picture that casts it. The pictures come from an activity; without one the
+/// scene has some of its own. The other files of this class hold the pictures, what dresses the scene, and the game without an
+/// activity.
+/// </summary>
+public sealed partial class ShadowGameController : TemplateGame
+{
+    public const int OPTIONS_EASY = 3;
+    public const int OPTIONS_MEDIUM = 4;
+    public const int OPTIONS_HARD = 5;
+
+    const string Jumps = "Zorla_Jump";
+    const string Wonders = "Zorla_ooo";
+    const string Waits = "Zorla_Idle";
+
+    const float HintScale = 0.65f;
+
+    GameTemplateShadowObject? data;
+    int difficultyLevel;
+    int answerCount;
+    int answerLimit = 4;
+
+    /// <summary>No answer counts while one round goes and the next one comes.</summary>
+    bool isTransitioning;
+
+    // The scene
+
+    /// <summary>In the tent.</summary>
+    public required ShadowShape shadowObject;
+
+    public required TentWonder wonder;
+
+    /// <summary>Shows the right picture.</summary>
+    public required SceneObject hintObject;
+
+    /// <summary>The figure beside the tent, hidden until it is known that nobody else stands there.</summary>
+    public required SceneObject LocalZorla;
+
+    public required List<SkeletalAnimationAction> zorlaAnimations;
+    public required ShadowGameSoundBank soundBank;
+    public required Blueprint OptionBlueprint;
+    public required SceneObject OptionsContainer;
+    public required IdleClock idleClock;
+
+    /// <summary>Seconds that the hint button rests after a hint.</summary>
+    public float HintButtonCooldown = 2;
+
+    /// <summary>With <see cref="HintButtonCooldown"/>, the seconds without a touch until help comes by itself.</summary>
+    public float EncouragementInterval = 6;
+
+    public int MaxPoolSize = 6;
+
+    // The round
+
+    /// <summary>All that were made; a level shows the first few.</summary>
+    public List<ShadowOption> OptionPool = [];
+
+    public List<ShadowOption> Options = [];
+
+    /// <summary>The pictures to choose from, one for each option.</summary>
+    public List<Sprite> CurrentSprites = [];
+
+    public int CorrectAnswerIndex;
+
+    public static event Action? GameStarted;
+    public static event Action? answersGrow;
+    public static event Action? answersShrink;
+    public static event Action? wrongAnswerChosen;
+    public static event Action? correctAnswerChosen;
+    public static event Action? shadowConcealed;
+    public static event Action? hintShown;
+
+    /// <summary>The next shadow comes, not the first one.</summary>
+    public static event Action? nextShadowShown;
+
+    public static event Action? OnInactive;
+
+    /// <summary>Whether an activity gives the pictures.</summary>
+    public bool IsCMS => data != null;
+
+    int OptionCount => difficultyLevel switch
+    {
+        0 => OPTIONS_EASY,
+        1 => OPTIONS_MEDIUM,
+        _ => OPTIONS_HARD,
+    };
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        data = activityData as GameTemplateShadowObject;
+        if (!IsCMS)
+            DifficultySetInGame = false;
+        idleClock.Idled += Encourage;
+    }
+
+    protected override void OnEnable() => HintButtonController.hintClicked += OnHintClick;
+
+    protected override void OnDisable() => HintButtonController.hintClicked -= OnHintClick;
+
+    public override void LoadGame()
+    {
+        base.LoadGame();
+        if (!IsCMS)
+        {
+            ActivateLocalZorla();
+            return;
+        }
+        GenerateGame();
+        CreateOptionPool();
+        SetLevel(_CurrentLevel);
+    }
+
+    public override void SetLevel(int level)
+    {
+        difficultyLevel = level;
+        SetupOptionObjects();
+        base.SetLevel(level);
+    }
+
+    public override void StartGame()
+    {
+        if (!HasPictures)
+        {
+            EndWithout("pictures");
+            return;
+        }
+        idleClock.Seconds = EncouragementInterval + HintButtonCooldown;
+        idleClock.Enabled = true;
+        Delay(0.1f, RandomizeAndUpdateAnswers);
+        FadeInOptionItemsFirstTime();
+        DisableHintButton();
+        GameStarted.Raise();
+        base.StartGame();
+    }
+
+    public override void EndGame()
+    {
+        LevelUp();
+        idleClock.Restart();
+        CelebrateAndEnd();
+    }
+
+    // A round
+
+    public void RandomizeAndUpdateAnswers()
+    {
+        if (!IsCMS)
+        {
+            ShowSceneRound();
+            return;
+        }
+        if (GetAnswerSprite(out var answerIndex) is not { } answer)
+        {
+            Log.Error("[ShadowGameController] GetAnswerSprite returned null, aborting");
+            return;
+        }
+        CurrentSprites = ShuffleList([.. GetNonAnswerSprites(answerIndex), answer]);
+        CorrectAnswerIndex = CurrentSprites.IndexOf(answer);
+        soundBank.CMSAudioSource.Clip = spriteAudios.GetValueOrDefault(answer);
+        Delay(2, EnableHintButton);
+
+        foreach (var (option, sprite) in Options.Zip(CurrentSprites))
+        {
+            option.SetItemSprite(sprite);
+            option.SetOutlineSprite(DefaultSprite);
+            option.Reveal(2);
+        }
+        shadowObject.SetSprite(answer);
+        shadowObject.Reveal(0);
+        Tween.Colour(tentImage, Colour.White, TentFadeSeconds);
+        Delay(1.5f, DisableTransitioning);
+        if (answerCount > 0)
+            nextShadowShown.Raise();
+    }
+
+    /// <summary>The child chose a picture.</summary>
+    public void AnswerSelected(int index)
+    {
+        if (isTransitioning)
+            return;
+        if (index == CorrectAnswerIndex)
+            AcceptAnswer(index);
+        else
+            RefuseAnswer(index);
+    }
+
+    /// <summary>The wrong picture goes; the others stay.</summary>
+    void RefuseAnswer(int index)
+    {
+        if (IsCMS && index < Options.Count)
+        {
+            Options[index].AnsweredIncorrect();
+            Options[index].SetOutlineSprite(IncorrectAnswerSprite);
+            Options[index].Conceal(0.5f);
+        }
+        else if (!IsCMS && index < answerObjects.Count)
+        {
+            answerObjects[index].AnsweredIncorrect();
+            answerObjects[index].Conceal(0.5f);
+        }
+        PlayZorla(Wonders, Waits);
+        wrongAnswerChosen.Raise();
+    }
+
+    void AcceptAnswer(int index)
+    {
+        HideHint();
+        CancelDelay(nameof(EnableHintButton));
+        DisableHintButton();
+        if (IsCMS && index < Options.Count)
+        {
+            Options[index].AnsweredCorrect();
+            Options[index].SetOutlineSprite(CorrectAnswerSprite);
+            wonder.Begin(Options[index].Option);
+        }
+        else if (!IsCMS)
+        {
+            answerObjects[index].AnsweredCorrect();
+            wonder.Begin(answerObjects[index].item);
+        }
+        Tween.Colour(tentImage, Colour.White.Fade(containerOpacity), TentFadeSeconds);
+        shadowObject.RevealColor(0.15f);
+        if (soundBank.CMSAudioSource.Clip != null)
+            soundBank.CMSAudioSource.PlayDelayed(1);
+
+        Log.Info($"Correct answer selected. zorlaAnimations: {zorlaAnimations}");
+        Log.Info($"zorlaAnimations.Count: {zorlaAnimations.Count}");
+        PlayZorla(Jumps, Waits);
+        correctAnswerChosen.Raise();
+
+        isTransitioning = true;
+        answerCount++;
+        Delay(0.5f, ConcealAnswers);
+        if (answerCount < answerLimit)
+            Delay(4, RandomizeAndUpdateAnswers);
+        else
+            Delay(3.75f, EndGame);
+    }
+
+    public void ConcealAnswers()
+    {
+        shadowObject.Conceal(2);
+        shadowConcealed.Raise();
+        for (var i = 0; i < answerObjects.Count; i++)
+        {
+            answerObjects[i].Conceal(DelayOf(i));
+            if (i == CorrectAnswerIndex)
+                Delay(0.5f, TriggerDelegateForRightAnswerConceal);
+        }
+        foreach (var option in Options)
+            option.Conceal(DelayOf(option.Index));
+
+        // The right one goes last.
+        float DelayOf(int index) => index == CorrectAnswerIndex ? 0.15f : 0;
+    }
+
+    public void TriggerDelegateForRightAnswerConceal() => answersShrink.Raise();
+
+    /// <summary>From now on answers count.</summary>
+    public void DisableTransitioning()
+    {
+        isTransitioning = false;
+        idleClock.Restart();
+    }
+
+    void PlayZorla(params string[] animations)
+    {
+        foreach (var zorla in zorlaAnimations)
+            zorla.PlayAnimationSequence(animations, loopEnd: true);
+    }
+
+    public void ActivateLocalZorla() => LocalZorla.SetActive(true);
+
+    // The options
+
+    /// <summary>All options are made once; rounds only change their pictures.</summary>
+    public void CreateOptionPool()
+    {
+        OptionPool.Clear();
+        for (var i = 0; i < MaxPoolSize; i++)
+        {
+            var option = OptionBlueprint.CopyTo<ShadowOption>(OptionsContainer, option => option.controller = this);
+            option.Object.SetActive(false);
+            option.Shrink();
+            OptionPool.Add(option);
+        }
+    }
+
+    public void SetupOptionObjects()
+    {
+        ResetOptionPool();
+        Options.Clear();
+        foreach (var option in OptionPool.Take(OptionCount))
+        {
+            option.Object.SetActive(true);
+            option.SetOutlineSprite(DefaultSprite);
+            option.Index = Options.Count;
+            Options.Add(option);
+        }
+    }
+
+    public void ResetOptionPool()
+    {
+        foreach (var option in OptionPool)
+            option.Object.SetActive(false);
+    }
+
+    public void FadeInOptionItemsFirstTime()
+    {
+        isTransitioning = true;
+        foreach (var option in Options)
+            option.Reveal(1);
+    }
+
+    // Help
+
+    public void OnHintClick()
+    {
+        DisableHintButton();
+        ShowHint();
+        Delay(HintButtonCooldown, EnableHintButton);
+    }
+
+    public override void ShowHint()
+    {
+        PlaceHint();
+        hintShown.Raise();
+        base.ShowHint();
+    }
+
+    public void ShowHintWithoutSound()
+    {
+        if (CorrectAnswerIndex < 0 || CorrectAnswerIndex >= Options.Count)
+            return;
+        PlaceHint();
+        base.ShowHint();
+    }
+
+    public void ActivateHintWithoutSound()
+    {
+        DisableHintButton();
+        ShowHintWithoutSound();
+        Delay(HintButtonCooldown, EnableHintButton);
+    }
+
+    public void HideHint()
+    {
+        hintObject.SetActive(false);
+        tutorialFinished = true;
+    }
+
+    public void DisableHintButton() => hintButton!.IsInteractable = false;
+
+    void PlaceHint()
+    {
+        var right = IsCMS ? Options[CorrectAnswerIndex].Object : answerObjects[CorrectAnswerIndex].Object;
+        hintObject.SetActive(true);
+        hintObject.Transform.Position = right.Transform.Position;
+        hintObject.Transform.UniformScale = IsCMS ? HintScale : 1;
+    }
+
+    /// <summary>Nobody has touched the screen for a while.</summary>
+    void Encourage()
+    {
+        // Between two rounds, and after the last one, there is nothing to point at.
+        if (!isTransitioning)
+            ActivateHintWithoutSound();
+        OnInactive.Raise();
+    }
+}

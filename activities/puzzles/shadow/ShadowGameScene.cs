@@ -1,0 +1,144 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shadow;
+
+/// <summary>A camp at night: a lit tent, with Zorla and a fire beside it.</summary>
+public static class ShadowGameScene
+{
+    public const string Name = "ShadowGame";
+
+    /// <summary>How large a picture to choose is, in the units of its row.</summary>
+    const float Cell = 150;
+
+    const float PictureSize = 114;
+    const float Gap = 14;
+
+    /// <summary>The row counts in units twice as large as the rest of the screen.</summary>
+    const float RowScale = 2;
+
+    static readonly Vector2 RowSize = new(820, 160);
+
+    /// <summary>Three pools of three that look alike.</summary>
+    static readonly string[][] OwnPictures =
+    [
+        ["animals/cat", "animals/rabbit", "animals/squirrel"],
+        ["animals/duckling", "animals/hen", "animals/bird"],
+        ["toys/boat", "toys/train", "toys/plane"],
+    ];
+
+    static readonly ParticleLook Fireflies = new()
+    {
+        Cells = [2], Colours = ["#fff3a0", "#ffe36b"], Rate = 3, IsEndless = true, IsUnderWay = true, Life = (3, 5), Speed = (12, 40), Sway = 30,
+        Size = (8, 16), Fade = new((0, 0), (0.2f, 0.9f), (0.4f, 0.3f), (0.6f, 0.9f), (1, 0)),
+    };
+
+    static readonly MotionClip Flicker = new(0.8f, Burn) { Loops = true };
+
+    static readonly Blueprint Option = new("Option", it =>
+    {
+        it.Sized(Cell, Cell);
+        it.Child("Frame").Stretched().With(out Image frame);
+        it.Child("Picture").At(0, 3).Sized(PictureSize, PictureSize).With(out Image picture, image => image.KeepsRatio = true);
+        it.Touchable().With(out Button button);
+        it.With(new ShadowOption { Option = picture, Outline = frame, Button = button });
+    });
+
+    static readonly Blueprint Answer = new("Answer", it =>
+    {
+        it.Sized(Cell, Cell);
+        it.Child("Frame").Stretched().Picture("shadow/option");
+        it.Child("item").At(0, 3).Sized(PictureSize, PictureSize).With(out Image item, image => image.KeepsRatio = true);
+        var (right, wrong) = (Mark("right"), Mark("wrong"));
+        it.Touchable().With<Button>().With(new ShadowAnswer { item = item, correctImage = right, incorrectImage = wrong });
+
+        Image Mark(string which)
+        {
+            it.Child(which).At(Anchor.BottomRight).Sized(56, 56).Picture("ui/mark/" + which, out var mark);
+            return mark;
+        }
+    });
+
+    public static void Build(SceneObject root)
+    {
+        var screen = root.Child("Camp").With<Canvas>();
+        screen.Child("Background").Picture("shadow/background", out var background);
+
+        var light = screen.Child("Light").At(0, 60).With(out CanvasGroup lightGroup).Off();
+        light.Child("Glow").Sized(1800, 1800).Picture("ui/glow", glow => glow.Colour = "#ffe9a3d0");
+        light.Child("Rays").Sized(1900, 1900).Picture("shadow/rays").With<RotateForever>();
+
+        screen.Child("Tent").At(0, 148).Sized(1045, 779).Picture("shadow/tent", out var tent);
+        var shadow = screen.Child("Shadow").At(Anchor.Bottom, 0, 378).Sized(440, 440).With(out Image shape);
+        var silhouette = new ShadowShape { image = shape };
+        shadow.With(silhouette);
+
+        var options = PictureRow(screen, "Options");
+        var answers = PictureRow(screen, "Answers");
+        var slots = Enumerable.Range(0, 3).Select(_ => Answer.CopyTo<ShadowAnswer>(answers)).ToList();
+
+        screen.Child("Fireflies").At(0, -120).Sized(1900, 300).Emits(Fireflies);
+        screen.Child("Fire").At(-740, -250).Sized(230, 230).Picture("library/nature/campfire")
+            .With<Animator>(animator => animator.Add("Flicker", Flicker)).Transform.Pivot = new(0.5f, 0);
+        screen.Child("Somebody").At(740, 0).Sized(440, 480).With(out Image somebody, image => image.KeepsRatio = true).Off();
+        var zorla = screen.Child("Zorla").At(740, -10).Sized(400, 480).Figure("Zorla", "Zorla_Idle")
+            .With(out SkeletalAnimationAction acts).With<SkeletalAnimationEvent>().Touchable()
+            .OnClick(() => acts.PlayAnimationSequence(["Zorla_Laugh", "Zorla_Idle"], loopEnd: true)).Off();
+
+        var hint = HintButton.AddTo(screen);
+        var marker = screen.Child("Marker").Off();
+        marker.Child("Ring").Sized(510, 510).Picture("shadow/marker").With<ImagePulser>(ring => (ring.pulseFactor, ring.pulseSpeed) = (1.05f, 1.5f));
+        HintHand.Blueprint.CopyTo(marker, hand => hand.At(110, 90).Scaled(1.6f));
+        var wonder = new TentWonder { shadow = shadow, light = lightGroup };
+        screen.Child("Air").Stretched().With(wonder);
+
+        var clock = new IdleClock { Enabled = false };
+        var voices = root.Child("Sounds");
+        var sounds = new ShadowGameSoundBank(voices);
+        voices.With(sounds);
+        var game = new ShadowGameController
+        {
+            mainCanvas = screen,
+            hintButton = hint,
+            InitialHUD = StartDisplay.Blueprint,
+            DifficultySetInGame = true,
+            shadowObject = silhouette,
+            wonder = wonder,
+            hintObject = marker,
+            LocalZorla = zorla,
+            zorlaAnimations = [acts],
+            soundBank = sounds,
+            OptionBlueprint = Option,
+            OptionsContainer = options,
+            idleClock = clock,
+            cmsBackground = background,
+            tentImage = tent,
+            CharacterImage = somebody,
+            answerObjects = slots,
+            levels = [new() { numberOfRounds = 3 }, new() { numberOfRounds = 4 }, new()],
+            itemPools = [.. OwnPictures.Select(Pool)],
+        };
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var index = i;
+            slots[i].Object.OnClick(() => game.AnswerSelected(index));
+        }
+
+        root.Child("Game").With(clock).With(game);
+        root.Child("Scene").With<ShadowGameSceneController>();
+        EndScreen.AddTo(root);
+    }
+
+    static SceneObject PictureRow(SceneObject screen, string name) => screen.Child(name).At(Anchor.Bottom, 0, 6).Sized(RowSize.X, RowSize.Y)
+        .Scaled(RowScale).With<Row>(row => (row.Spacing, row.Alignment) = (Gap, Anchor.Center));
+
+    static ShadowItemPool Pool(string[] pictures) =>
+        new() { itemList = [.. pictures.Select(name => Resources.Sprite("library/" + name)).OfType<Sprite>()] };
+
+    static void Burn(SceneObject fire, float time)
+    {
+        var wave = MathF.Sin(time / Flicker!.Length * MathF.Tau);
+        fire.Transform.Squeeze = new(1 - 0.02f * wave, 1 + 0.05f * wave);
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shadow;
+
+public sealed class ShadowGameSceneController : GameSceneController<ShadowGameSceneController>;

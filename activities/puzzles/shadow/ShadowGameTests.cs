@@ -1,0 +1,246 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shadow;
+
+public class ShadowGameTests : AppTest
+{
+    static readonly string[] Levels = ["easy", "medium", "hard"];
+
+    static ShadowGameController Play => Scenes.Find<ShadowGameController>()!;
+
+    static ShadowOption Right => Play.Options[Play.CorrectAnswerIndex];
+
+    static List<ShadowOption> Wrong => Play.Options.FindAll(option => option != Right && !option.IsConcealed());
+
+    static Image Shadow => Player.Find<Image>("Camp/Shadow");
+
+    static void Begin(string activity, int level)
+    {
+        Enter(ShadowGameScene.Name, activity);
+        StartAt(Levels[level]);
+        WaitForPictures();
+    }
+
+    /// <summary>Until the pictures of a round have come and answers count.</summary>
+    static void WaitForPictures()
+    {
+        Player.WaitUntil(() => Right.Transform.UniformScale == 1 && Right.Option.Enabled && !Right.IsConcealed());
+        Player.Wait(0.8f);
+    }
+
+    static void Answer()
+    {
+        Player.Tap(Right.Object);
+        Player.Wait(5);
+    }
+
+    [Theory]
+    [InlineData(0, "shadow-1", 3)]
+    [InlineData(1, "shadow-3", 4)]
+    [InlineData(2, "shadow-4", 5)]
+    public void EveryLevelIsPlayedToTheEndWithWrongTries(int level, string activity, int pictures)
+    {
+        Begin(activity, level);
+        var found = new HashSet<Sprite>();
+        for (var round = 0; round < 4; round++)
+        {
+            WaitForPictures();
+            Assert.Equal(pictures, Play.CurrentSprites.Distinct().Count());
+            var answer = Right.Option.Sprite!;
+            Assert.Same(answer, Shadow.Sprite);
+            Assert.Equal(new Colour(0, 0, 0, 0.5f), Shadow.Colour);
+
+            var wrong = Wrong[round % Wrong.Count];
+            Player.Tap(wrong.Object);
+            Player.Wait(1.2f);
+            Assert.Equal(0, wrong.Transform.UniformScale);
+            Assert.Equal(1, Right.Transform.UniformScale);
+
+            Player.Tap(Right.Object);
+            Player.Wait(1.5f);
+            Assert.Equal(Colour.White, Shadow.Colour);
+            Assert.True(found.Add(answer));
+            Player.Wait(3.2f);
+        }
+        Player.WaitFor("ReplayButton", within: 12);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+        Player.WaitFor("Difficulty Chooser", within: 15);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void OfTwoFingersAtOnceTheRightOneFindsTheShadowOnce()
+    {
+        Begin("shadow-2", 2);
+        var (right, wrong) = (Player.PlaceOf(Right.Object), Player.PlaceOf(Wrong[0].Object));
+        Player.DragTogether(0.1f, [right, right], [wrong, wrong]);
+        Player.DoubleTap(right);
+        Player.Wait(6);
+        WaitForPictures();
+        for (var round = 1; round < 4; round++)
+        {
+            Assert.False(Player.Sees("ReplayButton"));
+            WaitForPictures();
+            Answer();
+        }
+        Player.WaitFor("ReplayButton", within: 12);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AFingerThatIsDownWhenTheAppPausesDoesNoHarm()
+    {
+        Begin("shadow-1", 1);
+        Player.Press(Player.PlaceOf(Right.Object));
+        Game.Pause(true);
+        Player.Wait(1);
+        Game.Pause(false);
+        Player.Wait(5);
+        WaitForPictures();
+        Answer();
+        WaitForPictures();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void HelpComesByTheButtonAndByItselfAndGoesWithTheAnswer()
+    {
+        Begin("shadow-1", 2);
+        Player.Tap("Hint Button");
+        Assert.Equal(Right.Transform.Position, Player.Find("Marker").Transform.Position);
+        Assert.False(Player.Find<Button>("Hint Button").IsInteractable);
+        Player.Wait(2.2f);
+        Assert.True(Player.Find<Button>("Hint Button").IsInteractable);
+
+        Player.Tap(Right.Object);
+        Assert.False(Player.Sees("Marker"));
+        // The button stays off until the next pictures are there, however soon after a hint the answer came.
+        Player.Wait(3);
+        Assert.False(Player.Find<Button>("Hint Button").IsInteractable);
+
+        WaitForPictures();
+        Assert.False(Player.Sees("Marker"));
+        Player.WaitFor("Marker", within: 9);
+        Assert.Equal(Right.Transform.Position, Player.Find("Marker").Transform.Position);
+        Assert.True(Player.Find<AudioSource>("Encouragement").IsPlaying);
+    }
+
+    /// <summary>The record of an activity that lacks most pictures, and of which some numbers cannot be read.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0)]
+    public void AnActivityWithFewPicturesEnds(int pictures)
+    {
+        Enter(ShadowGameScene.Name, "shadow-4");
+        Player.Wait(2);
+        var record = (GameTemplateShadowObject)Play.activityData!;
+        for (var item = 1; item <= 6; item++)
+        {
+            record.RemoveUrlKey($"pool_2_item_{item}_image");
+            if (item > pictures)
+                record.RemoveUrlKey($"pool_1_item_{item}_image");
+        }
+        (record.TentTransform, record.ShadowTransform, record.TentOpacity) = ("10,150,900", "left,20,300,300,5", "40");
+        Player.Enter(ShadowGameScene.Name);
+        StartAt("easy");
+        if (pictures == 0)
+        {
+            Player.WaitFor("Sorry", within: 2);
+            return;
+        }
+
+        var tent = Player.Find<Image>("Tent");
+        Assert.Equal(new Vector2(10, 150), tent.Transform.Anchored);
+        Player.Wait(0.3f);
+        Assert.Equal((Vector2.Zero, 5), (Shadow.Transform.Anchored, Shadow.Transform.LocalAngle));
+        for (var round = 0; round < pictures; round++)
+        {
+            WaitForPictures();
+            Player.Tap(Right.Object);
+            Player.Wait(0.5f);
+            Assert.Equal(0.4f, tent.Alpha, 0.001f);
+            Player.Wait(4);
+        }
+        Player.WaitFor("ReplayButton", within: 12);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void WithoutAnActivityTheSceneHasPicturesOfItsOwn()
+    {
+        Player.Enter(ShadowGameScene.Name);
+        for (var round = 0; round < 3; round++)
+        {
+            Player.WaitUntil(() => Play.answerObjects.TrueForAll(answer => answer.Transform.UniformScale == 1));
+            var wrong = Play.answerObjects[(Play.CorrectAnswerIndex + 1) % 3];
+            Player.Tap(wrong.Object);
+            Assert.True(wrong.incorrectImage.Object.IsActive);
+            Player.Wait(1.2f);
+            Player.Tap(Play.answerObjects[Play.CorrectAnswerIndex].Object);
+            Player.Wait(1.5f);
+            Assert.Equal(Colour.White, Shadow.Colour);
+            Player.Wait(3);
+        }
+        Player.WaitFor("ReplayButton", within: 12);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void EveryMomentHasItsSound()
+    {
+        Enter(ShadowGameScene.Name, "shadow-1");
+        StartAt("easy");
+        Assert.True(Sounds("music") && Sounds("ambience") && Sounds("shadowGameVO"));
+        WaitForPictures();
+        Player.Tap(Wrong[0].Object);
+        Assert.True(Sounds("incorrect"));
+        Player.Tap(Right.Object);
+        Assert.True(Sounds("correct") && !Sounds("shadowGameVO"));
+        Player.Wait(0.3f);
+        Assert.True(Sounds("AnimZorlaLaugh01"));
+        Player.Wait(0.9f);
+        Assert.True(Sounds("CMSAudioSource"));
+
+        static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
+    }
+
+    /// <summary>Somebody who cannot wait taps everywhere with both hands, and still finds all shadows.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WildTappingNeverLocksTheGame(int seed)
+    {
+        Begin("shadow-3", 2);
+        var chance = new Random(seed);
+        for (var tap = 0; tap < 300 && !Player.Sees("ReplayButton"); tap++)
+        {
+            var place = Player.PlaceOf(Play.Options[chance.Next(5)].Object);
+            switch (chance.Next(10))
+            {
+                case 0 when Player.CanReach("Hint Button"):
+                    Player.Tap("Hint Button");
+                    break;
+                case 1 when Player.CanReach("Zorla"):
+                    Player.Tap("Zorla");
+                    break;
+                case 2:
+                    var other = Player.PlaceOf(Play.Options[chance.Next(5)].Object);
+                    Player.DragTogether(0.2f, [place, other], [other, place]);
+                    break;
+                case 3:
+                    Player.DoubleTap(place);
+                    break;
+                default:
+                    Player.Tap(place);
+                    break;
+            }
+            Player.Wait(chance.NextSingle());
+        }
+        Player.WaitFor("ReplayButton", within: 12);
+        Assert.Empty(Errors);
+    }
+}

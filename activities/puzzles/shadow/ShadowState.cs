@@ -1,0 +1,3 @@
+namespace QUIB.Activities.Shadow;
+
+public enum ShadowState { None, Revealed, Concealed }
