@@ -23,6 +23,14 @@ public static class SceneSounds
         return source;
     }
 
+    /// <summary>The same for an event that says what it is about.</summary>
+    public static AudioSource Sound<T>(this SceneObject it, string path, Action<Action<T>> listen, Action<Action<T>> stopListening,
+        float after = 0)
+    {
+        Action<T>? heard = null;
+        return it.Sound(path, play => listen(heard = _ => play()), _ => stopListening(heard!), after);
+    }
+
     sealed class PlaysOnEvent(AudioSource source, Action<Action> listen, Action<Action> stopListening, float after) : Component
     {
         protected override void OnCreate() => listen(Play);

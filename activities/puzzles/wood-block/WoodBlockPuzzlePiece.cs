@@ -1,0 +1,133 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.WoodBlock;
+
+/// <summary>
+/// A wooden piece: small on its start slot, large under a finger and in its place. It snaps in near the place, flies back from
+/// elsewhere on the board, and stays where it is put beside the board.
+/// </summary>
+public sealed class WoodBlockPuzzlePiece : TutorialHintUI, IPointerClick
+{
+    public const float PIECE_SELECTED_SCALE = 1.05f;
+
+    /// <summary>How near its place it snaps in, in world units.</summary>
+    public const float PIECE_PLACED_PROXIMITY = 1.5f;
+
+    const float GrowSeconds = 0.1f;
+    const float SnapSeconds = 0.1f;
+    const float ReturnSeconds = 0.5f;
+
+    public SceneObject place { get; private set; } = null!;
+
+    SceneObject slot = null!;
+    SceneObject board = null!;
+    SceneObject playableArea = null!;
+
+    public required Image image;
+    public required DragOnto drag;
+
+    /// <summary>Speaks its name.</summary>
+    public required AudioSource voice;
+
+    /// <summary>Tapped, not dragged; also when it is in its place.</summary>
+    public static event Action<WoodBlockPuzzlePiece>? pieceTouched;
+
+    public static event Action<WoodBlockPuzzlePiece>? piecePickedUp;
+    public static event Action<WoodBlockPuzzlePiece>? piecePlacedInCorrectSpot;
+
+    /// <summary>It was dropped on the board, but not near its place.</summary>
+    public static event Action<WoodBlockPuzzlePiece>? pieceReturnedToStartSpot;
+
+    /// <summary>Comes last, wherever it was dropped.</summary>
+    public static event Action<WoodBlockPuzzlePiece>? pieceDragEnded;
+
+    /// <summary>As large as its hole.</summary>
+    public Vector2 expandedSizeDelta { get; private set; }
+
+    public Vector2 shrunkSizeDelta { get; private set; }
+
+    public Vector3 targetPosition => place.Transform.Position;
+
+    public bool IsPlaced { get; private set; }
+
+    public void Initialize(Sprite pieceSprite, Vector2 size, SceneObject place, SceneObject slot, WoodBlockTable table, string audioURL)
+    {
+        (this.place, this.slot, board, playableArea) = (place, slot, table.Board, table.PlayableArea);
+        image.Sprite = pieceSprite;
+        expandedSizeDelta = size;
+        shrunkSizeDelta = Vector2.Min(size, slot.Transform.Size);
+        Transform.Size = shrunkSizeDelta;
+        ContentSounds.Fetch(audioURL, voice);
+
+        place.Touchable().OnClick(Beckon);
+        drag.LiftedScale = PIECE_SELECTED_SCALE;
+        drag.StaysWhereDropped = true;
+        drag.PickedUp += PickUp;
+        drag.Missed += Drop;
+    }
+
+    /// <summary>Moves a little, as an answer to a finger on it or on its hole.</summary>
+    public void Beckon()
+    {
+        if (IsPlaced)
+            PressAnimation.SquashAndStretch(Object);
+        else
+            Wobble.Shake(Object);
+        pieceTouched.Raise(this);
+    }
+
+    void IPointerClick.OnPointerClick(PointerData pointer) => Beckon();
+
+    void PickUp(DragOnto _)
+    {
+        // Where it is put down beside the board, it lies on top of others.
+        slot.MoveToFront();
+        Tween.Size(Object, expandedSizeDelta, GrowSeconds);
+        piecePickedUp.Raise(this);
+    }
+
+    void Drop(DragOnto _)
+    {
+        var away = Transform.Position - targetPosition;
+        if (new Vector2(away.X, away.Y).Length() < PIECE_PLACED_PROXIMITY)
+        {
+            IsPlaced = true;
+            drag.Enabled = false;
+            Fly(place, SnapSeconds);
+            piecePlacedInCorrectSpot.Raise(this);
+        }
+        else if (board.Transform.IsUnder(drag.DroppedAt))
+        {
+            Return();
+            pieceReturnedToStartSpot.Raise(this);
+        }
+        else if (!IsInReach)
+        {
+            Return();
+        }
+        pieceDragEnded.Raise(this);
+    }
+
+    bool IsInReach
+    {
+        get
+        {
+            var middle = playableArea.Transform.ToLocal(Transform.Position);
+            return playableArea.Transform.Rect.Contains(new(middle.X, middle.Y));
+        }
+    }
+
+    void Return()
+    {
+        Fly(slot, ReturnSeconds);
+        Tween.Size(Object, shrunkSizeDelta, ReturnSeconds);
+    }
+
+    void Fly(SceneObject to, float seconds)
+    {
+        drag.FlightSeconds = seconds;
+        drag.SettleIn(to);
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.WoodBlock;
+
+public sealed class WoodBlockPuzzleSceneController : GameSceneController<WoodBlockPuzzleSceneController>;

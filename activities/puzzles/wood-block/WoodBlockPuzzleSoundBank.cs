@@ -1,0 +1,116 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+using static QUIB.Activities.WoodBlock.WoodBlockPuzzlePiece;
+
+namespace QUIB.Activities.WoodBlock;
+
+/// <summary>Each piece says its name in its place. Now and then Zorla and Kelto add something, but never over it.</summary>
+public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<WoodBlockPuzzleSceneController>(it, "woodblock")
+{
+    const int LeastMoves = 3;
+    const int MostMovesToPraise = 4;
+    const int MostMovesToComfort = 7;
+
+    /// <summary>After the name of a piece.</summary>
+    const float Pause = 0.25f;
+
+    public readonly AudioSource piecePickup =
+        it.Sound<WoodBlockPuzzlePiece>("woodblock/piecePickup", play => piecePickedUp += play, play => piecePickedUp -= play);
+
+    public readonly AudioSource pieceRelease =
+        it.Sound<WoodBlockPuzzlePiece>("woodblock/pieceRelease", play => pieceDragEnded += play, play => pieceDragEnded -= play);
+
+    public readonly AudioSource pieceReturned = it.Sound<WoodBlockPuzzlePiece>(
+        "woodblock/pieceReturned", play => pieceReturnedToStartSpot += play, play => pieceReturnedToStartSpot -= play);
+
+    public readonly AudioSource pieceConnect = it.Sound<WoodBlockPuzzlePiece>(
+        "woodblock/pieceConnect", play => piecePlacedInCorrectSpot += play, play => piecePlacedInCorrectSpot -= play);
+
+    /// <summary>The spoken instruction.</summary>
+    public readonly AudioSource VOwoodblock = it.Sound("woodblock/VOwoodblock");
+
+    readonly Variety<AudioSource> praise =
+        new(it.Sound("woodblock/VOyes01"), it.Sound("woodblock/VOyes02"), it.Sound("woodblock/VOyes03"));
+
+    readonly Variety<AudioSource> comfort =
+        new(it.Sound("woodblock/VOno01"), it.Sound("woodblock/VOno02"), it.Sound("woodblock/VOno03"));
+
+    readonly Variety<AudioSource> help =
+        new(it.Sound("woodblock/VOhelp01"), it.Sound("woodblock/VOhelp02"), it.Sound("woodblock/VOhelp03"));
+
+    readonly NowAndThen helpSpeaks = new(0, 1);
+
+    /// <summary>Since the last word, right and wrong ones.</summary>
+    int movesInSilence;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        pieceTouched += PieceTouched;
+        piecePlacedInCorrectSpot += PiecePlaceInCorrectSpot;
+        pieceReturnedToStartSpot += PieceReturnedToStartSpot;
+        WoodBlockGame.helpOffered += HelpOffered;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        pieceTouched -= PieceTouched;
+        piecePlacedInCorrectSpot -= PiecePlaceInCorrectSpot;
+        pieceReturnedToStartSpot -= PieceReturnedToStartSpot;
+        WoodBlockGame.helpOffered -= HelpOffered;
+    }
+
+    /// <summary>Explains each of the two puzzles once in a run.</summary>
+    protected override void GameStarted()
+    {
+        if (AppController.Instance.OrNone()?.session.TryAdd(Scenes.Current.Name + ".explained", "") != false)
+            PlayVoiceOver(VOwoodblock);
+    }
+
+    void PieceTouched(WoodBlockPuzzlePiece piece)
+    {
+        piecePickup.Play();
+        if (piece.IsPlaced)
+            Say(piece.voice);
+    }
+
+    void PiecePlaceInCorrectSpot(WoodBlockPuzzlePiece piece)
+    {
+        Say(piece.voice);
+        if (IsTimeToSpeak(MostMovesToPraise))
+            Delay((piece.voice.Clip?.Length ?? 0) + Pause, Praise);
+    }
+
+    void PieceReturnedToStartSpot(WoodBlockPuzzlePiece piece)
+    {
+        if (IsTimeToSpeak(MostMovesToComfort))
+            Say(comfort.Next()!);
+    }
+
+    void HelpOffered()
+    {
+        if (helpSpeaks.Comes())
+            Say(help.Next()!);
+    }
+
+    void Praise() => Say(praise.Next()!);
+
+    void Say(AudioSource line)
+    {
+        CancelDelay(nameof(Praise));
+        PlayVoiceOver(line);
+    }
+
+    bool IsTimeToSpeak(int most)
+    {
+        if (movesInSilence <= Random.Shared.Next(LeastMoves, most + 1))
+        {
+            movesInSilence++;
+            return false;
+        }
+        movesInSilence = 0;
+        return true;
+    }
+}

@@ -1,0 +1,205 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using Newtonsoft.Json.Linq;
+using QUIB.Framework;
+
+namespace QUIB.Activities.WoodBlock;
+
+public class WoodBlockTests : AppTest
+{
+    const string Shapes = "woodblock-1";
+
+    static List<WoodBlockPuzzlePiece> Pieces => Scenes.FindAll<WoodBlockPuzzlePiece>();
+
+    static List<WoodBlockPuzzlePiece> Loose => Pieces.FindAll(piece => !piece.IsPlaced);
+
+    static WoodBlockPuzzleSoundBank Sounds => Scenes.Find<WoodBlockPuzzleSoundBank>()!;
+
+    static Vector2 PlaceOf(WoodBlockPuzzlePiece piece) => Player.PlaceOf(piece.place);
+
+    static bool IsAtHome(WoodBlockPuzzlePiece piece) =>
+        piece.Object.Parent!.Name == "Slot" && piece.Transform.Anchored.Length() < 1 && piece.Transform.Size == piece.shrunkSizeDelta;
+
+    static void Begin(string scene, string activity)
+    {
+        Enter(scene, activity);
+        Player.WaitUntil(() => Pieces.Count > 0);
+        Player.Wait(0.3f);
+    }
+
+    static void Solve()
+    {
+        // What lies on top comes first: it may hide others.
+        foreach (var piece in Loose.OrderByDescending(piece => piece.Object.Parent!.SiblingIndex))
+        {
+            Player.Drag(piece.Object, PlaceOf(piece), seconds: 0.2f);
+            Player.Wait(0.2f);
+        }
+    }
+
+    [Theory]
+    [InlineData("WoodBlockPuzzle", "woodblock-1", 5)]
+    [InlineData("RandomWoodBlockPuzzleGame", "woodblock-2", 3)]
+    [InlineData("WoodBlockPuzzle", "woodblock-3", 6)]
+    [InlineData("RandomWoodBlockPuzzleGame", "woodblock-4", 6)]
+    [InlineData("WoodBlockPuzzle", "woodblock-5", 6)]
+    [InlineData("WoodBlockPuzzle", "woodblock-6", 8)]
+    [InlineData("RandomWoodBlockPuzzleGame", "woodblock-7", 8)]
+    public void EveryBoardIsFilledDespiteMishaps(string scene, string activity, int pieces)
+    {
+        Begin(scene, activity);
+        Assert.Equal(pieces, Pieces.Count);
+        Assert.True(Sounds.music.IsPlaying && Sounds.VOwoodblock.IsPlaying);
+        Assert.All(Pieces, piece => Assert.NotNull(piece.voice.Clip));
+
+        // Into the hole of another one: back home.
+        var (first, second) = (Pieces[0], Pieces[1]);
+        Player.Drag(first.Object, PlaceOf(second));
+        Assert.True(Sounds.pieceReturned.IsPlaying);
+        Player.Wait(0.6f);
+        Assert.True(IsAtHome(first));
+
+        // Two hands at once.
+        Player.DragTogether(0.5f, [Player.PlaceOf(first.Object), PlaceOf(first)], [Player.PlaceOf(second.Object), PlaceOf(second)]);
+        Assert.True(first.IsPlaced && second.IsPlaced);
+        Assert.True(Sounds.pieceConnect.IsPlaying && (first.voice.IsPlaying || second.voice.IsPlaying));
+        Player.Wait(0.3f);
+        Assert.Equal(PlaceOf(first), Player.PlaceOf(first.Object));
+        Assert.Equal(first.expandedSizeDelta, first.Transform.Size);
+
+        // What has its place stays there, and says its name again.
+        Player.Wait(2);
+        Player.Drag(first.Object, Player.PlaceOf(Loose[0].Object));
+        Assert.Equal(PlaceOf(first), Player.PlaceOf(first.Object));
+        Player.Tap(first.Object);
+        Assert.True(first.voice.IsPlaying);
+
+        // The app is minimised while a piece hovers over its place.
+        var third = Loose[0];
+        Player.Press(Player.PlaceOf(third.Object));
+        Player.Move(PlaceOf(third));
+        Game.Pause(true);
+        Game.Pause(false);
+        Player.Wait(0.3f);
+        Assert.True(third.IsPlaced);
+
+        Solve();
+        Assert.Empty(Loose);
+        Player.WaitFor("ReplayButton", within: 20);
+        Player.Wait(0.1f);
+        Assert.False(Sounds.music.IsPlaying);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(1.49f, true)]
+    [InlineData(1.51f, false)]
+    public void APieceSnapsInFromNearBy(float distance, bool snaps)
+    {
+        Begin(WoodBlockPuzzleScene.Name, Shapes);
+        var piece = Pieces[0];
+        var from = Player.PlaceOf(piece.Object);
+        var camera = Camera.Showing(piece.Object);
+        Player.Drag(0.5f, from, camera.ToScreen(piece.targetPosition + new Vector3(distance, 0, 0)));
+        Assert.Equal(snaps, piece.IsPlaced);
+    }
+
+    /// <summary>On the rug it stays, but neither under a button nor half outside the screen.</summary>
+    [Fact]
+    public void BesideTheBoardAPieceStaysInReach()
+    {
+        Begin(WoodBlockPuzzleScene.Name, Shapes);
+        var piece = Pieces[0];
+        var rug = new Vector2(0.08f, 0.42f) * Screen.Size;
+        foreach (var (to, stays) in new[] { (rug, true), (Player.PlaceOf("Hint Button"), false), (rug with { X = 2 }, false) })
+        {
+            Player.Drag(piece.Object, to);
+            Player.Wait(0.8f);
+            Assert.Equal(stays, !IsAtHome(piece));
+        }
+        Player.Drag(piece.Object, PlaceOf(piece));
+        Assert.True(piece.IsPlaced);
+    }
+
+    [Fact]
+    public void TheHandPointsAtAPieceThenAtItsPlaceAndAtLastShowsTheWholeWay()
+    {
+        Begin(WoodBlockPuzzleScene.Name, Shapes);
+        var hand = Scenes.Find<GestureHand>()!;
+        var first = Assert.Single(Pieces, piece => piece.hintImage is { IsActive: true });
+
+        Player.Press(Player.PlaceOf(first.Object));
+        Player.Move(Player.PlaceOf("Board"));
+        Assert.False(first.hintImage!.IsActive);
+        Assert.Equal(PlaceOf(first), Player.PlaceOf("Hint"));
+        Player.Release();
+        Assert.True(first.hintImage.IsActive);
+        Assert.False(Player.Sees("Table/Hint"));
+
+        Player.WaitUntil(() => hand.IsShowing, within: 9);
+        Player.Drag(first.Object, PlaceOf(first));
+        Assert.False(hand.IsShowing);
+        Assert.DoesNotContain(Pieces, piece => piece.hintImage is { IsActive: true });
+
+        Player.Tap("Hint Button");
+        Player.Wait(0.1f);
+        Assert.True(hand.IsShowing);
+    }
+
+    [Fact]
+    public void PiecesWithoutAPictureOrAPlaceAreLeftOut()
+    {
+        Play("""["[330,290]", "here", "[ 1270px , 290px ]", "[565,700]"]""", "circle", "square", "triangle", "missing");
+        Assert.Equal(2, Pieces.Count);
+        Solve();
+        Player.WaitFor("ReplayButton", within: 20);
+    }
+
+    [Fact]
+    public void AnEmptyBoardLeadsBack()
+    {
+        Play("[]");
+        Player.WaitFor("Sorry", within: 5);
+    }
+
+    /// <summary>Plays a record that no catalogue has.</summary>
+    static void Play(string coordinates, params string[] pictures)
+    {
+        Begin(WoodBlockPuzzleScene.Name, Shapes);
+        var json = new JObject { ["id"] = "holes-1", ["background_image"] = Address("board-shapes") };
+        for (var i = 0; i < pictures.Length; i++)
+        {
+            json["puzzle_piece_" + i] = Address(pictures[i]);
+            json["puzzle_coordinates_" + i] = JArray.Parse(coordinates)[i];
+        }
+        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplateWoodBlockPuzzleObject();
+        record.InitializeWithJson(json);
+        App.DataManager.CurrentActivity = record;
+        App.ReplayActivity();
+        Player.Wait(3);
+
+        static JObject Address(string picture) => new() { ["https"] = $"https://content.invalid/woodblock/{picture}" };
+    }
+
+    /// <summary>After minutes of small hands somebody sorts it out: nothing may have got lost or stuck.</summary>
+    [Theory]
+    [InlineData("WoodBlockPuzzle", "woodblock-6", 1)]
+    [InlineData("RandomWoodBlockPuzzleGame", "woodblock-7", 2)]
+    public void WhatSmallHandsLeaveBehindCanBeFinished(string scene, string activity, int seed)
+    {
+        Begin(scene, activity);
+        // Without the way out.
+        MenuController.instance!.Object.SetActive(false);
+        new Toddler(seed).Play(60);
+        Player.Wait(2);
+
+        Player.WaitUntil(() =>
+        {
+            Solve();
+            return Player.Sees("ReplayButton");
+        }, within: 60);
+        Assert.Empty(Errors);
+    }
+}
