@@ -16,6 +16,9 @@ public sealed class SkeletalAnimationEvent : Component
     /// <summary>Carries the prefix and the name of the moment.</summary>
     public static event Action<string>? OnPlaySkeletalEvent;
 
+    /// <summary>For what moves without bones, such as a ball that hops.</summary>
+    public static void Tell(string name) => OnPlaySkeletalEvent.Raise(name);
+
     protected override void OnStart()
     {
         creationTime = Game.Time;

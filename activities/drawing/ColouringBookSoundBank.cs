@@ -1,0 +1,198 @@
+using System.Numerics;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>What is heard at the drawing table.</summary>
+public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<ColouringBookSceneController>(it, "drawing")
+{
+    const int StrokesUntilPraise = 20;
+    const float SecondsUntilWelcome = 0.8f;
+
+    /// <summary>A hand that rests makes no sound.</summary>
+    const double SecondsOfSilence = 0.12;
+
+    // Tools
+    public readonly AudioSource brushing = it.Sound("drawing/brushing", loops: true);
+    public readonly AudioSource marker = it.Sound("drawing/marker", loops: true);
+    public readonly AudioSource crayon = it.Sound("drawing/crayon", loops: true);
+    public readonly AudioSource eraser = it.Sound("drawing/eraser", loops: true);
+    public readonly AudioSource brushButton = it.Sound("drawing/brushButton");
+    public readonly AudioSource colourButton = it.Sound("drawing/colourButton");
+
+    public readonly AudioSource Splat_Bucket = it.Sound("drawing/Splat_Bucket",
+        play => ColouringBookBucketFill.StartOfBucketFill += play, play => ColouringBookBucketFill.StartOfBucketFill -= play);
+
+    public readonly AudioSource Bucket_Empty = it.Sound("drawing/Bucket_Empty",
+        play => ColouringBookBucketFill.NothingToFill += play, play => ColouringBookBucketFill.NothingToFill -= play);
+
+    public readonly AudioSource undo = it.Sound("drawing/undo",
+        play => ColouringBookUndoController.undone += play, play => ColouringBookUndoController.undone -= play);
+
+    public readonly AudioSource trash = it.Sound("drawing/trash",
+        play => ZorlaCanvasController.clearCanvas += play, play => ZorlaCanvasController.clearCanvas -= play);
+
+    public readonly AudioSource paper = it.Sound("games/paper",
+        play => ColouringSheetsPanel.opened += play, play => ColouringSheetsPanel.opened -= play);
+
+    // Stickers
+    public readonly AudioSource defaultStampSound = it.Sound("drawing/defaultStampSound");
+
+    public readonly AudioSource stampPullout = it.Sound("drawing/stampPullout",
+        play => StampController.StampPlacedBack += play, play => StampController.StampPlacedBack -= play);
+
+    readonly Variety<AudioSource> wand = new(
+        it.Sound("drawing/wand1"), it.Sound("drawing/wand2"), it.Sound("drawing/wand3"), it.Sound("drawing/wand4"), it.Sound("drawing/wand5"));
+
+    /// <summary>By the moments of their animations.</summary>
+    readonly Dictionary<string, AudioSource[]> cues = new()
+    {
+        ["Sticker_Ball"] = [it.Sound("drawing/Ball")],
+        ["Sun_Animation"] = [it.Sound("drawing/Sun_Animation")],
+        ["StickerSandcastle"] = [it.Sound("drawing/Sandcastle")],
+        ["StickerDragon"] = [it.Sound("drawing/Dragon")],
+        ["StickerPlane"] = [it.Sound("drawing/Plane")],
+        ["StickerCar"] = [it.Sound("drawing/Car")],
+        ["Rainbow"] = [it.Sound("drawing/Rainbow")],
+        ["Quack"] = [it.Sound("drawing/Quack")],
+        ["Zorla_Laugh"] = [it.Sound("drawing/ZorlaLaugh")],
+        ["Zorla_Jump"] = [it.Sound("drawing/ZorlaJump"), it.Sound("drawing/ZorlaPuddle")],
+        ["Zorla_Painting"] = [it.Sound("drawing/ZorlaPainting")],
+        ["ZorlaMagic"] = [it.Sound("drawing/ZorlaMagic")],
+        ["Kelto_Laugh"] = [it.Sound("drawing/KeltoLaugh")],
+        ["Kelto_Jump"] = [it.Sound("drawing/KeltoJump")],
+        ["KeltoDino"] = [it.Sound("drawing/KeltoDino")],
+        ["KeltoPresent"] = [it.Sound("drawing/KeltoPresent")],
+    };
+
+    public readonly AudioSource Oink = it.Sound("drawing/Oink",
+        play => EncouragementController.PlayOinkSound += play, play => EncouragementController.PlayOinkSound -= play);
+
+    // Voices
+    readonly (Colour Colour, AudioSource Name)[] colours =
+    [
+        ("#78b74c", it.Sound("names/green")), ("#5fc3e3", it.Sound("names/blue")), ("#f3a8c7", it.Sound("names/pink")),
+        ("#fff061", it.Sound("names/yellow")), ("#e8534c", it.Sound("names/red")), ("#f7953a", it.Sound("names/orange")),
+        ("#9b7fd4", it.Sound("names/purple")), ("#a9713f", it.Sound("names/brown")), ("#3a2b33", it.Sound("names/black")),
+    ];
+
+    public readonly AudioSource VOrainbow = it.Sound("drawing/VOrainbow");
+
+    readonly Variety<AudioSource> encouragement = new(it.Sound("drawing/VOencouragement01"), it.Sound("drawing/VOencouragement02"),
+        it.Sound("drawing/VOencouragement03"), it.Sound("drawing/VOencouragement04"));
+
+    readonly AudioSource VOchoose = it.Sound("drawing/VOchoose");
+    readonly AudioSource VOdraw = it.Sound("drawing/VOdraw");
+
+    /// <summary>Explained when they are first taken up, once in a visit.</summary>
+    readonly Dictionary<string, AudioSource> explanations = new()
+    {
+        ["Bucket"] = it.Sound("drawing/VObucket"),
+        ["Stamp Tool"] = it.Sound("drawing/VOstickers"),
+        ["FX Tool"] = it.Sound("drawing/VOwand"),
+    };
+
+    AudioSource? stroke;
+    double lastMove;
+    int timesBrushed;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        ZorlaScreenCameraController.brushMoving += BrushMoving;
+        ZorlaScreenCameraController.brushEnded += BrushEnded;
+        ToolController.toolSelected += ToolSelected;
+        ColouringBookColourController.ColorPicked += ColorPicked;
+        StampSheetController.stampingStampAudio += StampStamped;
+        FreeDrawFXTool.PerformFXStamping += PlayFXStampSound;
+        SkeletalAnimationEvent.OnPlaySkeletalEvent += PlayCue;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        ZorlaScreenCameraController.brushMoving -= BrushMoving;
+        ZorlaScreenCameraController.brushEnded -= BrushEnded;
+        ToolController.toolSelected -= ToolSelected;
+        ColouringBookColourController.ColorPicked -= ColorPicked;
+        StampSheetController.stampingStampAudio -= StampStamped;
+        FreeDrawFXTool.PerformFXStamping -= PlayFXStampSound;
+        SkeletalAnimationEvent.OnPlaySkeletalEvent -= PlayCue;
+    }
+
+    protected override void GameStarted() => Delay(SecondsUntilWelcome, Welcome);
+
+    void Welcome() => PlayVoiceOver(Scenes.Find<ColouringSheetsPanel>() != null ? VOchoose : VOdraw);
+
+    // Strokes
+
+    void BrushMoving(LineConfig line)
+    {
+        lastMove = Game.Time;
+        if (stroke != null)
+            return;
+        stroke = line.Brush.Name switch
+        {
+            "Crayon Tool" => crayon,
+            "Ink Tool" => marker,
+            "Eraser Tool" => eraser,
+            _ => brushing,
+        };
+        // It goes on where it stopped, so that short strokes do not all sound alike.
+        stroke.Play();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Game.Time - lastMove > SecondsOfSilence)
+            StopStroke();
+    }
+
+    void StopStroke()
+    {
+        stroke?.Pause();
+        stroke = null;
+    }
+
+    void BrushEnded(LineConfig line)
+    {
+        StopStroke();
+        if (timesBrushed++ < StrokesUntilPraise)
+            return;
+        timesBrushed = 0;
+        PlayVoiceOver(encouragement.Next());
+    }
+
+    // Choices
+
+    void ToolSelected(ToolController tool)
+    {
+        brushButton.Play();
+        if (explanations.Remove(tool.Object.Name, out var explanation))
+            PlayVoiceOver(explanation);
+    }
+
+    void ColorPicked(ColouringBookColourController colour)
+    {
+        colourButton.Play();
+        PlayVoiceOver(colour.IsMultiColor ? VOrainbow : colours.FirstOrDefault(it => it.Colour == colour.Colour).Name ?? colourButton);
+    }
+
+    // Stickers
+
+    void StampStamped(string stampName) => defaultStampSound.Play();
+
+    void PlayFXStampSound(Vector2 position, FreeDrawFXTool brush, Texture texture)
+    {
+        if (brush.StampingCount % brush.NumberOfStampsPerSound == 0)
+            wand.Next()!.Play();
+    }
+
+    void PlayCue(string name)
+    {
+        foreach (var sound in cues.GetValueOrDefault(name, []))
+            sound.Play();
+    }
+}

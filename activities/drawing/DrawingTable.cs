@@ -1,0 +1,218 @@
+using System.Numerics;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>
+/// The table at which both games are played: the paper in the middle, on the left the drawers from which stickers are pulled onto it,
+/// on the right paints and tools.
+/// </summary>
+sealed class DrawingTable
+{
+    const int PageSize = ZorlaCanvasController.PageSize;
+
+    // Below the buttons in the corners.
+    const float Top = 370;
+    const float Bottom = -540;
+
+    static readonly string[] Wands = ["star", "heart", "flower", "bubble", "leaf", "butterfly"];
+
+    /// <summary>A sticker without a motion of its own, and what a wand strews.</summary>
+    static readonly Blueprint Drop = new("Landing", it => it.With(new StampAnimation { animationTarget = it.Child("Still") }));
+
+    static readonly Blueprint ClearQuestion =
+        new Dialog("Clear Drawing", "ui/button/bin", "drawing/VOclear", Pose: "talk").Make<ColouringBookClearDialogue>(
+            ("Keep", "ui/button/close", it => it.OnCancelPressed), ("Clear", "ui/button/bin", it => it.ClearCanvasButtonPushed));
+
+    readonly LineConfig line = new();
+    readonly List<ToolController> tools = [];
+
+    public readonly SceneObject Table;
+    public readonly ZorlaCanvasController Canvas;
+    public readonly ColouringBookPalletAssigner Palette;
+
+    /// <summary>Holds the stickers.</summary>
+    public readonly SceneObject Stickers;
+
+    public DrawingTable(SceneObject root, Func<DrawingTable, ToolController>? extraTool = null)
+    {
+        root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("drawing/background");
+        Table = root.Child("Table").With<Canvas>();
+        AddFriends();
+        Canvas = AddPage();
+        Palette = AddPalette();
+        AddUndoAndClear(root);
+
+        var brush = AddTool("Brush Tool", "brush", PaintBrush.Brush);
+        brush.defaultSelected = true;
+        AddTool("Crayon Tool", "crayon", PaintBrush.Crayon);
+        AddTool("Ink Tool", "ink", PaintBrush.Ink);
+        AddTool("Eraser Tool", "eraser", PaintBrush.Eraser);
+        if (extraTool != null)
+            tools.Add(extraTool(this));
+        var stickers = AddTool("Stamp Tool", "stamp");
+        var wands = AddTool("FX Tool", "effect");
+        for (var i = 0; i < tools.Count; i++)
+            tools[i].Object.At(Anchor.Right, 0, float.Lerp(Top, Bottom, (i + 0.5f) / tools.Count));
+
+        Stickers = AddDrawer("Sticker Drawer", stickers, Sticker.All.Select(sticker => Stamp(sticker, sticker.Picture)));
+        AddDrawer("Wand Drawer", wands, Wands.Select(Wand));
+        Table.Child("Stars").With<ColouringStarSelect>();
+        Table.Child("Choice").With(new ColouringBookButtonGroup { lastBrush = brush });
+        Table.Child("Dragged Sticker").With<CanvasGroup>(group => group.BlocksTouch = false).With(out Image dragged)
+            .With(new StampDragClone { _Image = dragged });
+    }
+
+    ZorlaCanvasController AddPage()
+    {
+        var page = Table.Child("Page").Sized(PageSize, PageSize);
+        page.Child("Shadow").Stretched(-14).At(5, -12).Plain("#3a2b3326", 30);
+        page.Child("Rim").Stretched(-12).Plain("#fffdf8", 20);
+        var paper = page.Child("Paper").Stretched().With(out Image drawing).Touchable();
+        paper.Child("Lines").Stretched().With(out Image lines);
+        var landing = page.Child("Landing").Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
+
+        var canvas = new ZorlaCanvasController { paper = drawing, outline = lines };
+        var screen = new ZorlaScreenCameraController { LineConfig = line, Canvas = canvas };
+        var injector = new ColouringBookTextureInjector { Canvas = canvas };
+        page.With(canvas).With(screen).With(injector);
+        paper.With(new StampSheetController { injector = injector, screen = screen, animationCanvas = landing, drop = Drop });
+        return canvas;
+    }
+
+    // Paints
+
+    ColouringBookPalletAssigner AddPalette()
+    {
+        var palette = new ColouringBookPalletAssigner { _ColourButtonBlueprint = Paint(line) };
+        Table.Child("Palette").At(648, (Top + Bottom) / 2).With(palette).Child("Rainbow").With(it => new RainbowColourToolController
+        {
+            LineConfig = line,
+            Active = Marker(it),
+            MainColor = Swatch(it, "drawing/swatch-rainbow"),
+            colours = ["#e8534c", "#f7953a", "#ffd95a", "#78b74c", "#5fc3e3", "#9b7fd4"],
+        });
+        return palette;
+    }
+
+    static Blueprint Paint(LineConfig line) => new("Colour", it => it.With(new ColouringBookColourController
+    {
+        LineConfig = line, Active = Marker(it), MainColor = Swatch(it, "drawing/swatch"),
+    }));
+
+    static SceneObject Marker(SceneObject it)
+    {
+        it.Sized(ColouringBookPalletAssigner.Swatch, ColouringBookPalletAssigner.Swatch);
+        return it.Child("Chosen").Sized(166, 166).Picture("drawing/swatch-marker");
+    }
+
+    static Image Swatch(SceneObject it, string picture)
+    {
+        it.Child("Rim").Sized(140, 140).Picture("drawing/swatch-rim");
+        it.Child("Paint").Sized(120, 120).Picture(picture, out var paint).Touchable();
+        return paint;
+    }
+
+    // Tools
+
+    ToolController AddTool(string name, string picture, PaintBrush? brush = null)
+    {
+        var tool = Lay(Table.Child(name), picture, new ToolController { Brush = brush, LineConfig = line });
+        tools.Add(tool);
+        return tool;
+    }
+
+    /// <summary>Lays a tool at the right edge of the table, its tip to the left.</summary>
+    public T Lay<T>(SceneObject it, string picture, T tool) where T : ToolController
+    {
+        const float SeenWidth = 190;
+        it.Sized(SeenWidth, 126);
+        var slide = it.Child("Slide").At(Anchor.Left).Sized(340, 150);
+        tool._DisplayOn = slide.Child("Halo").Stretched().Picture($"drawing/tool/{picture}-halo");
+        if (tool.Brush is { TakesColour: true })
+            slide.Child("Paint").Stretched().Picture($"drawing/tool/{picture}-paint").With(new ShowsColour { LineConfig = line });
+        slide.Child("Body").Stretched().Picture($"drawing/tool/{picture}").Touchable();
+        tool._TransitionTransform = slide;
+        it.With(tool);
+        return tool;
+    }
+
+    // Drawers
+
+    SceneObject AddDrawer(string name, ToolController tool, IEnumerable<Blueprint> items)
+    {
+        const float Width = 296;
+        const float Height = 950;
+        var drawer = Table.Child(name).At(Anchor.BottomLeft, -24, -24).Sized(Width, Height);
+        drawer.Child("Board").Stretched().Plain("#fffaf0", 44).Touchable();
+        var view = drawer.Child("View").At(12, 12).Sized(Width - 44, Height - 44).With<Mask>(mask => mask.CornerRadius = 36).Touchable();
+        var stamps = view.Child("Items").At(Anchor.Top).Sized(Width - 44, Height)
+            .With(out Grid grid, it => (it.Cell, it.Spacing, it.Columns, it.Alignment) = (new(206, 196), new(0, 14), 1, Anchor.Top));
+        foreach (var item in items)
+            item.CopyTo(stamps);
+        var scroller = new InfinityScroller { _Grid = grid, _MenuOpenVelocity = 500, _OpeningDeacceleration = 700, _Deacceleration = 900 };
+        view.With(scroller);
+
+        var slide = new CardTransition { target = drawer, concealPositionOffset = new(-360, 0, 0), transitionTime = 0.35f, easing = Ease.OutCubic };
+        drawer.With(slide);
+        Table.Child(name + " Handle").With(new StampDrawerController { Tool = tool, Drawer = slide, Scroller = scroller });
+        return stamps;
+    }
+
+    /// <summary>A sticker in the drawer. One that nobody knows here has no motion of its own.</summary>
+    public static Blueprint Stamp(Sticker? sticker, Texture picture) => new("Sticker", it => it.With(new StampController
+    {
+        stampTexture = picture, imageComponent = InDrawer(it, picture), stampAnimation = sticker?.Animation,
+    }));
+
+    static Blueprint Wand(string kind) => new(kind + " wand", it =>
+    {
+        var picture = Resources.Texture($"drawing/effect/{kind}-wand")!;
+        it.With(new FreeDrawFXTool
+        {
+            stampTexture = picture,
+            imageComponent = InDrawer(it, picture),
+            _PulledOutScale = 1,
+            StickerAudioName = "Wand",
+            Stamps = [.. Enumerable.Range(1, 4).Select(i => Resources.Texture($"drawing/effect/{kind}-{i}")!)],
+        });
+    });
+
+    static Image InDrawer(SceneObject it, Texture picture)
+    {
+        it.Child("Picture").Stretched().With(out Image image, image => (image.Sprite, image.KeepsRatio) = (new(picture), true)).Touchable();
+        return image;
+    }
+
+    // Around the paper
+
+    void AddUndoAndClear(SceneObject root)
+    {
+        var undo = Table.Child("Undo").At(Anchor.TopRight, -322, -36).Picture("ui/button/undo").With(out Button back)
+            .With(new UndoActiveButtonController { Canvas = Canvas });
+        undo.With(new ColouringBookUndoController { _CanvasController = Canvas, _MainButton = back });
+
+        var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
+        Table.Child("Clear").At(Anchor.TopRight, -36, -36).Picture("ui/button/bin").OnTap(question.ShowModal)
+            .With<DisableWhenDrawing>();
+        root.Child("Question").With(question);
+    }
+
+    /// <summary>They look over the table's edge.</summary>
+    void AddFriends()
+    {
+        var friends = Table.Child("Friends");
+        friends.With(new EncouragementController
+        {
+            _Animators = [new("cheer", Friend("Zorla", -864, 450)), new("jump-laugh", Friend("Kelto", -648, 370))],
+        });
+
+        SkeletonGraphic Friend(string who, float x, float height)
+        {
+            friends.Child(who).At(x, height * 0.12f - 576).Sized(height, height).Figure(who, out var figure);
+            return figure;
+        }
+    }
+}

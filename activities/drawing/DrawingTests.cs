@@ -1,0 +1,254 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using App.Tests;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+public class DrawingTests : AppTest
+{
+    const string Book = "colouring-1";
+    const string Paper = "drawing-1";
+
+    static readonly Vector2 Middle = new(512, 512);
+
+    static Texture Page => Scenes.Find<ZorlaCanvasController>()!.Page;
+
+    /// <summary>A place of the screen, by one of the page from its upper left.</summary>
+    static Vector2 On(Vector2 place) => Player.PlaceOf("Paper") + new Vector2(place.X - 512, 512 - place.Y);
+
+    static Vector2 On(float x, float y) => On(new(x, y));
+
+    /// <summary>The colour at a place of the page, as "#RRGGBB".</summary>
+    static string At(Vector2 place)
+    {
+        var pixel = MemoryMarshal.Cast<byte, uint>(Page.Rows)[(int)place.Y * 1024 + (int)place.X];
+        return $"#{pixel & 255:x2}{pixel >> 8 & 255:x2}{pixel >> 16 & 255:x2}";
+    }
+
+    static byte[] Drawing => Page.Rows.ToArray();
+
+    static bool IsWhite => !Page.Rows.ContainsAnyExcept(byte.MaxValue);
+
+    static void Open(string scene, string activity)
+    {
+        Enter(scene, activity);
+        Player.Wait(1);
+        if (scene == ColouringBookScene.Name)
+            ChoosePage(0);
+    }
+
+    static void ChoosePage(int page)
+    {
+        if (!Player.Sees("Page Picker"))
+            Player.Tap("Pages");
+        Player.Tap(Player.FindAll("Page Picker/Page")[page]);
+        Player.WaitForEnd("Page Picker");
+    }
+
+    static void Draw() => Player.Drag(0.3f, On(200, 512), On(800, 512));
+
+    /// <summary>Leaves for another scene, and opens this one again.</summary>
+    static void ComeBack(string scene, string activity)
+    {
+        Enter(AppObjects.MapScene);
+        Open(scene, activity);
+    }
+
+    [Fact]
+    public void EachToolLeavesItsMarkAndUndoTakesItBack()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        var before = new Stack<byte[]>();
+        foreach (var (tool, paint, colour) in new[] { ("Crayon Tool", 1, ""), ("Brush Tool", 4, "#e8534c"), ("Ink Tool", 0, "#78b74c") })
+        {
+            Player.Tap(tool);
+            Player.Tap($"ColouringButton#{paint}");
+            before.Push(Drawing);
+            Draw();
+            Assert.Contains(colour, At(Middle));
+        }
+
+        Player.Tap("Eraser Tool");
+        before.Push(Drawing);
+        Draw();
+        Assert.Equal("#ffffff", At(Middle));
+
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        before.Push(Drawing);
+        Player.Drag(Player.FindAll("Sticker")[1], On(300, 300));
+        Player.Wait(2.5f);
+        before.Push(Drawing);
+        Player.Tap(On(700, 300));
+        Player.Wait(2.5f);
+
+        Player.Tap("FX Tool");
+        Player.Wait(1);
+        Player.Tap(Player.FindAll("Wand Drawer/heart wand")[0]);
+        before.Push(Drawing);
+        Player.Drag(1, On(200, 800), On(800, 800));
+
+        while (before.TryPop(out var state))
+        {
+            Assert.NotEqual(state, Drawing);
+            Player.Tap("Undo");
+            Assert.Equal(state, Drawing);
+        }
+        Assert.False(Player.Find<Button>("Undo").IsInteractable);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheBucketFillsARegionUpToItsLinesAndNothingElse()
+    {
+        Open(ColouringBookScene.Name, Book);
+        Player.Tap("Bucket");
+        var picture = Resources.Texture("colouring/cake")!;
+        ChoosePage(1);
+        Assert.True(IsWhite);
+
+        var places = new List<Vector2> { new(300, 780), new(512, 610) };
+        foreach (var place in places)
+        {
+            Player.Tap(On(place));
+            Player.Wait(1.5f);
+            Assert.Equal(ColourIn(picture, place), At(place));
+        }
+        var filled = Drawing;
+        Player.Tap(On(places[0]));
+        Player.Wait(1);
+        Assert.Equal(filled, Drawing);
+
+        Player.Tap("Undo");
+        Assert.Equal("#ffffff", At(places[1]));
+        Assert.NotEqual("#ffffff", At(places[0]));
+        Assert.Empty(Errors);
+
+        static string ColourIn(Texture picture, Vector2 place)
+        {
+            var pixel = MemoryMarshal.Cast<byte, uint>(picture.Pixels)[(1023 - (int)place.Y) * 1024 + (int)place.X];
+            return $"#{pixel & 255:x2}{pixel >> 8 & 255:x2}{pixel >> 16 & 255:x2}";
+        }
+    }
+
+    /// <summary>A stroke, a fill and a sticker that are just under way count as well.</summary>
+    [Fact]
+    public void EachPageKeepsItsDrawing()
+    {
+        Open(ColouringBookScene.Name, Book);
+        Draw();
+        var first = Drawing;
+        ChoosePage(1);
+        Assert.True(IsWhite);
+        Player.Tap("Bucket");
+        Player.Tap(On(300, 780));
+        ChoosePage(0);
+        Assert.Equal(first, Drawing);
+        ChoosePage(1);
+        Assert.NotEqual("#ffffff", At(new(300, 780)));
+
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        Player.Drag(Player.FindAll("Sticker")[1], On(800, 300));
+        Player.Tap("Brush Tool");
+        Player.Press(On(100, 950));
+        Player.Move(On(900, 950));
+        var last = Drawing;
+        Enter(AppObjects.MapScene);
+        Player.Release();
+
+        Open(ColouringBookScene.Name, Book);
+        Assert.Equal(first, Drawing);
+        ChoosePage(1);
+        Assert.NotEqual("#ffffff", At(new(800, 300)));
+        Assert.NotEqual("#ffffff", At(new(500, 950)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void OnlyTheAnswerToTheQuestionClears()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Draw();
+        Player.Tap("Clear");
+        Player.Wait(1);
+        var drawing = Drawing;
+        Player.Drag(0.3f, On(100, 100), On(900, 100));
+        Player.Tap("Clear Drawing/Keep");
+        Player.Wait(1);
+        Assert.Equal(drawing, Drawing);
+
+        Player.Tap("Clear");
+        Player.Wait(1);
+        Player.Tap("Clear Drawing/Clear");
+        Player.Wait(1);
+        Assert.True(IsWhite);
+        Player.Tap("Undo");
+        Assert.Equal(drawing, Drawing);
+        ComeBack(FreeDrawScene.Name, "drawing-2");
+        Assert.Equal(drawing, Drawing);
+    }
+
+    [Fact]
+    public void ADamagedDrawingGivesWayToTheOneBefore()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Draw();
+        var before = Drawing;
+        Player.Drag(0.3f, On(100, 100), On(900, 900));
+        Enter(AppObjects.MapScene);
+        var newest = new DirectoryInfo(AppFolders.For("drawings")).GetFiles().MaxBy(file => file.LastWriteTimeUtc)!;
+        var bytes = File.ReadAllBytes(newest.FullName);
+        bytes.AsSpan(bytes.Length / 2).Clear();
+        File.WriteAllBytes(newest.FullName, bytes);
+
+        Open(FreeDrawScene.Name, Paper);
+        Assert.Equal(before, Drawing);
+        Draw();
+        ComeBack(FreeDrawScene.Name, Paper);
+        Assert.NotEqual("#ffffff", At(Middle));
+    }
+
+    /// <summary>Nothing can be written for a while, as on a full disk.</summary>
+    [Fact]
+    public void WhatCannotBeSavedYetIsThereAllTheSame()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        string[] obstacles = [.. new[] { ".1.png.part", ".2.png.part" }.Select(end => Path.Combine(AppFolders.For("drawings"), "freedraw" + end))];
+        foreach (var obstacle in obstacles)
+            Directory.CreateDirectory(obstacle);
+        Draw();
+        var drawing = Drawing;
+        ComeBack(FreeDrawScene.Name, Paper);
+        Assert.Equal(drawing, Drawing);
+
+        foreach (var obstacle in obstacles)
+            Directory.Delete(obstacle);
+        Player.Tap(On(900, 900));
+        Player.Wait(0.1f);
+        Assert.NotEmpty(Directory.GetFiles(AppFolders.For("drawings")));
+    }
+
+    [Fact]
+    public void ASecondFingerNeitherDrawsNorEndsTheStroke()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Player.DragTogether(0.5f, [On(100, 200), On(900, 200)], [On(100, 800), On(900, 800)]);
+        Assert.Equal("#ffffff", At(new(500, 800)));
+        Assert.NotEqual("#ffffff", At(new(850, 200)));
+
+        // A sticker that is put back leaves nothing.
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        var drawing = Drawing;
+        var sticker = Player.FindAll("Sticker")[1];
+        var home = Player.PlaceOf(sticker);
+        Player.Drag(0.6f, home, On(300, 500), home);
+        Player.Wait(3);
+        Assert.Equal(drawing, Drawing);
+        Assert.Empty(Errors);
+    }
+}

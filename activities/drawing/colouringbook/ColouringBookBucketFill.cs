@@ -1,0 +1,74 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>The magic bucket: one tap fills a whole region with the colour that it has in the finished picture.</summary>
+public sealed class ColouringBookBucketFill : ToolController
+{
+    const float PixelsPerSecond = 300_000;
+    const float LeastSeconds = 0.2f;
+
+    ColouringBookBucketSplat? currentSplat;
+    Tween? spreading;
+
+    public required ZorlaCanvasController Canvas;
+
+    /// <summary>Those of the page that lies there; none until its picture is known.</summary>
+    public Regions? Regions;
+
+    public bool IsFilling => currentSplat != null;
+
+    public static event Action? StartOfBucketFill;
+    public static event Action? DoneBucketFill;
+
+    /// <summary>There was nothing left to fill.</summary>
+    public static event Action? NothingToFill;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        ZorlaScreenCameraController.bucketPressStarted += PaintBucketFillAreaPressed;
+        Canvas.Settling.Add(Finish);
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        ZorlaScreenCameraController.bucketPressStarted -= PaintBucketFillAreaPressed;
+    }
+
+    /// <param name="point">In pixels of the page, from its lower left.</param>
+    void PaintBucketFillAreaPressed(Vector2 point)
+    {
+        if (Regions == null || IsFilling)
+            return;
+        var place = point with { Y = ZorlaCanvasController.PageSize - point.Y };
+        if (Regions.FindSeed(place, MemoryMarshal.Cast<byte, uint>(Canvas.Page.Rows)) is not { } seed)
+        {
+            Wobble.Shake(_TransitionTransform);
+            NothingToFill.Raise();
+            return;
+        }
+        Canvas.UndoList.Keep();
+        var splat = currentSplat = new(Canvas.Page, Regions, seed);
+        spreading = Tween.Value(Object, 0, 1, LeastSeconds + splat.Count / PixelsPerSecond, Spread).Ease(Ease.OutCirc).OnComplete(Finish);
+        StartOfBucketFill.Raise();
+    }
+
+    void Spread(float percentDone) => currentSplat?.UpdateTimer(percentDone);
+
+    void Finish()
+    {
+        if (currentSplat == null)
+            return;
+        spreading?.Cancel();
+        currentSplat.UpdateTimer(1);
+        currentSplat.Dispose();
+        currentSplat = null;
+        Canvas.MarkChanged();
+        DoneBucketFill.Raise();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using SkiaSharp;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>Paint that spreads from a finger over one region of the page.</summary>
+public sealed class ColouringBookBucketSplat(Texture page, Regions regions, int seed) : IDisposable
+{
+    const int Size = ZorlaCanvasController.PageSize;
+    const int Waves = 48;
+
+    readonly SKRectI area = regions.Fill(seed);
+    readonly SKColor colour = regions.ColourAt(seed);
+    readonly Vector2 start = new(seed % Size, seed / Size);
+    readonly SKImage region = SKImage.FromPixels(
+        new SKImageInfo(Size, Size, SKColorType.Alpha8), Marshal.UnsafeAddrOfPinnedArrayElement(regions.Mask, 0), Size);
+
+    /// <summary>How many pixels the region has.</summary>
+    public int Count => regions.Mask.AsSpan().Count((byte)255);
+
+    /// <summary>Paints as much of the region as is reached at that time, from 0 to 1.</summary>
+    public void UpdateTimer(float percentDone) => page.Paint(canvas =>
+    {
+        using var edge = percentDone < 1 ? MakeEdge(percentDone) : null;
+        if (edge != null)
+            canvas.ClipPath(edge, antialias: true);
+        using var paint = new SKPaint { Color = colour };
+        canvas.DrawImage(region, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+    }, area);
+
+    public void Dispose() => region.Dispose();
+
+    SKPath MakeEdge(float percentDone)
+    {
+        var farthest = new[] { new Vector2(area.Left, area.Top), new(area.Right, area.Top), new(area.Left, area.Bottom), new(area.Right, area.Bottom) }
+            .Max(corner => Vector2.Distance(corner, start));
+        // The narrowest places of its wavy edge reach the farthest corner, too.
+        var radius = farthest * 1.15f * percentDone;
+        using var edge = new SKPathBuilder();
+        edge.AddPoly([.. Enumerable.Range(0, Waves).Select(i =>
+        {
+            var angle = i * MathF.Tau / Waves;
+            var wave = radius * (0.93f + 0.07f * MathF.Sin(angle * 7) + 0.04f * MathF.Sin(angle * 4 + 1));
+            return new SKPoint(start.X + wave * MathF.Cos(angle), start.Y + wave * MathF.Sin(angle));
+        })]);
+        return edge.Detach();
+    }
+}

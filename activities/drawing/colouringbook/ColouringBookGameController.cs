@@ -1,0 +1,83 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>
+/// A book of pages to colour in. Each keeps its own drawing, so that choosing another one costs nothing; the next visit begins with
+/// the page that lay there last.
+/// </summary>
+public sealed class ColouringBookGameController : DrawGameController
+{
+    const string SHEET_KEY_SUFFIX = "ActiveSheet";
+
+    readonly List<ColouringSheet> sheets = [];
+    int currentSheet = -1;
+
+    public required ColouringSheetsPanel SheetsPanel;
+    public required Button ColouringSheetButton;
+    public required ColouringBookBucketFill Bucket;
+
+    public override void LoadGame()
+    {
+        base.LoadGame();
+        if (activityData is not GameTemplateColouringObject record)
+            return;
+        AddSheet(record, record.image, record.outlineImage, record.colours ?? []);
+        for (var i = 0; i < record.OptionalImages.Count; i++)
+            AddSheet(record, record.OptionalImages[i], record.OptionalOutlines[i], record.OptionalColours[i]);
+        if (sheets.Count == 0)
+            return;
+
+        SheetsPanel.Create(sheets);
+        SheetsPanel.Chosen += SetupColouringSheet;
+        ColouringSheetButton.Clicked += OpenPicker;
+        ColouringSheetButton.Object.SetActive(sheets.Count > 1);
+        SetupColouringSheet(LoadActiveSheet());
+        Initialized = true;
+    }
+
+    public override void StartGame()
+    {
+        if (!Initialized)
+        {
+            EndWithout("pages");
+            return;
+        }
+        base.StartGame();
+        if (sheets.Count > 1)
+            OpenPicker();
+    }
+
+    void AddSheet(GameTemplateColouringObject record, string image, string outline, IReadOnlyList<string> colours)
+    {
+        const int Size = ZorlaCanvasController.PageSize;
+        if (ContentPictures.Fetch(outline) is { Width: Size, Height: Size } lines)
+            sheets.Add(new(outline, $"{record.Id} {Path.GetFileNameWithoutExtension(outline)}", lines, image, colours));
+        else
+            Log.Warning($"The colouring book {record.Id} goes on without the page {outline}.");
+    }
+
+    void OpenPicker() => SheetsPanel.Open(sheets, currentSheet);
+
+    public void SetupColouringSheet(int index)
+    {
+        if (index == currentSheet)
+            return;
+        var sheet = sheets[index];
+        CanvasController.PageConfig = new(sheet.DrawingId, sheet.Outline);
+        Bucket.Regions = ContentPictures.Fetch(sheet.Image) is { } picture ? new(picture, sheet.Outline) : null;
+        pallet.AssignColors(sheet.Colours);
+        currentSheet = index;
+        SaveActiveSheet(sheet.File);
+    }
+
+    void SaveActiveSheet(string file) => Preferences.SetString(activityData!.Id + SHEET_KEY_SUFFIX, file);
+
+    int LoadActiveSheet()
+    {
+        var file = Preferences.GetString(activityData!.Id + SHEET_KEY_SUFFIX);
+        return Math.Max(0, sheets.FindIndex(sheet => sheet.File == file));
+    }
+}

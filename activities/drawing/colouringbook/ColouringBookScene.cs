@@ -1,0 +1,46 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>The drawing table with pages to colour in, and a magic bucket.</summary>
+public static class ColouringBookScene
+{
+    public const string Name = "ColouringBook";
+
+    public static void Build(SceneObject root)
+    {
+        ColouringBookBucketFill bucket = null!;
+        var table = new DrawingTable(root, it => bucket = it.Lay(it.Table.Child("Bucket"), "bucket", new ColouringBookBucketFill { Canvas = it.Canvas }));
+        table.Table.Child("Pages").At(Anchor.TopLeft, 232, -36).Picture("drawing/pages").With(out Button pages).With<DisableWhenDrawing>();
+
+        var picker = root.Child("Page Picker").With<Canvas>(canvas => canvas.Order = 10).Off();
+        picker.Child("Veil").Stretched().Plain("#3a2b3399").Touchable();
+        picker.Child("Pages").Stretched().Scaled(1.5f).With(out Grid rows, it =>
+            (it.Cell, it.Spacing, it.Columns, it.Alignment) = (new(256), new(34), 4, Anchor.Center));
+        var panel = new ColouringSheetsPanel { SheetItemBlueprint = Page, Rows = rows };
+        picker.With(panel);
+
+        root.Child("Game").With(new ColouringBookGameController
+        {
+            mainCanvas = table.Table,
+            CanvasController = table.Canvas,
+            pallet = table.Palette,
+            SheetsPanel = panel,
+            ColouringSheetButton = pages,
+            Bucket = bucket,
+        });
+        root.Child("Scene").With<ColouringBookSceneController>();
+        root.Child("Sounds").With(it => new ColouringBookSoundBank(it));
+    }
+
+    static readonly Blueprint Page = new("Page", it =>
+    {
+        var chosen = it.Child("Chosen").Stretched(-14).Plain("#ffc83d", 30);
+        it.Child("Paper").Stretched().Plain(Colour.White, 18).Touchable().With(out Button button);
+        it.Child("Drawing").Stretched(8).With(out Image drawing);
+        it.Child("Lines").Stretched(8).With(out Image lines);
+        it.With(new ColouringSheetItem { Drawing = drawing, SheetIcon = lines, Outline = chosen, Button = button });
+    });
+}

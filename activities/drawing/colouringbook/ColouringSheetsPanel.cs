@@ -1,0 +1,61 @@
+using Engine;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>Lets the child choose one of the pages.</summary>
+public sealed class ColouringSheetsPanel : Component
+{
+    const float SecondsToSeeTheChoice = 0.3f;
+
+    readonly List<ColouringSheetItem> items = [];
+    bool canTap;
+
+    public required Blueprint SheetItemBlueprint;
+    public required Grid Rows;
+
+    /// <summary>The page of that number was chosen, maybe the one that lies there.</summary>
+    public event Action<int>? Chosen;
+
+    public static event Action? opened;
+
+    public void Create(IReadOnlyList<ColouringSheet> sheets)
+    {
+        for (var i = 0; i < sheets.Count; i++)
+        {
+            items.Add(SheetItemBlueprint.CopyTo<ColouringSheetItem>(Rows.Object, item =>
+            {
+                item.Index = i;
+                item.SheetIcon.Sprite = new(sheets[i].Outline);
+            }));
+        }
+    }
+
+    public void Open(IReadOnlyList<ColouringSheet> sheets, int current)
+    {
+        foreach (var item in items)
+            item.Refresh(sheets[item.Index].DrawingId, item.Index == current);
+        canTap = true;
+        Object.SetActive(true);
+        opened.Raise();
+    }
+
+    protected override void OnEnable() => ColouringSheetItem.OnSheetSelected += Choose;
+
+    protected override void OnDisable() => ColouringSheetItem.OnSheetSelected -= Choose;
+
+    void Choose(ColouringSheetItem chosen)
+    {
+        if (!canTap)
+            return;
+        canTap = false;
+        foreach (var item in items)
+            item.Outline.SetActive(item == chosen);
+        Delay(SecondsToSeeTheChoice, () => Close(chosen.Index));
+    }
+
+    void Close(int chosen)
+    {
+        Object.SetActive(false);
+        Chosen.Raise(chosen);
+    }
+}

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>Opens the question before the drawing goes; one at a time.</summary>
+public sealed class ClearCanvasModalParent : Component
+{
+    ColouringBookClearDialogue? _SpawnedModal;
+
+    public required Blueprint ModalToSpawn;
+
+    public void ShowModal()
+    {
+        _SpawnedModal.OrNone()?.Object.DestroyNow();
+        _SpawnedModal = ModalToSpawn.CopyTo<ColouringBookClearDialogue>(Object);
+        _SpawnedModal.Reveal();
+    }
+}

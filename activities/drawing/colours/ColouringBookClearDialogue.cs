@@ -1,0 +1,16 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>Asks whether the drawing may go. Nothing else clears one.</summary>
+public sealed class ColouringBookClearDialogue : ModalController
+{
+    public static event Action? ClearCanvas;
+
+    public void ClearCanvasButtonPushed()
+    {
+        Conceal();
+        ClearCanvas.Raise();
+    }
+}

@@ -1,0 +1,24 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>The drawing table with white paper.</summary>
+public static class FreeDrawScene
+{
+    public const string Name = "FreeDraw";
+
+    public static void Build(SceneObject root)
+    {
+        var table = new DrawingTable(root);
+        root.Child("Game").With(new FreeDrawGameController
+        {
+            mainCanvas = table.Table,
+            CanvasController = table.Canvas,
+            pallet = table.Palette,
+            stickerDrawerRect = table.Stickers,
+        });
+        root.Child("Scene").With<ColouringBookSceneController>();
+        root.Child("Sounds").With(it => new ColouringBookSoundBank(it));
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>Somebody who looks on while a child draws.</summary>
+public sealed record EncouragementObject(string AnimationName, SkeletonGraphic Controller);
+
+/// <summary>Lets one of those who look on cheer from time to time, each time turned to the other side.</summary>
+public sealed class EncouragementController : Component
+{
+    public required List<EncouragementObject> _Animators;
+
+    /// <summary>Seconds from one cheer to the next.</summary>
+    public float _WaitTimeMin = 10;
+
+    public static event Action? PlayOinkSound;
+
+    protected override void OnStart()
+    {
+        if (_Animators.Count == 0)
+            Object.Destroy();
+        else
+            Repeat(_WaitTimeMin, Oink);
+    }
+
+    void Oink()
+    {
+        var (animation, figure) = _Animators[Random.Shared.Next(_Animators.Count)];
+        var state = figure.AnimationState!;
+        var waits = state.GetCurrent(0)?.Name;
+        state.SetAnimation(0, animation, false);
+        if (waits != null)
+            state.AddAnimation(0, waits, true);
+        var scale = figure.Transform.LocalScale;
+        figure.Transform.LocalScale = new(-scale.X, 1, 1);
+        OinkSoundFromAnimation();
+    }
+
+    public void OinkSoundFromAnimation() => PlayOinkSound.Raise();
+}

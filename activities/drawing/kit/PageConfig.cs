@@ -1,0 +1,8 @@
+using Engine;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>A page to draw on.</summary>
+/// <param name="UniqueId">Its drawing is kept under this name.</param>
+/// <param name="Outline">The lines that lie over the paint.</param>
+public sealed record PageConfig(string UniqueId, Texture? Outline);

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>
+/// Follows the finger on the paper, and hands it to whatever tool is chosen: a brush draws, the bucket fills, stamps stamp. One
+/// finger at a time draws; a palm that comes later changes nothing.
+/// </summary>
+public sealed class ZorlaScreenCameraController : Component
+{
+    int? finger;
+    Stroke? stroke;
+
+    public required LineConfig LineConfig;
+    public required ZorlaCanvasController Canvas;
+
+    /// <summary>A finger that began on the paper is still down.</summary>
+    public static bool IsDrawing { get; private set; }
+
+    public static event Action<LineConfig>? brushStarted;
+    public static event Action<LineConfig>? brushMoving;
+    public static event Action<LineConfig>? brushEnded;
+
+    /// <summary>Carries the place on the page in pixels, with y counted from below.</summary>
+    public static event Action<Vector2>? bucketPressStarted;
+
+    // These three carry places on the screen.
+    public static event Action<Vector2>? canvasBeginDragging;
+    public static event Action<Vector2>? canvasDragging;
+    public static event Action<Vector2>? canvasEndDragging;
+
+    public bool TouchInCanvas(Vector2 position)
+    {
+        var place = ConvertScreenPositionToCanvasPosition(position);
+        return place is { X: > 0 and < ZorlaCanvasController.PageSize, Y: > 0 and < ZorlaCanvasController.PageSize };
+    }
+
+    /// <summary>In pixels of the page, from its upper left.</summary>
+    public Vector2 ConvertScreenPositionToCanvasPosition(Vector2 position)
+    {
+        const float Half = ZorlaCanvasController.PageSize / 2f;
+        var own = Transform.FromScreen(position);
+        return new(Half + own.X, Half - own.Y);
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began && finger == null && Canvas.Initialized && IsOnPaper(touch.Position))
+                HandleTouchesBegan(touch);
+            if (touch.Finger != finger)
+                continue;
+            if (touch.Way.Count > 0)
+                HandleTouchesMoved(touch);
+            if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+                HandleTouchesCancelledOrEnded(touch.Position);
+        }
+    }
+
+    protected override void OnDisable() => HandleTouchesCancelledOrEnded(Input.PointerPosition);
+
+    /// <summary>Whatever lies over the paper, such as a question, keeps its touches.</summary>
+    bool IsOnPaper(Vector2 position) =>
+        Input.ObjectAt(position)?.FindAbove<ZorlaScreenCameraController>() == this && TouchInCanvas(position);
+
+    void HandleTouchesBegan(Touch touch)
+    {
+        finger = touch.Finger;
+        IsDrawing = true;
+        if (ToolController._CurrentTool.OrNone() is not { } tool)
+            return;
+        var place = ConvertScreenPositionToCanvasPosition(touch.Way.Count > 0 ? touch.Way[0] : touch.Position);
+        if (tool.Brush != null)
+        {
+            Canvas.UndoList.Keep();
+            stroke = new(Canvas.Page, LineConfig, place);
+            Canvas.MarkChanged();
+            brushStarted.Raise(LineConfig);
+        }
+        else if (tool is ColouringBookBucketFill { IsFilling: false })
+            bucketPressStarted.Raise(place with { Y = ZorlaCanvasController.PageSize - place.Y });
+        else if (FreeDrawFXTool._FXIsActive)
+            canvasBeginDragging.Raise(touch.Position);
+    }
+
+    void HandleTouchesMoved(Touch touch)
+    {
+        canvasDragging.Raise(touch.Position);
+        if (stroke == null)
+            return;
+        var isEnd = touch.Phase == TouchPhase.Ended;
+        for (var i = 0; i < touch.Way.Count; i++)
+            stroke.To(ConvertScreenPositionToCanvasPosition(touch.Way[i]), isEnd && i == touch.Way.Count - 1);
+        Canvas.MarkChanged();
+        brushMoving.Raise(LineConfig);
+    }
+
+    void HandleTouchesCancelledOrEnded(Vector2 position)
+    {
+        if (finger == null)
+            return;
+        finger = null;
+        IsDrawing = false;
+        canvasEndDragging.Raise(position);
+        if (stroke == null)
+            return;
+        stroke = null;
+        brushEnded.Raise(LineConfig);
+    }
+}

@@ -1,0 +1,147 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>
+/// Keeps what children have drawn. Each drawing has two files that are written in turn, so there is always one that nobody
+/// touches; a newer one that turns out damaged gives way to the one before. What cannot be written yet waits in memory.
+/// </summary>
+public static class Drawings
+{
+    const int SecondsToNextTry = 3;
+    const int MostSecondsToFinish = 5;
+
+    static readonly Dictionary<string, Texture> Waiting = [];
+    static (string File, Texture Drawing)? underWay;
+    static Task writing = Task.CompletedTask;
+    static volatile bool isEnding;
+
+    static Drawings()
+    {
+        Game.WasReset += Finish;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Finish();
+    }
+
+    /// <summary>Takes the page as it is now and writes it beside the game. Of several that wait, only the last one counts.</summary>
+    public static void Save(string id, Texture page)
+    {
+        var file = FileOf(id);
+        lock (Waiting)
+        {
+            if (Waiting.Remove(file, out var older))
+                older.Destroy();
+            Waiting[file] = page.Share();
+            if (writing.IsCompleted)
+                writing = Task.Run(Write);
+        }
+        if (!Game.IsRealTime)
+            writing.Wait();
+    }
+
+    /// <summary>The drawing as it was left; null when there is none.</summary>
+    public static Texture? Load(string id)
+    {
+        var file = FileOf(id);
+        lock (Waiting)
+        {
+            if (Waiting.TryGetValue(file, out var unwritten))
+                return unwritten.Share();
+            if (underWay?.File == file)
+                return underWay.Value.Drawing.Share();
+        }
+        return FilesByAge(file).Reverse().Select(Read).FirstOrDefault(drawing => drawing != null);
+    }
+
+    /// <summary>Writes what still waits, for a moment after which there may be no other.</summary>
+    public static void Finish()
+    {
+        isEnding = true;
+        writing.Wait(TimeSpan.FromSeconds(MostSecondsToFinish));
+        isEnding = false;
+    }
+
+    static void Write()
+    {
+        while (TakeNext() is var (file, drawing))
+        {
+            var isWritten = TryWrite(file, drawing);
+            lock (Waiting)
+            {
+                underWay = null;
+                if (isWritten || !Waiting.TryAdd(file, drawing))
+                    drawing.Destroy();
+            }
+            if (isWritten)
+                continue;
+            // The next one that is saved takes it along.
+            if (isEnding || !Game.IsRealTime)
+                return;
+            Thread.Sleep(TimeSpan.FromSeconds(SecondsToNextTry));
+        }
+    }
+
+    static (string File, Texture Drawing)? TakeNext()
+    {
+        lock (Waiting)
+        {
+            if (Waiting.Count == 0)
+            {
+                // From here on a new one needs a new task.
+                writing = Task.CompletedTask;
+                return null;
+            }
+            var (file, drawing) = Waiting.First();
+            Waiting.Remove(file);
+            return underWay = (file, drawing);
+        }
+    }
+
+    static bool TryWrite(string file, Texture drawing)
+    {
+        var png = drawing.ToPng();
+        var files = FilesByAge(file);
+        try
+        {
+            NewFile.Write(files[0], png);
+            return true;
+        }
+        catch (IOException) when (File.Exists(files[0]) && File.Exists(files[1]))
+        {
+            // On a full disk the older one makes room for the new one.
+            File.Delete(files[0]);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The drawing {file} cannot be saved yet", error);
+            return false;
+        }
+        return TryWrite(file, drawing);
+    }
+
+    /// <summary>The two files of a drawing, the one to write next first. A missing one counts as very old.</summary>
+    static string[] FilesByAge(string file) => [.. new[] { file + ".1.png", file + ".2.png" }.OrderBy(File.GetLastWriteTimeUtc)];
+
+    static string FileOf(string id) => Path.Combine(AppFolders.For("drawings"), Uri.EscapeDataString(id));
+
+    static Texture? Read(string file)
+    {
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            if (Texture.Decode(File.ReadAllBytes(file)) is { } drawing)
+                return drawing;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{file} cannot be read: {error.Message}");
+            return null;
+        }
+        Log.Warning($"The drawing {file} is damaged; the one before it comes back.");
+        // Otherwise it would count as the newest, and the good one would be written over.
+        File.Delete(file);
+        return null;
+    }
+}

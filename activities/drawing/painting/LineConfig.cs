@@ -1,0 +1,11 @@
+using Engine;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>What the next stroke looks like. One object, shared by the paper and by everything that a child chooses with.</summary>
+public sealed class LineConfig
+{
+    public PaintBrush Brush { get; set; } = PaintBrush.Brush;
+
+    public Colour Colour { get; set; } = "#e8534c";
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using SkiaSharp;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>
+/// One line, from a finger's press to its release. It is painted up to the finger at once, and round: each piece sets out in the
+/// direction in which the last one arrived.
+/// </summary>
+/// <remarks>Painting twice over the same place within a stroke does not make it darker, so pieces meet without a seam.</remarks>
+public sealed class Stroke
+{
+    // Nearer places than this only tell how the hand trembles.
+    const float LeastWay = 3;
+
+    // A finger that turns back farther than this means a corner.
+    const float LeastAhead = -0.3f;
+
+    // Less than 1, or a tremble would swing on from piece to piece.
+    const float TurnsOn = 0.6f;
+
+    const float PieceLength = 6;
+
+    static readonly uint[] Under = new uint[ZorlaCanvasController.PageSize * ZorlaCanvasController.PageSize];
+    static readonly float[] Pressed = new float[Under.Length];
+
+    readonly Texture page;
+    readonly LineConfig line;
+    readonly PaintBrush brush;
+    readonly (int X, int Y) grain = (Random.Shared.Next(256), Random.Shared.Next(256));
+    Colour colour;
+    Vector2 last;
+    Vector2? heading;
+
+    public Stroke(Texture page, LineConfig line, Vector2 start)
+    {
+        (this.page, this.line, brush, last) = (page, line, line.Brush, start);
+        TakeColour();
+        Paint([start, start]);
+    }
+
+    /// <summary>Goes on to a place of the page, in pixels from its upper left.</summary>
+    public void To(Vector2 place, bool isEnd = false)
+    {
+        var way = place - last;
+        var length = way.Length();
+        if (length < (isEnd ? 0.5f : LeastWay))
+            return;
+        if (colour != WantedColour)
+            TakeColour();
+
+        var ahead = way / length;
+        var from = heading is { } before && Vector2.Dot(before, ahead) > LeastAhead ? before : ahead;
+        var turn = MathF.Atan2(from.X * ahead.Y - from.Y * ahead.X, Vector2.Dot(from, ahead)) * TurnsOn;
+        var (sin, cos) = MathF.SinCos(turn);
+        var arriving = new Vector2(ahead.X * cos - ahead.Y * sin, ahead.X * sin + ahead.Y * cos);
+
+        var points = new Vector2[Math.Max(1, (int)(length / PieceLength)) + 1];
+        var (leaves, comes) = (last + from * length / 3, place - arriving * length / 3);
+        for (var i = 0; i < points.Length; i++)
+        {
+            var (t, u) = (i / (points.Length - 1f), 1 - i / (points.Length - 1f));
+            points[i] = u * u * u * last + 3 * u * u * t * leaves + 3 * u * t * t * comes + t * t * t * place;
+        }
+        Paint(points);
+        (last, heading) = (place, arriving);
+    }
+
+    Colour WantedColour => brush.TakesColour ? line.Colour : Colour.White;
+
+    /// <summary>Another colour lies over what the stroke has painted so far.</summary>
+    void TakeColour()
+    {
+        colour = WantedColour;
+        MemoryMarshal.Cast<byte, uint>(page.Rows).CopyTo(Under);
+        Array.Clear(Pressed);
+    }
+
+    void Paint(Vector2[] points)
+    {
+        var reach = brush.Radius + 1;
+        var area = new SKRect(points.Min(it => it.X), points.Min(it => it.Y), points.Max(it => it.X), points.Max(it => it.Y));
+        area.Inflate(reach + 1, reach + 1);
+        page.Paint(_ =>
+        {
+            for (var i = 1; i < points.Length; i++)
+                PaintPiece(points[i - 1], points[i], reach);
+        }, area);
+    }
+
+    void PaintPiece(Vector2 from, Vector2 to, float reach)
+    {
+        const int Size = ZorlaCanvasController.PageSize;
+        var rows = MemoryMarshal.Cast<byte, uint>(page.Rows);
+        var (least, most) = (Vector2.Min(from, to) - new Vector2(reach), Vector2.Max(from, to) + new Vector2(reach));
+        var (left, right) = (Math.Max(0, (int)least.X), Math.Min(Size - 1, (int)most.X));
+        var (top, bottom) = (Math.Max(0, (int)least.Y), Math.Min(Size - 1, (int)most.Y));
+        var way = to - from;
+        var part = 1 / MathF.Max(way.LengthSquared(), 0.001f);
+        for (var y = top; y <= bottom; y++)
+        {
+            for (var x = left; x <= right; x++)
+            {
+                var pixel = new Vector2(x + 0.5f, y + 0.5f) - from;
+                var distance = (pixel - way * Math.Clamp(Vector2.Dot(pixel, way) * part, 0, 1)).Length();
+                if (distance >= reach)
+                    continue;
+                var i = y * Size + x;
+                var press = brush.PressAt(distance);
+                if (press <= Pressed[i])
+                    continue;
+                Pressed[i] = press;
+                rows[i] = Mix(Under[i], brush.Cover(press, x + grain.X, y + grain.Y));
+            }
+        }
+    }
+
+    uint Mix(uint paper, float cover)
+    {
+        return Channel(colour.R, 0) | Channel(colour.G, 8) | Channel(colour.B, 16) | 0xff000000;
+
+        uint Channel(float paint, int shift) => (uint)(float.Lerp(paper >> shift & 255, paint * 255, cover) + 0.5f) << shift;
+    }
+}

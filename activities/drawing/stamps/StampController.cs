@@ -1,0 +1,153 @@
+using System.Numerics;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>
+/// A sticker in its drawer. A child pulls it out to the right, onto the paper, or taps it and then the paper, again and again.
+/// </summary>
+public class StampController : Component
+{
+    const float PulledOutFrom = 50;
+    const float WobbleDelay = 0.25f;
+    const float WobbleAngle = 12;
+
+    bool isOut;
+    bool isPutBack;
+    Tween? _SelectedAnimation;
+
+    /// <summary>What is printed on the page.</summary>
+    public required Texture stampTexture;
+
+    /// <summary>Shows the sticker.</summary>
+    public required Image imageComponent;
+
+    /// <summary>How large it is outside its drawer, against its picture.</summary>
+    public float _PulledOutScale = 0.75f;
+
+    /// <summary>How it moves when it lands; without one it only drops.</summary>
+    public Blueprint? stampAnimation;
+
+    /// <summary>Its sound has this name.</summary>
+    public string StickerAudioName = "Default";
+
+    /// <summary>The one that was chosen last.</summary>
+    public static StampController? currentStamp { get; private set; }
+
+    public static event Action<StampController>? stampSelected;
+
+    public static event Action<StampController>? StampDragBegin;
+
+    /// <summary>Carries the place on the screen.</summary>
+    public static event Action<Vector2>? StampOnDrag;
+
+    public static event Action? StampDragEnd;
+
+    /// <summary>It went back to its drawer.</summary>
+    public static event Action? StampPlacedBack;
+
+    /// <summary>It was let go there.</summary>
+    public static event Action<Vector2, StampController>? PerformStamping;
+
+    protected override void OnStart()
+    {
+        Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Tap);
+        Object.Add<DragViewCustom>(it => it.WayOut = new(PulledOutFrom, 0)).Pulled += PullOut;
+        Object.GetOrAdd<EventTrigger>().On(PointerKind.Drag, OnDrag).On(PointerKind.EndDrag, OnDragEnd);
+        stampSelected += OnAnyStampSelected;
+    }
+
+    protected override void OnDestroy()
+    {
+        stampSelected -= OnAnyStampSelected;
+        if (currentStamp == this)
+            currentStamp = null;
+    }
+
+    protected override void OnDisable()
+    {
+        if (isOut)
+            PutBack();
+        isOut = false;
+    }
+
+    public void Select(bool val)
+    {
+        if (val)
+            SelectMe();
+    }
+
+    protected virtual void SelectMe()
+    {
+        PressAnimation.SquashAndStretch(Object);
+        currentStamp = this;
+        stampSelected.Raise(this);
+        Delay(WobbleDelay, WaitAndActivate);
+    }
+
+    protected virtual void PullOut(PointerData data)
+    {
+        SelectMe();
+        (isOut, isPutBack) = (true, false);
+        PickUp(data.Position);
+    }
+
+    protected virtual void OnDrag(PointerData data)
+    {
+        if (!isOut || isPutBack)
+            return;
+        Carry(data.Position);
+        if (data.Position.X - data.PressPosition.X < PulledOutFrom)
+            PutBack();
+    }
+
+    protected virtual void OnDragEnd(PointerData data)
+    {
+        if (!isOut)
+            return;
+        isOut = false;
+        if (!isPutBack)
+            PerformStamping.Raise(data.Position, this);
+        LayDown();
+    }
+
+    /// <summary>Lets it fly back to its drawer.</summary>
+    public void PutBack()
+    {
+        isPutBack = true;
+        StampPlacedBack.Raise();
+    }
+
+    protected void PickUp(Vector2 position)
+    {
+        StampDragBegin.Raise(this);
+        Carry(position);
+    }
+
+    protected static void Carry(Vector2 position) => StampOnDrag.Raise(position);
+
+    protected static void LayDown() => StampDragEnd.Raise();
+
+    void Tap(PointerData data)
+    {
+        if (!data.IsDragging)
+            SelectMe();
+    }
+
+    void WaitAndActivate()
+    {
+        if (currentStamp != this)
+            return;
+        _SelectedAnimation?.Cancel();
+        _SelectedAnimation = Tween.Value(imageComponent.Object, 0, MathF.Tau, 2, time => imageComponent.Transform.LocalAngle = WobbleAngle * MathF.Sin(time))
+            .PingPong();
+    }
+
+    void OnAnyStampSelected(StampController stamp)
+    {
+        _SelectedAnimation?.Cancel();
+        imageComponent.Transform.LocalAngle = 0;
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>A drawer of stamps, open as long as its tool is in the child's hand.</summary>
+public sealed class StampDrawerController : Component
+{
+    public required ToolController Tool;
+    public required Transition Drawer;
+    public required InfinityScroller Scroller;
+
+    protected override void OnCreate() => ToolController.toolSelected += OnToolSelected;
+
+    protected override void OnDestroy() => ToolController.toolSelected -= OnToolSelected;
+
+    void OnToolSelected(ToolController tool)
+    {
+        if (tool == Tool == Drawer.revealed)
+            return;
+        if (tool != Tool)
+        {
+            Drawer.Conceal();
+            return;
+        }
+        Drawer.Reveal();
+        Scroller.OnMenuOpen();
+    }
+}
