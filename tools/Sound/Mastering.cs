@@ -8,6 +8,9 @@ public static class Mastering
     /// <summary>A sound that comes without a warning must not crack, however short it is.</summary>
     const double HighestPeakOfEffects = 0.43;
 
+    /// <summary>A loud word beside soft sounds stays as loud as words are elsewhere.</summary>
+    const double LoudestWord = -15;
+
     /// <summary>Small children hear much higher than those who make sounds for them.</summary>
     const double HissStarts = 9000;
 
@@ -32,6 +35,8 @@ public static class Mastering
         if (clip.Peak == 0)
             throw new SoundException(recipe.Name, "this sound is silent");
         var loudness = recipe.Kind == Kind.Effect ? Loudness.Greatest(clip) : Loudness.Typical(clip);
+        if (recipe.Kind == Kind.Line)
+            loudness = Math.Max(loudness, Loudness.Greatest(clip) + Target(Kind.Line) - LoudestWord);
         var gain = Clip.Gain(Target(recipe.Kind) + recipe.Level - loudness);
         if (recipe.Kind == Kind.Effect)
             gain = (float)Math.Min(gain, HighestPeakOfEffects / clip.Peak);
