@@ -42,7 +42,7 @@ public sealed partial class ShadowGameController
         CheckForWidescreenAndOffset(cmsBackground.Transform, 1);
     }
 
-    /// <summary>Moves something up on wide screens, by the first of two numbers of the activity, or the second on very wide ones.</summary>
+    /// <summary>Moves something up on wide screens, by one number of the activity, or a second one on very wide screens.</summary>
     public void CheckForWidescreenAndOffset(Transform? rect, float factor)
     {
         if (rect == null || Screen.Ratio <= WideRatio || data!.BackgroundOffset == "")
@@ -73,7 +73,7 @@ public sealed partial class ShadowGameController
     public void LoadOptionsBackground()
     {
         if (data!.OptionsCenter == "yes" && Screen.Ratio >= WideRatio)
-            OptionsContainer.At(Anchor.Bottom).Sized(820, 160);
+            OptionsContainer.Object.At(Anchor.Bottom).Sized(820, 160);
         DefaultSprite = Frame(data.OptionsBGDefault);
         CorrectAnswerSprite = data.OptionsBGCorrect == "" ? DefaultSprite : Frame(data.OptionsBGCorrect);
         IncorrectAnswerSprite = data.OptionsBGIncorrect == "" ? DefaultSprite : Frame(data.OptionsBGIncorrect);
@@ -97,8 +97,8 @@ public sealed partial class ShadowGameController
     }
 
     /// <summary>
-    /// Puts something where a text says: "x,y", or a size behind that, or a turn in degrees behind that, all in whole numbers. It stays
-    /// where it is when the text names no place.
+    /// Puts something where a text says: "x,y", or a size behind that, or a turn in degrees behind that, all in whole numbers.
+    /// It stays where it is when the text names no place.
     /// </summary>
     static void Place(Transform it, string text)
     {

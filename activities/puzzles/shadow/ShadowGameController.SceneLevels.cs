@@ -23,7 +23,8 @@ public sealed partial class ShadowGameController
     public List<Sprite> itemList = [];
 
     bool CanPlaySceneRounds =>
-        levels.Count > 0 && itemPools?.Count >= answerObjects.Count && itemPools.TrueForAll(pool => pool.itemList.Count >= answerObjects.Count);
+        levels.Count > 0 && itemPools?.Count >= answerObjects.Count
+        && itemPools.TrueForAll(pool => pool.itemList.Count >= answerObjects.Count);
 
     void ShowSceneRound()
     {

@@ -45,7 +45,10 @@ public sealed partial class ShadowGameController : TemplateGame
     public required List<SkeletalAnimationAction> zorlaAnimations;
     public required ShadowGameSoundBank soundBank;
     public required Blueprint OptionBlueprint;
-    public required SceneObject OptionsContainer;
+
+    /// <summary>Holds the options, and spreads them over its width.</summary>
+    public required Row OptionsContainer;
+
     public required IdleClock idleClock;
 
     /// <summary>Seconds that the hint button rests after a hint.</summary>
@@ -286,7 +289,7 @@ public sealed partial class ShadowGameController : TemplateGame
         OptionPool.Clear();
         for (var i = 0; i < MaxPoolSize; i++)
         {
-            var option = OptionBlueprint.CopyTo<ShadowOption>(OptionsContainer, option => option.controller = this);
+            var option = OptionBlueprint.CopyTo<ShadowOption>(OptionsContainer.Object, option => option.controller = this);
             option.Object.SetActive(false);
             option.Shrink();
             OptionPool.Add(option);
@@ -304,6 +307,8 @@ public sealed partial class ShadowGameController : TemplateGame
             option.Index = Options.Count;
             Options.Add(option);
         }
+        var room = OptionsContainer.Transform.Width - Options.Sum(option => option.Transform.Width);
+        OptionsContainer.Spacing = room / (Options.Count + 1);
     }
 
     public void ResetOptionPool()
@@ -362,7 +367,7 @@ public sealed partial class ShadowGameController : TemplateGame
     {
         var right = IsCMS ? Options[CorrectAnswerIndex].Object : answerObjects[CorrectAnswerIndex].Object;
         hintObject.SetActive(true);
-        hintObject.Transform.Position = right.Transform.Position;
+        hintObject.Transform.Position = right.Transform.ToWorld(right.Transform.Rect.Center);
         hintObject.Transform.UniformScale = IsCMS ? HintScale : 1;
     }
 

@@ -13,12 +13,15 @@ public static class ShadowGameScene
     const float Cell = 150;
 
     const float PictureSize = 114;
-    const float Gap = 14;
+    const float AnswerGap = 92;
 
     /// <summary>The row counts in units twice as large as the rest of the screen.</summary>
     const float RowScale = 2;
 
     static readonly Vector2 RowSize = new(820, 160);
+
+    /// <summary>So low that a picture which grows stays on the screen.</summary>
+    static readonly Vector2 GrowsFrom = new(0.5f, 0.15f);
 
     /// <summary>Three pools of three that look alike.</summary>
     static readonly string[][] OwnPictures =
@@ -30,15 +33,15 @@ public static class ShadowGameScene
 
     static readonly ParticleLook Fireflies = new()
     {
-        Cells = [2], Colours = ["#fff3a0", "#ffe36b"], Rate = 3, IsEndless = true, IsUnderWay = true, Life = (3, 5), Speed = (12, 40), Sway = 30,
-        Size = (8, 16), Fade = new((0, 0), (0.2f, 0.9f), (0.4f, 0.3f), (0.6f, 0.9f), (1, 0)),
+        Cells = [2], Colours = ["#fff3a0", "#ffe36b"], Rate = 3, IsEndless = true,
+        IsUnderWay = true, Life = (3, 5), Speed = (12, 40), Sway = 30, Size = (8, 16), Fade = new((0, 0), (0.2f, 0.9f), (0.4f, 0.3f), (0.6f, 0.9f), (1, 0)),
     };
 
     static readonly MotionClip Flicker = new(0.8f, Burn) { Loops = true };
 
     static readonly Blueprint Option = new("Option", it =>
     {
-        it.Sized(Cell, Cell);
+        it.Sized(Cell, Cell).Transform.Pivot = GrowsFrom;
         it.Child("Frame").Stretched().With(out Image frame);
         it.Child("Picture").At(0, 3).Sized(PictureSize, PictureSize).With(out Image picture, image => image.KeepsRatio = true);
         it.Touchable().With(out Button button);
@@ -47,7 +50,7 @@ public static class ShadowGameScene
 
     static readonly Blueprint Answer = new("Answer", it =>
     {
-        it.Sized(Cell, Cell);
+        it.Sized(Cell, Cell).Transform.Pivot = GrowsFrom;
         it.Child("Frame").Stretched().Picture("shadow/option");
         it.Child("item").At(0, 3).Sized(PictureSize, PictureSize).With(out Image item, image => image.KeepsRatio = true);
         var (right, wrong) = (Mark("right"), Mark("wrong"));
@@ -76,11 +79,13 @@ public static class ShadowGameScene
 
         var options = PictureRow(screen, "Options");
         var answers = PictureRow(screen, "Answers");
-        var slots = Enumerable.Range(0, 3).Select(_ => Answer.CopyTo<ShadowAnswer>(answers)).ToList();
+        answers.Spacing = AnswerGap;
+        var slots = Enumerable.Range(0, 3).Select(_ => Answer.CopyTo<ShadowAnswer>(answers.Object)).ToList();
 
         screen.Child("Fireflies").At(0, -120).Sized(1900, 300).Emits(Fireflies);
-        screen.Child("Fire").At(-740, -250).Sized(230, 230).Picture("library/nature/campfire")
-            .With<Animator>(animator => animator.Add("Flicker", Flicker)).Transform.Pivot = new(0.5f, 0);
+        var fire = screen.Child("Fire").At(-740, -250).Sized(230, 230).Picture("library/nature/campfire")
+            .With<Animator>(animator => animator.Add("Flicker", Flicker));
+        fire.Transform.Pivot = new(0.5f, 0);
         screen.Child("Somebody").At(740, 0).Sized(440, 480).With(out Image somebody, image => image.KeepsRatio = true).Off();
         var zorla = screen.Child("Zorla").At(740, -10).Sized(400, 480).Figure("Zorla", "Zorla_Idle")
             .With(out SkeletalAnimationAction acts).With<SkeletalAnimationEvent>().Touchable()
@@ -88,8 +93,9 @@ public static class ShadowGameScene
 
         var hint = HintButton.AddTo(screen);
         var marker = screen.Child("Marker").Off();
-        marker.Child("Ring").Sized(510, 510).Picture("shadow/marker").With<ImagePulser>(ring => (ring.pulseFactor, ring.pulseSpeed) = (1.05f, 1.5f));
-        HintHand.Blueprint.CopyTo(marker, hand => hand.At(110, 90).Scaled(1.6f));
+        marker.Child("Ring").Sized(510, 510).Picture("shadow/marker")
+            .With<ImagePulser>(ring => (ring.pulseFactor, ring.pulseSpeed) = (1.05f, 1.5f));
+        HintHand.Blueprint.CopyTo(marker, hand => hand.At(160, 80).Scaled(1.6f));
         var wonder = new TentWonder { shadow = shadow, light = lightGroup };
         screen.Child("Air").Stretched().With(wonder);
 
@@ -97,6 +103,10 @@ public static class ShadowGameScene
         var voices = root.Child("Sounds");
         var sounds = new ShadowGameSoundBank(voices);
         voices.With(sounds);
+        // While a child waits for the pictures, there is something to touch.
+        Reacts(tent.Object, () => Wobble.Shake(shadow), sounds.rustle);
+        Reacts(fire, () => Burst.At(fire, Burst.Click), sounds.crackle);
+
         var game = new ShadowGameController
         {
             mainCanvas = screen,
@@ -130,8 +140,14 @@ public static class ShadowGameScene
         EndScreen.AddTo(root);
     }
 
-    static SceneObject PictureRow(SceneObject screen, string name) => screen.Child(name).At(Anchor.Bottom, 0, 6).Sized(RowSize.X, RowSize.Y)
-        .Scaled(RowScale).With<Row>(row => (row.Spacing, row.Alignment) = (Gap, Anchor.Center));
+    static Row PictureRow(SceneObject screen, string name) => screen.Child(name).At(Anchor.Bottom, 0, 6).Sized(RowSize.X, RowSize.Y)
+        .Scaled(RowScale).Add<Row>(row => row.Alignment = Anchor.Center);
+
+    static void Reacts(SceneObject it, Action move, AudioSource sound)
+    {
+        it.Touchable().With<Button>(button => button.Squashes = false).OnClick(move);
+        it.OnClick(sound.Play);
+    }
 
     static ShadowItemPool Pool(string[] pictures) =>
         new() { itemList = [.. pictures.Select(name => Resources.Sprite("library/" + name)).OfType<Sprite>()] };

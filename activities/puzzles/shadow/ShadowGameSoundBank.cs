@@ -8,12 +8,27 @@ namespace QUIB.Activities.Shadow;
 /// <summary>Zorla says one thing at a time; the name of what was found goes before all else.</summary>
 public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGameSceneController>(it, "shadow")
 {
+    /// <summary>Seconds from a new shadow to the pictures.</summary>
+    const float PicturesCome = 2;
+
+    /// <summary>At the start they come sooner.</summary>
+    const float FirstPicturesCome = 1.2f;
+
     public readonly AudioSource hint = it.Sound("shadow/hint", play => hintShown += play, play => hintShown -= play);
-    public readonly AudioSource correct = it.Sound("shadow/correct", play => correctAnswerChosen += play, play => correctAnswerChosen -= play);
-    public readonly AudioSource incorrect = it.Sound("shadow/incorrect", play => wrongAnswerChosen += play, play => wrongAnswerChosen -= play);
-    public readonly AudioSource bubblegrow = it.Sound("shadow/bubblegrow", play => answersGrow += play, play => answersGrow -= play);
-    public readonly AudioSource bubbleshrink = it.Sound("shadow/bubbleshrink", play => answersShrink += play, play => answersShrink -= play);
-    public readonly AudioSource conceal = it.Sound("shadow/conceal", play => shadowConcealed += play, play => shadowConcealed -= play);
+    public readonly AudioSource correct = it.Sound("shadow/correct",
+        play => correctAnswerChosen += play, play => correctAnswerChosen -= play);
+    public readonly AudioSource incorrect = it.Sound("shadow/incorrect",
+        play => wrongAnswerChosen += play, play => wrongAnswerChosen -= play);
+    public readonly AudioSource bubblegrow = it.Sound("shadow/bubblegrow",
+        play => answersGrow += play, play => answersGrow -= play, PicturesCome);
+    public readonly AudioSource bubbleshrink = it.Sound("shadow/bubbleshrink",
+        play => answersShrink += play, play => answersShrink -= play);
+    public readonly AudioSource conceal = it.Sound("shadow/conceal",
+        play => shadowConcealed += play, play => shadowConcealed -= play);
+
+    // Of what stands around, when it is touched.
+    public readonly AudioSource rustle = it.Sound("games/paper");
+    public readonly AudioSource crackle = it.Sound("shadow/crackle");
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource shadowGameVO = it.Sound("shadow/shadowGameVO");
@@ -60,6 +75,7 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
     {
         shadowGameVO.Clip = instructions.Next();
         Say(shadowGameVO);
+        bubblegrow.PlayDelayed(FirstPicturesCome);
     }
 
     protected override void OnActivityComplete()
@@ -82,7 +98,11 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
             Say(talk, comforts.Next());
     }
 
-    void Ask() => Say(talk, questions.Next());
+    void Ask()
+    {
+        Say(talk, questions.Next());
+        bubblegrow.PlayDelayed(PicturesCome);
+    }
 
     void HandleSkeletalSound(string name)
     {

@@ -111,7 +111,7 @@ public class ShadowGameTests : AppTest
     {
         Begin("shadow-1", 2);
         Player.Tap("Hint Button");
-        Assert.Equal(Right.Transform.Position, Player.Find("Marker").Transform.Position);
+        Assert.Equal(Player.PlaceOf(Right.Object), Player.PlaceOf("Marker"));
         Assert.False(Player.Find<Button>("Hint Button").IsInteractable);
         Player.Wait(2.2f);
         Assert.True(Player.Find<Button>("Hint Button").IsInteractable);
@@ -125,7 +125,7 @@ public class ShadowGameTests : AppTest
         WaitForPictures();
         Assert.False(Player.Sees("Marker"));
         Player.WaitFor("Marker", within: 9);
-        Assert.Equal(Right.Transform.Position, Player.Find("Marker").Transform.Position);
+        Assert.Equal(Player.PlaceOf(Right.Object), Player.PlaceOf("Marker"));
         Assert.True(Player.Find<AudioSource>("Encouragement").IsPlaying);
     }
 

@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Shadow;
 
-/// <summary>One of the pictures of an activity, in its frame. The game makes a few at the start and uses them again each round.</summary>
+/// <summary>A picture of an activity, in its frame. The game makes a few at the start and uses them in each round.</summary>
 public sealed class ShadowOption : ShadowPiece
 {
     public required Image Option;
