@@ -68,9 +68,7 @@ public static class ShadowGameScene
         var screen = root.Child("Camp").With<Canvas>();
         screen.Child("Background").Picture("shadow/background", out var background);
 
-        var light = screen.Child("Light").At(0, 60).With(out CanvasGroup lightGroup).Off();
-        light.Child("Glow").Sized(1800, 1800).Picture("ui/glow", glow => glow.Colour = "#ffe9a3d0");
-        light.Child("Rays").Sized(1900, 1900).Picture("shadow/rays").With<RotateForever>();
+        screen.Child("Light").At(0, 60).Sized(1900, 1900).Picture("shadow/rays", out var light).With<RotateForever>().Off();
 
         screen.Child("Tent").At(0, 148).Sized(1045, 779).Picture("shadow/tent", out var tent);
         var shadow = screen.Child("Shadow").At(Anchor.Bottom, 0, 378).Sized(440, 440).With(out Image shape);
@@ -96,7 +94,7 @@ public static class ShadowGameScene
         marker.Child("Ring").Sized(510, 510).Picture("shadow/marker")
             .With<ImagePulser>(ring => (ring.pulseFactor, ring.pulseSpeed) = (1.05f, 1.5f));
         HintHand.Blueprint.CopyTo(marker, hand => hand.At(160, 80).Scaled(1.6f));
-        var wonder = new TentWonder { shadow = shadow, light = lightGroup };
+        var wonder = new TentWonder { shadow = shadow, light = light };
         screen.Child("Air").Stretched().With(wonder);
 
         var clock = new IdleClock { Enabled = false };

@@ -32,8 +32,8 @@ public sealed class TentWonder : Component
     /// <summary>Stands in the tent.</summary>
     public required SceneObject shadow;
 
-    /// <summary>Rays and glow behind the tent.</summary>
-    public required CanvasGroup light;
+    /// <summary>Behind the tent.</summary>
+    public required Image light;
 
     public void Begin(Image picture)
     {
