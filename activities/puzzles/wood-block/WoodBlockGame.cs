@@ -29,6 +29,9 @@ public abstract class WoodBlockGame : TemplateGame
     /// <summary>The hand shows how, since nobody has touched anything for a while.</summary>
     public static event Action? helpOffered;
 
+    /// <summary>The last piece has found its place.</summary>
+    public static event Action? boardFilled;
+
     /// <summary>Shows the board and answers the pieces with their places; none when pictures are missing.</summary>
     protected abstract List<PieceInPlace> LoadPuzzle();
 
@@ -108,6 +111,7 @@ public abstract class WoodBlockGame : TemplateGame
             return;
         }
         Burst.At(table.Board, Joy);
+        boardFilled.Raise();
         Delay(SecondsOfJoy, EndGame);
     }
 

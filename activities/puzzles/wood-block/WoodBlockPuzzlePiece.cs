@@ -19,11 +19,10 @@ public sealed class WoodBlockPuzzlePiece : TutorialHintUI, IPointerClick
     const float SnapSeconds = 0.1f;
     const float ReturnSeconds = 0.5f;
 
-    public SceneObject place { get; private set; } = null!;
-
     SceneObject slot = null!;
     SceneObject board = null!;
     SceneObject playableArea = null!;
+    Tween? resizing;
 
     public required Image image;
     public required DragOnto drag;
@@ -43,9 +42,13 @@ public sealed class WoodBlockPuzzlePiece : TutorialHintUI, IPointerClick
     /// <summary>Comes last, wherever it was dropped.</summary>
     public static event Action<WoodBlockPuzzlePiece>? pieceDragEnded;
 
+    /// <summary>Its hole.</summary>
+    public SceneObject place { get; private set; } = null!;
+
     /// <summary>As large as its hole.</summary>
     public Vector2 expandedSizeDelta { get; private set; }
 
+    /// <summary>As it lies on its slot.</summary>
     public Vector2 shrunkSizeDelta { get; private set; }
 
     public Vector3 targetPosition => place.Transform.Position;
@@ -84,7 +87,7 @@ public sealed class WoodBlockPuzzlePiece : TutorialHintUI, IPointerClick
     {
         // Where it is put down beside the board, it lies on top of others.
         slot.MoveToFront();
-        Tween.Size(Object, expandedSizeDelta, GrowSeconds);
+        Resize(expandedSizeDelta, GrowSeconds);
         piecePickedUp.Raise(this);
     }
 
@@ -122,7 +125,14 @@ public sealed class WoodBlockPuzzlePiece : TutorialHintUI, IPointerClick
     void Return()
     {
         Fly(slot, ReturnSeconds);
-        Tween.Size(Object, shrunkSizeDelta, ReturnSeconds);
+        Resize(shrunkSizeDelta, ReturnSeconds);
+    }
+
+    void Resize(Vector2 to, float seconds)
+    {
+        // A quick child catches it on its way home.
+        resizing?.Cancel();
+        resizing = Tween.Size(Object, to, seconds);
     }
 
     void Fly(SceneObject to, float seconds)

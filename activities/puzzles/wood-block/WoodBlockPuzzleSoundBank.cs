@@ -27,6 +27,9 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     public readonly AudioSource pieceConnect = it.Sound<WoodBlockPuzzlePiece>(
         "woodblock/pieceConnect", play => piecePlacedInCorrectSpot += play, play => piecePlacedInCorrectSpot -= play);
 
+    public readonly AudioSource boardComplete =
+        it.Sound("woodblock/boardComplete", play => WoodBlockGame.boardFilled += play, play => WoodBlockGame.boardFilled -= play);
+
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOwoodblock = it.Sound("woodblock/VOwoodblock");
 
@@ -39,7 +42,8 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     readonly Variety<AudioSource> help =
         new(it.Sound("woodblock/VOhelp01"), it.Sound("woodblock/VOhelp02"), it.Sound("woodblock/VOhelp03"));
 
-    readonly NowAndThen helpSpeaks = new(0, 1);
+    /// <summary>How often the hand has shown the way since a piece was touched.</summary>
+    int helpOffers;
 
     /// <summary>Since the last word, right and wrong ones.</summary>
     int movesInSilence;
@@ -48,18 +52,22 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     {
         base.StartListening();
         pieceTouched += PieceTouched;
+        piecePickedUp += PiecePickedUp;
         piecePlacedInCorrectSpot += PiecePlaceInCorrectSpot;
         pieceReturnedToStartSpot += PieceReturnedToStartSpot;
         WoodBlockGame.helpOffered += HelpOffered;
+        WoodBlockGame.boardFilled += BoardFilled;
     }
 
     protected override void StopListening()
     {
         base.StopListening();
         pieceTouched -= PieceTouched;
+        piecePickedUp -= PiecePickedUp;
         piecePlacedInCorrectSpot -= PiecePlaceInCorrectSpot;
         pieceReturnedToStartSpot -= PieceReturnedToStartSpot;
         WoodBlockGame.helpOffered -= HelpOffered;
+        WoodBlockGame.boardFilled -= BoardFilled;
     }
 
     /// <summary>Explains each of the two puzzles once in a run.</summary>
@@ -89,11 +97,17 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
             Say(comfort.Next()!);
     }
 
+    void PiecePickedUp(WoodBlockPuzzlePiece piece) => helpOffers = 0;
+
+    /// <summary>Less and less often, then not any more: perhaps nobody is there.</summary>
     void HelpOffered()
     {
-        if (helpSpeaks.Comes())
+        if (++helpOffers is 2 or 4 or 7)
             Say(help.Next()!);
     }
+
+    /// <summary>The celebration has the next word.</summary>
+    void BoardFilled() => CancelDelay(nameof(Praise));
 
     void Praise() => Say(praise.Next()!);
 

@@ -11,8 +11,8 @@ public sealed class WoodBlockTable
     const float SlotSize = 212;
     const float SlotX = 850;
 
-    /// <summary>From the middle of the screen. Few pieces lie side by side on the rug; the buttons are above.</summary>
-    static readonly float[] Rows = [20, -206, -432, 246];
+    /// <summary>From the middle of the screen. The last one is only for many pieces: it is at the edge of the rug.</summary>
+    static readonly float[] Rows = [44, -178, -400, 266];
 
     /// <summary>Up here a piece would lie under the buttons.</summary>
     const float TopMargin = 200;
@@ -49,8 +49,8 @@ public sealed class WoodBlockTable
         var slots = canvas.Child("Slots").Stretched();
         // Zorla and Kelto look over the board. They move all the time: what stands still comes before, and is then drawn only once.
         var friends = canvas.Child("Friends").At(Anchor.Top).Sized(1000, BoardTop).With<Mask>();
-        friends.Child("Zorla").At(-150, 0).With(new PieceWatcher { Who = "Zorla", Height = 330 });
-        friends.Child("Kelto").At(150, 0).With(new PieceWatcher { Who = "Kelto", Height = 280 });
+        friends.Child("Zorla").At(-150, 0).With(new PieceWatcher { Who = "Zorla", Height = 304 });
+        friends.Child("Kelto").At(150, 0).With(new PieceWatcher { Who = "Kelto", Height = 262 });
         var area = canvas.Child("Playable Area").Stretched();
         (area.Transform.OffsetMin, area.Transform.OffsetMax) = (new(Margin), new(-Margin, -TopMargin));
 

@@ -93,6 +93,29 @@ public class WoodBlockTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Praise comes after five or six pieces, and waits for the name of the piece.</summary>
+    [Fact]
+    public void NobodySpeaksOverTheNameOfAPiece()
+    {
+        Begin(WoodBlockPuzzleScene.Name, "woodblock-6");
+        var names = Pieces.ConvertAll(piece => piece.voice);
+        var voices = Scenes.FindAll<AudioSource>().FindAll(source => names.Contains(source) || source.Object.Name.StartsWith("VO"));
+        var praised = false;
+        foreach (var piece in Loose.Take(6))
+        {
+            Player.Drag(piece.Object, PlaceOf(piece));
+            Assert.True(piece.voice.IsPlaying);
+            for (var step = 0; step < 20; step++)
+            {
+                Player.Wait(0.1f);
+                var speaking = voices.FindAll(voice => voice.IsPlaying);
+                Assert.InRange(speaking.Count, 0, 1);
+                praised |= speaking.Exists(voice => voice.Object.Name.StartsWith("VOyes"));
+            }
+        }
+        Assert.True(praised);
+    }
+
     [Theory]
     [InlineData(1.49f, true)]
     [InlineData(1.51f, false)]
@@ -104,6 +127,21 @@ public class WoodBlockTests : AppTest
         var camera = Camera.Showing(piece.Object);
         Player.Drag(0.5f, from, camera.ToScreen(piece.targetPosition + new Vector3(distance, 0, 0)));
         Assert.Equal(snaps, piece.IsPlaced);
+    }
+
+    [Fact]
+    public void CaughtOnItsWayHomeAPieceIsLargeAgain()
+    {
+        Begin(WoodBlockPuzzleScene.Name, Shapes);
+        var piece = Pieces[0];
+        Player.Drag(piece.Object, PlaceOf(Pieces[1]));
+        Player.Wait(0.1f);
+        Player.Press(Player.PlaceOf(piece.Object));
+        Player.Move(PlaceOf(piece));
+        Player.Wait(0.6f);
+        Assert.Equal(piece.expandedSizeDelta, piece.Transform.Size);
+        Player.Release();
+        Assert.True(piece.IsPlaced);
     }
 
     /// <summary>On the rug it stays, but neither under a button nor half outside the screen.</summary>
