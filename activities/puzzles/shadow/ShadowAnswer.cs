@@ -25,7 +25,7 @@ public sealed class ShadowAnswer : ShadowPiece
         incorrectImage.Object.SetActive(false);
     }
 
-    public void SetItemSprite(Sprite sprite) => item.Sprite = sprite;
+    public void SetItemSprite(Sprite sprite) => (item.Enabled, item.Sprite) = (true, sprite);
 
     public override void Reveal(float delay)
     {

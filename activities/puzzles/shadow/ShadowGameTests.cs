@@ -176,6 +176,7 @@ public class ShadowGameTests : AppTest
         for (var round = 0; round < 3; round++)
         {
             Player.WaitUntil(() => Play.answerObjects.TrueForAll(answer => answer.Transform.UniformScale == 1));
+            Assert.All(Play.answerObjects, answer => Assert.True(answer.item.Enabled));
             var wrong = Play.answerObjects[(Play.CorrectAnswerIndex + 1) % 3];
             Player.Tap(wrong.Object);
             Assert.True(wrong.incorrectImage.Object.IsActive);
