@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Holds another body by the point that lies under this object when the two are joined. The joined bodies do not collide with
-/// each other. It ends with either of them.
+/// Holds another body by the point that lies under this object when the two are joined, firmly, but not so that it would press
+/// the body into a wall. It ends with either of them.
 /// </summary>
 public abstract class Joint : Component
 {
@@ -39,6 +39,6 @@ public abstract class Joint : Component
 public sealed class HingeJoint : Joint;
 
 /// <summary>
-/// Draws a further point of a body that already hangs from a hinge, and so turns it. Stiff: the point stays where it is drawn.
+/// Draws a further point of a body that already hangs from a hinge, and so turns it.
 /// </summary>
 public sealed class SpringJoint : Joint;

@@ -15,6 +15,10 @@ sealed class SimulatedBody
     const float LeastArea = 0.0001f;
     const int MostCorners = 8;
 
+    // What moves less than this, in world units and degrees, stands still to the eye.
+    const float LeastWay = 0.02f;
+    const float LeastTurn = 0.1f;
+
     /// <summary>Without weight of its own: each body brings its share.</summary>
     public static readonly nkast.Aether.Physics2D.Dynamics.World Space = new(new Place(0, 0));
 
@@ -22,6 +26,8 @@ sealed class SimulatedBody
     readonly RealBody real;
     Vector3 shownPlace;
     float shownAngle;
+    Vector3 calmPlace;
+    float calmAngle;
     Vector3 shapedFor;
     Vector2? goal;
     bool mustShape = true;
@@ -29,7 +35,8 @@ sealed class SimulatedBody
     public SimulatedBody(Body owner)
     {
         this.owner = owner;
-        real = Space.CreateBody();
+        // It may be pushed before its first step, which a static one would not feel.
+        real = Space.CreateBody(bodyType: Kind);
         real.Tag = owner;
         real.IsBullet = true;
         real.AngularDamping = owner.AngularDrag;
@@ -39,6 +46,13 @@ sealed class SimulatedBody
     }
 
     public RealBody Real => real;
+
+    BodyType Kind => owner.Kind switch
+    {
+        BodyKind.Dynamic => BodyType.Dynamic,
+        BodyKind.Kinematic => BodyType.Kinematic,
+        _ => BodyType.Static,
+    };
 
     public Vector2 Velocity => new(real.LinearVelocity.X, real.LinearVelocity.Y);
 
@@ -66,25 +80,35 @@ sealed class SimulatedBody
         if (mustShape || shapedFor != owner.Transform.WorldScale)
             TakeShape();
         if (owner.Kind == BodyKind.Dynamic && real.Awake)
-            real.ApplyForce(new Place(0, gravity * owner.GravityScale * real.Mass));
+            real.ApplyForce(new Place(0, -gravity * owner.GravityScale * real.Mass));
         if (goal is not { } place)
             return;
         var way = (place - new Vector2(real.Position.X, real.Position.Y)) / Game.StepSeconds;
         SetVelocity(way);
     }
 
-    /// <summary>Puts the object where the simulation has moved it.</summary>
-    public void Show()
+    /// <summary>Puts the object where the simulation has moved it; false when it stands where it stood, as far as one can see.</summary>
+    public bool Show()
     {
         if (goal != null)
             SetVelocity(Vector2.Zero);
         goal = null;
         if (owner.Kind == BodyKind.Static || !real.Awake)
-            return;
+            return false;
         var transform = owner.Transform;
         transform.Position = new(real.Position.X, real.Position.Y, shownPlace.Z);
         transform.Angle = float.RadiansToDegrees(real.Rotation);
         (shownPlace, shownAngle) = (transform.Position, transform.Angle);
+        if (Vector3.Distance(shownPlace, calmPlace) < LeastWay && MathF.Abs(MathF.IEEERemainder(shownAngle - calmAngle, 360)) < LeastTurn)
+            return false;
+        (calmPlace, calmAngle) = (shownPlace, shownAngle);
+        return true;
+    }
+
+    public void Rest()
+    {
+        if (owner.Kind == BodyKind.Dynamic)
+            real.Awake = false;
     }
 
     void Follow()
@@ -104,12 +128,7 @@ sealed class SimulatedBody
         shapedFor = owner.Transform.WorldScale;
         foreach (var fixture in real.FixtureList.ToArray())
             real.Remove(fixture);
-        real.BodyType = owner.Kind switch
-        {
-            BodyKind.Dynamic => BodyType.Dynamic,
-            BodyKind.Kinematic => BodyType.Kinematic,
-            _ => BodyType.Static,
-        };
+        real.BodyType = Kind;
         var outlines = owner.Object.Components.OfType<Shape>().Where(shape => shape.IsRunning).SelectMany(Pieces).ToList();
         var area = outlines.Sum(outline => outline.GetArea());
         if (area < LeastArea)

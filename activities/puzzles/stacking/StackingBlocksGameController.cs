@@ -1,0 +1,257 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Stacking;
+
+/// <summary>
+/// A room full of blocks, without an end: one hose spits them out, the child builds and throws, another hose swallows what is
+/// brought to it, or everything at the press of its button.
+/// </summary>
+public sealed class StackingBlocksGameController : TemplateGame
+{
+    const int MAXIMUM_SPAWNED_BLOCKS = 20;
+    const int BlocksAtStart = 6;
+    const float SpecialShare = 0.08f;
+
+    /// <summary>All that hoses do takes a part of this.</summary>
+    const float AnimationSeconds = 0.45f;
+
+    /// <summary>Change of speed with which the hose shoots out a block, to the left and down.</summary>
+    const float ShotSpeed = 20;
+
+    const float WiggleSpeed = 7;
+    const float WiggleSize = 0.05f;
+
+    int VOCounter;
+    bool spawningBlocks;
+    bool shouldDestructionHoseWiggle;
+    bool isDestructionHoseWiggling;
+    Vector3 destructionHoseOriginalScale;
+    float sineTimer;
+
+    /// <summary>They stand with their inner side at the edge of the screen.</summary>
+    public required SceneObject leftWall;
+    public required SceneObject rightWall;
+
+    public required SceneObject creationHoseBlockSpawnPoint;
+    public required SceneObject destructionHoseBlockDestroyPoint;
+    public required SceneObject creationHoseGO;
+    public required SceneObject destructionHoseGO;
+
+    public required Button creationHoseButton;
+
+    /// <summary>A block that is let go over it is swallowed.</summary>
+    public required Button destructionHoseButton;
+
+    public required List<Blueprint> blockBlueprints;
+    public required List<Blueprint> specialBlockBlueprints;
+
+    /// <summary>Who speaks.</summary>
+    public required FriendAtWindow friend;
+
+    public required SFXAsset SFXPipes;
+    public required SFXAsset SFXQuirkyDowns;
+    public required SFXAsset SFXQuirkyUps;
+    public required SFXAsset SFXRaspberries;
+    public required SFXAsset SFXSlurps;
+    public required SFXAsset SFXSuckahs;
+
+    public required VoiceOverAsset VOStacking;
+
+    /// <summary>Said now and then when a block comes.</summary>
+    public required VoiceOverAsset VOStackingTalk;
+
+    /// <summary>Every block in the room, the oldest first.</summary>
+    public List<SceneObject> activeBlocks = [];
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Say(VOStacking);
+        leftWall.Transform.X = Camera.Main.ToWorld(Vector2.Zero).X;
+        rightWall.Transform.X = Camera.Main.ToWorld(new(Screen.Width, 0)).X;
+        StackingBlocksBlockDragger.blockDraggerMoved += BlockDragContinues;
+        StackingBlocksBlockDragger.blockDraggerReleased += BlockDragEnds;
+        destructionHoseOriginalScale = destructionHoseGO.Transform.LocalScale;
+        Run(SpawnBlocks(BlocksAtStart, true, 1));
+    }
+
+    protected override void OnDestroy()
+    {
+        StackingBlocksBlockDragger.blockDraggerMoved -= BlockDragContinues;
+        StackingBlocksBlockDragger.blockDraggerReleased -= BlockDragEnds;
+        base.OnDestroy();
+    }
+
+    public void SpawnBlockButtonPressed() => Run(SpawnBlocks(Random.Shared.Next(1, 5), true, 0.1f));
+
+    public void DestroyBlockButtonPressed() => Run(DestroyAllBlocks());
+
+    public void Say(VoiceOverAsset line)
+    {
+        line.Play(1);
+        friend.Speak();
+    }
+
+    public void UpdateButtons()
+    {
+        creationHoseButton.IsInteractable = !spawningBlocks && activeBlocks.Count < MAXIMUM_SPAWNED_BLOCKS;
+        destructionHoseButton.IsInteractable = !spawningBlocks;
+    }
+
+    // New blocks
+
+    public IEnumerator<Wait> SpawnBlocks(int count, bool randomOrder, float initialDelay)
+    {
+        if (spawningBlocks)
+            yield break;
+        SetBusy(true);
+        yield return Wait.Seconds(initialDelay);
+
+        count = Math.Min(count, MAXIMUM_SPAWNED_BLOCKS - activeBlocks.Count);
+        var rest = creationHoseGO.Transform.LocalScale;
+        for (var i = 0; i < count; i++)
+        {
+            var block = randomOrder ? AnyBlock() : blockBlueprints[i % blockBlueprints.Count];
+            SFXQuirkyUps.Play(1);
+            Chatter();
+            Gulp(creationHoseGO, rest, new(1.2f, 0.675f), new(0.9f, 1.2f), 0.4f).OnStart(() => ShootOut(block));
+            yield return Wait.Seconds(1.1f * AnimationSeconds);
+        }
+        SetBusy(false);
+    }
+
+    Blueprint AnyBlock()
+    {
+        var blueprints = Random.Shared.NextSingle() < SpecialShare && specialBlockBlueprints.Count > 0 ? specialBlockBlueprints : blockBlueprints;
+        return blueprints[Random.Shared.Next(blueprints.Count)];
+    }
+
+    void Chatter()
+    {
+        if (Random.Shared.Next(3, 10) >= VOCounter)
+        {
+            VOCounter++;
+            return;
+        }
+        Say(VOStackingTalk);
+        VOCounter = 0;
+    }
+
+    void ShootOut(Blueprint blueprint)
+    {
+        var block = blueprint.CopyTo(creationHoseGO.Parent);
+        // Behind the hoses.
+        block.MoveToBack();
+        block.Transform.Position = creationHoseBlockSpawnPoint.Transform.Position;
+        activeBlocks.Add(block);
+        var scale = block.Transform.LocalScale;
+        block.Transform.LocalScale = scale * 0.6f;
+        Tween.Scale(block, scale, 0.2f * AnimationSeconds);
+        if (block.Get<Body>() is { } body)
+            body.Push(new Vector2(-ShotSpeed) * body.Mass);
+        SFXPipes.Play(1);
+        SFXRaspberries.Play(1);
+    }
+
+    // Blocks that go
+
+    public IEnumerator<Wait> DestroyAllBlocks()
+    {
+        if (spawningBlocks)
+            yield break;
+        SetBusy(true);
+        var rest = destructionHoseGO.Transform.LocalScale;
+        foreach (var block in Enumerable.Reverse(activeBlocks).ToArray())
+        {
+            LetFly(block);
+            Tween.Scale(block, 0.1f, 0.2f * AnimationSeconds).After(0.3f * AnimationSeconds);
+            Tween.Move(block, DestroyPlace, 0.5f * AnimationSeconds).Ease(Ease.InCubic).OnComplete(() =>
+            {
+                Swallow(block);
+                Gulp(destructionHoseGO, rest, new(1.2f, 0.675f), new(0.9f, 1.2f), 0.2f);
+            });
+            yield return Wait.Seconds(0.9f * AnimationSeconds);
+        }
+        SetBusy(false);
+    }
+
+    public void BlockDragContinues(Vector2 position, Body body)
+    {
+        if (IsOverDestroyButton(position))
+            shouldDestructionHoseWiggle = true;
+    }
+
+    public void BlockDragEnds(Vector2 position, Body? body)
+    {
+        if (spawningBlocks || !body.Exists() || !IsOverDestroyButton(position))
+            return;
+        SetBusy(true);
+        var block = body.Object;
+        LetFly(block);
+        Tween.Scale(block, 0.1f, 0.15f * AnimationSeconds).Ease(Ease.InCubic);
+        Tween.Move(block, DestroyPlace, 0.15f * AnimationSeconds).Ease(Ease.InCubic).OnComplete(() =>
+        {
+            Swallow(block);
+            Gulp(destructionHoseGO, destructionHoseOriginalScale, new(1.1f, 0.875f), new(0.95f, 1.1f), 0.2f)
+                .OnComplete(() => SetBusy(false));
+        });
+    }
+
+    Vector3 DestroyPlace => destructionHoseBlockDestroyPoint.Transform.Position;
+
+    bool IsOverDestroyButton(Vector2 position) => destructionHoseButton.Transform.IsUnder(position, Camera.Main);
+
+    /// <summary>What the hose draws in passes the others without pushing them.</summary>
+    static void LetFly(SceneObject block)
+    {
+        if (block.Get<Body>() is { } body)
+            body.Enabled = false;
+    }
+
+    void Swallow(SceneObject block)
+    {
+        activeBlocks.Remove(block);
+        block.Destroy();
+        SFXQuirkyDowns.Play(1);
+        SFXSuckahs.Play(1);
+        SFXSlurps.Play(1);
+        friend.Giggle();
+    }
+
+    // The hoses
+
+    void SetBusy(bool busy)
+    {
+        spawningBlocks = busy;
+        UpdateButtons();
+    }
+
+    /// <summary>Squashes a hose, stretches it, and answers the motion by which it comes to rest.</summary>
+    /// <param name="part">Length of each of the first two motions, of the <see cref="AnimationSeconds"/>; the last takes half.</param>
+    static Tween Gulp(SceneObject hose, Vector3 rest, Vector2 squashed, Vector2 stretched, float part)
+    {
+        var seconds = part * AnimationSeconds;
+        Tween.Scale(hose, rest * new Vector3(squashed, 1), seconds).Ease(Ease.InCubic);
+        Tween.Scale(hose, rest * new Vector3(stretched, 1), seconds).Ease(Ease.InOutCubic).After(seconds);
+        return Tween.Scale(hose, rest, seconds / 2).Ease(Ease.OutCubic).After(2 * seconds);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (shouldDestructionHoseWiggle)
+        {
+            shouldDestructionHoseWiggle = false;
+            isDestructionHoseWiggling = true;
+            sineTimer += WiggleSpeed * Game.StepSeconds;
+            var swing = WiggleSize * MathF.Sin(sineTimer);
+            destructionHoseGO.Transform.LocalScale = destructionHoseOriginalScale * new Vector3(1 + swing, 1 - swing, 1);
+        }
+        else if (isDestructionHoseWiggling)
+        {
+            isDestructionHoseWiggling = false;
+            Tween.Scale(destructionHoseGO, destructionHoseOriginalScale, 0.05f);
+        }
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Stacking;
+
+public sealed class StackingBlocksSceneController : GameSceneController<StackingBlocksSceneController>;

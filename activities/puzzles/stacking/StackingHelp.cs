@@ -1,0 +1,66 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Stacking;
+
+/// <summary>
+/// Shows somebody who has stopped playing what there is to do: to stack, to feed the hose, to make blocks. Each is shown once; then
+/// it stays quiet until the next touch.
+/// </summary>
+public sealed class StackingHelp : Component
+{
+    const float SecondsToHelp = 9;
+    const float SecondsShown = 6.5f;
+    const int MostHelps = 3;
+
+    int helps;
+
+    public required StackingBlocksGameController game;
+    public required GestureHand hand;
+
+    /// <summary>Stands on the block onto which the hand carries another one.</summary>
+    public required SceneObject top;
+
+    public readonly VoiceOverAsset VOHelpStack = new("stacking/VOHelpStack1", "stacking/VOHelpStack2");
+    public readonly VoiceOverAsset VOHelpHose = new("stacking/VOHelpHose");
+    public readonly VoiceOverAsset VOHelpMake = new("stacking/VOHelpMake");
+
+    protected override void OnCreate() => Object.Add<IdleClock>(clock => clock.Seconds = SecondsToHelp).Idled += Help;
+
+    protected override void OnFrame()
+    {
+        if (Input.IsTouched)
+            helps = 0;
+    }
+
+    void Help()
+    {
+        if (helps == MostHelps)
+            return;
+        helps++;
+        var blocks = game.activeBlocks.Where(block => block.Exists()).OrderBy(block => block.Transform.Y).ToList();
+        if (blocks.Count < 2)
+        {
+            game.Say(VOHelpMake);
+            PressAnimation.SquashAndStretch(game.creationHoseButton.Object);
+            return;
+        }
+        if (helps == 2)
+        {
+            game.Say(VOHelpHose);
+            hand.ShowDrag(blocks[^1], game.destructionHoseBlockDestroyPoint);
+        }
+        else
+        {
+            game.Say(VOHelpStack);
+            var (below, block) = (blocks[^1], blocks[0]);
+            top.Transform.Position = below.Transform.Position;
+            top.Transform.Y = below.Find<Shape>()!.Bounds.Max.Y + block.Find<Shape>()!.Bounds.Size.Y / 2;
+            hand.ShowDrag(block, top);
+        }
+        CancelDelay(nameof(Rest));
+        Delay(SecondsShown, Rest);
+    }
+
+    void Rest() => hand.Hide();
+}
