@@ -222,11 +222,11 @@ public class ShadowGameTests : AppTest
             var place = Player.PlaceOf(Play.Options[chance.Next(5)].Object);
             switch (chance.Next(10))
             {
-                case 0 when Player.CanReach("Hint Button"):
-                    Player.Tap("Hint Button");
+                case 0:
+                    Player.Tap(Player.PlaceOf("Camp/Hint Button"));
                     break;
-                case 1 when Player.CanReach("Zorla"):
-                    Player.Tap("Zorla");
+                case 1:
+                    Player.Tap(Player.PlaceOf("Camp/Zorla"));
                     break;
                 case 2:
                     var other = Player.PlaceOf(Play.Options[chance.Next(5)].Object);
