@@ -7,7 +7,8 @@ namespace QUIB.Framework;
 public static class ContentSounds
 {
     /// <summary>Gives a source its sound as soon as that has been read; it keeps the one it has when there is none.</summary>
-    public static void Fetch(string? address, AudioSource source) => Fetch(address, clip =>
+    /// <param name="then">Called after that, also when there was no sound in the file.</param>
+    public static void Fetch(string? address, AudioSource source, Action? then = null) => Fetch(address, clip =>
     {
         if (source.Exists())
             source.Clip = clip;

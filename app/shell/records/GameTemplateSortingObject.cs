@@ -23,6 +23,9 @@ public class GameTemplateSortingObject : GameTemplateDataObject, IGameTemplateSo
 
     public string foregroundCharacter = "";
 
+    /// <summary>The things have lost their colours: children have to remember them.</summary>
+    public bool isWashedOut;
+
     public string bigChestImage => GetUrl("sorting_big_chest");
     public string activityBackground => GetUrl("sorting_background");
     public string backgroundCharacterTemplateImage => GetUrl("background_character_template");
@@ -75,6 +78,7 @@ public class GameTemplateSortingObject : GameTemplateDataObject, IGameTemplateSo
         backgroundCharacter = reader.Text("sorting_background_character");
         foregroundCharacter = reader.Text("sorting_foreground_character");
         reader.KeepImageUnlessBlank("background_character_template");
+        isWashedOut = reader.Text("sorting_washed_out") == "true";
 
         foreach (var chest in (string[])[redKey, yellowKey, greenKey, blueKey])
         {

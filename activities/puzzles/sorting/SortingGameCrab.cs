@@ -1,0 +1,64 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Sorting;
+
+/// <summary>The crab whose treasure it is. It says what is said in the game, and scuttles for joy.</summary>
+public sealed class SortingGameCrab : Component, IPointerClick
+{
+    const int SpeechTrack = 1;
+
+    float home;
+    bool isSpeaking;
+
+    public required SkeletalAnimationAction action;
+    public required SortingGameSoundBank soundBank;
+
+    public static event Action? CrabTapped;
+
+    protected override void OnStart()
+    {
+        home = Transform.X;
+        SortingGameChest.GemDraggedToCorrectChest += ReactToCorrectAnswer;
+        SortingGameChest.GameOverAnimationBegins += ReactToGameOver;
+    }
+
+    protected override void OnDestroy()
+    {
+        SortingGameChest.GemDraggedToCorrectChest -= ReactToCorrectAnswer;
+        SortingGameChest.GameOverAnimationBegins -= ReactToGameOver;
+    }
+
+    protected override void OnFrame()
+    {
+        if (isSpeaking == soundBank.IsSpeaking)
+            return;
+        isSpeaking = !isSpeaking;
+        var state = action.mySkeleton!.AnimationState!;
+        if (isSpeaking)
+            state.SetAnimation(SpeechTrack, "talk", true);
+        else
+            state.ClearTrack(SpeechTrack);
+    }
+
+    void IPointerClick.OnPointerClick(PointerData pointer)
+    {
+        ReactToGameOver();
+        CrabTapped.Raise();
+    }
+
+    void ReactToCorrectAnswer(string chestColor) => Scuttle(0.25f, 0.5f, 0.317f);
+
+    void ReactToGameOver() => Scuttle(0.15f, 0.35f, 0.2f);
+
+    /// <summary>To the right, to the left and home again, each in so many seconds.</summary>
+    void Scuttle(float right, float left, float back)
+    {
+        const float Steps = 0.25f;
+        Tween.CancelAll(Object);
+        action.PlayAnimation("Crab_Walking", looping: true);
+        Tween.MoveX(Object, home + Steps, right);
+        Tween.MoveX(Object, home - Steps, left).After(right);
+        Tween.MoveX(Object, home, back).After(right + left).OnComplete(() => action.PlayAnimation("Crab_Idle", looping: true));
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Sorting;
+
+/// <summary>The thing of this round. It follows one finger, and where that lets go it goes into its chest or flies back.</summary>
+public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
+{
+    Vector2 dragOffset;
+    SortingGameChest target = null!;
+    IReadOnlyList<SortingGameChest> allTargets = [];
+
+    /// <summary>Where it rests in the world, and flies back to.</summary>
+    Vector2 startPosition;
+
+    public required Image image;
+    public required AspectFitter aspect;
+    public required EventTrigger trigger;
+
+    /// <summary>The finger that drags the thing; none when no drag runs.</summary>
+    public PointerData? LastEventData { get; private set; }
+
+    /// <summary>A finger has dragged it at least once: from then on it goes its own ways.</summary>
+    public bool IsSeized { get; private set; }
+
+    /// <summary>Raised at every movement of a drag.</summary>
+    public static event Action? GemDragBegins;
+
+    public static event Action? GemDragEnds;
+    public static event Action? GemTapped;
+
+    public event Action? PiecePlacedInCorrectSpot;
+
+    /// <summary>Carries the finger's place on the screen.</summary>
+    public event Action<Vector2>? PieceDragged;
+
+    protected override void OnCreate() => startPosition = new(Transform.X, Transform.Y);
+
+    public void Initialize(Sprite itemSprite, SortingGameChest target, IReadOnlyList<SortingGameChest> allTargets)
+    {
+        SetImageSprite(itemSprite);
+        this.target = target;
+        this.allTargets = allTargets;
+        trigger.On(PointerKind.BeginDrag, DragBegins).On(PointerKind.Drag, DragContinues).On(PointerKind.EndDrag, DragEnds);
+    }
+
+    public void SetImageSprite(Sprite sprite)
+    {
+        aspect.Ratio = sprite.Bounds.X / sprite.Bounds.Y;
+        image.Sprite = sprite;
+    }
+
+    /// <summary>A tap moves nothing, but it is felt and heard.</summary>
+    void IPointerClick.OnPointerClick(PointerData pointer)
+    {
+        if (pointer.IsDragging || LastEventData != null)
+            return;
+        PressAnimation.SquashAndStretch(image.Object);
+        GemTapped.Raise();
+    }
+
+    public void DragBegins(PointerData eventData)
+    {
+        if (LastEventData != null)
+            return;
+        (LastEventData, IsSeized) = (eventData, true);
+        // It may still be arriving, or flying back.
+        Tween.CancelAll(Object);
+        Transform.LocalAngle = 0;
+        dragOffset = Transform.Anchored - Space.FromScreen(eventData.PressPosition);
+        Tween.Scale(Object, 1.3f, 0.15f).Ease(Ease.InOutCubic);
+        Tween.Scale(Object, 1.15f, 0.1f).After(0.15f).Ease(Ease.OutCubic);
+    }
+
+    public void DragContinues(PointerData eventData)
+    {
+        if (eventData != LastEventData)
+            return;
+        GemDragBegins.Raise();
+        Transform.Anchored = Space.FromScreen(eventData.Position) + dragOffset;
+        PieceDragged.Raise(eventData.Position);
+    }
+
+    /// <summary>A second end of the same drag, or that of another finger, changes nothing.</summary>
+    public void DragEnds(PointerData eventData)
+    {
+        if (eventData != LastEventData)
+            return;
+        LastEventData = null;
+        GemDragEnds.Raise();
+        if (target.IsUnder(eventData.Position))
+        {
+            trigger.Enabled = false;
+            AnimateCorrectPlacementAndDestroy();
+            PiecePlacedInCorrectSpot.Raise();
+            return;
+        }
+        foreach (var chest in allTargets)
+        {
+            if (chest.IsUnder(eventData.Position))
+                chest.PerformFailAction();
+        }
+        Tween.CancelAll(Object);
+        Tween.Move(Object, startPosition, 0.15f).Ease(Ease.OutCirc);
+        Tween.Scale(Object, 1, 0.1f).Ease(Ease.InBack);
+    }
+
+    public void AnimateCorrectPlacementAndDestroy()
+    {
+        Tween.CancelAll(Object);
+        image.IsGrey = false;
+        Tween.Move(Object, target.gemTarget.Transform.Position, 0.15f).Ease(Ease.OutCirc).OnComplete(Object.Destroy);
+        Tween.Scale(Object, 0, 0.15f).Ease(Ease.InCirc);
+        target.PerformSuccessAction(image.Sprite);
+    }
+
+    Transform Space => Object.Parent!.Transform;
+}

@@ -1,0 +1,152 @@
+using Engine;
+using QUIB.Framework;
+using static QUIB.Activities.Sorting.SortingGameController;
+
+namespace QUIB.Activities.Sorting;
+
+/// <summary>What is heard at the chests. The crab says everything, one line at a time.</summary>
+public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<SortingGameSceneController>(it, "sorting")
+{
+    const float SpawnDelay = 0.75f;
+
+    public readonly AudioSource boxRise = it.Sound("sorting/boxRise", play => GemSpawnBegins += play, play => GemSpawnBegins -= play);
+    public readonly AudioSource gemSpawn =
+        it.Sound("sorting/gemSpawn", play => GemSpawnBegins += play, play => GemSpawnBegins -= play, SpawnDelay);
+    public readonly AudioSource gemSparkle = it.Sound("sorting/gemSparkle", ListenToSparkles, StopListeningToSparkles);
+    public readonly AudioSource gemTap =
+        it.Sound("games/pick-up", play => SortingGameSortingPiece.GemTapped += play, play => SortingGameSortingPiece.GemTapped -= play);
+    public readonly AudioSource snap =
+        it.Sound("sorting/snap", play => SortingGameCrab.CrabTapped += play, play => SortingGameCrab.CrabTapped -= play);
+    public readonly AudioSource gemDrag = it.Sound("sorting/gemDrag", loops: true);
+    public readonly AudioSource chestHover = it.Sound("sorting/chestHover", loops: true);
+    public readonly AudioSource correctChest = it.Sound("sorting/correctChest");
+    public readonly AudioSource incorrectChest = it.Sound("sorting/incorrectChest");
+
+    // Activities can bring their own sounds for these.
+    public readonly AudioSource yellowChestSuccessVO = it.Sound("sorting/yellowChestSuccessVO");
+    public readonly AudioSource yellowChestFailVO = it.Sound("sorting/yellowChestFailVO");
+    public readonly AudioSource yellowChestHoverSound = it.Sound("sorting/yellowChestHoverSound");
+    public readonly AudioSource blueChestSuccessVO = it.Sound("sorting/blueChestSuccessVO");
+    public readonly AudioSource blueChestFailVO = it.Sound("sorting/blueChestFailVO");
+    public readonly AudioSource blueChestHoverSound = it.Sound("sorting/blueChestHoverSound");
+    public readonly AudioSource redChestSuccessVO = it.Sound("sorting/redChestSuccessVO");
+    public readonly AudioSource redChestFailVO = it.Sound("sorting/redChestFailVO");
+    public readonly AudioSource redChestHoverSound = it.Sound("sorting/redChestHoverSound");
+    public readonly AudioSource greenChestSuccessVO = it.Sound("sorting/greenChestSuccessVO");
+    public readonly AudioSource greenChestFailVO = it.Sound("sorting/greenChestFailVO");
+    public readonly AudioSource greenChestHoverSound = it.Sound("sorting/greenChestHoverSound");
+
+    /// <summary>The activity's own greeting, if it has one.</summary>
+    public readonly AudioSource VOintroOverride = it.Child("VOintroOverride").Add<AudioSource>();
+
+    readonly Variety<AudioSource> greetings = new([.. Numbered(it, "VOintro", 5)]);
+    readonly Variety<AudioSource> comments = new([.. Numbered(it, "VOcommentary", 6)]);
+
+    /// <summary>Most times the crab names the colour; now and then it praises instead.</summary>
+    readonly NowAndThen commentary = new(1, 2);
+
+    readonly Dictionary<string, AudioSource> names =
+        new[] { "red", "yellow", "green", "blue" }.ToDictionary(colour => colour, colour => it.Sound($"sorting/{colour}ChestName"));
+
+    public bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        PlayIntroVO += SceneFirstStarted;
+        SortingGameSortingPiece.GemDragBegins += GemDragBegins;
+        SortingGameSortingPiece.GemDragEnds += GemDragEnds;
+        SortingGameChest.GemDraggedToCorrectChest += GemDraggedToCorrectChest;
+        SortingGameChest.GemDraggedToIncorrectChest += GemDraggedToIncorrectChest;
+        SortingGameChest.ChestHoverBegins += ChestHoverBegins;
+        SortingGameChest.ChestHoverEnds += ChestHoverEnds;
+        SortingGameChest.ChestTapped += ChestTapped;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        PlayIntroVO -= SceneFirstStarted;
+        SortingGameSortingPiece.GemDragBegins -= GemDragBegins;
+        SortingGameSortingPiece.GemDragEnds -= GemDragEnds;
+        SortingGameChest.GemDraggedToCorrectChest -= GemDraggedToCorrectChest;
+        SortingGameChest.GemDraggedToIncorrectChest -= GemDraggedToIncorrectChest;
+        SortingGameChest.ChestHoverBegins -= ChestHoverBegins;
+        SortingGameChest.ChestHoverEnds -= ChestHoverEnds;
+        SortingGameChest.ChestTapped -= ChestTapped;
+    }
+
+    /// <summary>The greeting has been heard then: it comes with the first thing.</summary>
+    protected override void GameStarted()
+    {
+    }
+
+    void SceneFirstStarted() => PlayVoiceOver(VOintroOverride.Clip != null ? VOintroOverride : greetings.Next());
+
+    /// <summary>Comes at every movement, so the sound only goes on.</summary>
+    void GemDragBegins()
+    {
+        if (!gemDrag.IsPlaying)
+            gemDrag.Play();
+    }
+
+    void GemDragEnds() => gemDrag.Pause();
+
+    void GemDraggedToCorrectChest(string colour)
+    {
+        correctChest.Play();
+        chestHover.Stop();
+        PlayVoiceOver(commentary.Comes() ? comments.Next() : colour switch
+        {
+            "yellow" => yellowChestSuccessVO,
+            "blue" => blueChestSuccessVO,
+            "red" => redChestSuccessVO,
+            _ => greenChestSuccessVO,
+        });
+    }
+
+    void GemDraggedToIncorrectChest(string colour)
+    {
+        incorrectChest.Play();
+        chestHover.Stop();
+        PlayVoiceOver(colour switch
+        {
+            "yellow" => yellowChestFailVO,
+            "blue" => blueChestFailVO,
+            "red" => redChestFailVO,
+            _ => greenChestFailVO,
+        });
+    }
+
+    void ChestHoverBegins(string colour)
+    {
+        chestHover.Play();
+        var note = colour switch
+        {
+            "yellow" => yellowChestHoverSound,
+            "blue" => blueChestHoverSound,
+            "red" => redChestHoverSound,
+            _ => greenChestHoverSound,
+        };
+        note.Play();
+    }
+
+    void ChestHoverEnds() => chestHover.Stop();
+
+    void ChestTapped(string colour) => PlayVoiceOver(names[colour]);
+
+    static void ListenToSparkles(Action play)
+    {
+        GemSpawnComplete += play;
+        SortingGameChest.GameOverAnimationBegins += play;
+    }
+
+    static void StopListeningToSparkles(Action play)
+    {
+        GemSpawnComplete -= play;
+        SortingGameChest.GameOverAnimationBegins -= play;
+    }
+
+    static IEnumerable<AudioSource> Numbered(SceneObject it, string name, int count) =>
+        Enumerable.Range(1, count).Select(number => it.Sound($"sorting/{name}{number:00}"));
+}

@@ -1,0 +1,213 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Sorting;
+
+public class SortingTests : AppTest
+{
+    static SortingGameController Controller => Scenes.FindAll<SortingGameController>()[0];
+
+    static SortingGameSortingPiece Thing => Controller.CurrentSortingItem!;
+
+    static SortingGameChest RightChest => Controller.CurrentSortingTarget!;
+
+    static SortingGameChest WrongChest => Scenes.FindAll<SortingGameChest>().First(chest => chest != RightChest);
+
+    /// <summary>Opens the game and waits until its first thing lies on the sand.</summary>
+    static void Begin(string activity)
+    {
+        Enter(SortingGameScene.Name, activity);
+        WaitForThing();
+    }
+
+    static void WaitForThing()
+    {
+        Player.Wait(1.7f);
+        Player.WaitUntil(() => Thing.Exists() && Thing.Transform.UniformScale >= 1);
+    }
+
+    static int SortAll()
+    {
+        var sorted = 0;
+        while (!Controller.GameComplete)
+        {
+            WaitForThing();
+            Player.Drag(Thing.Object, RightChest.Object, 0.3f);
+            sorted++;
+        }
+        return sorted;
+    }
+
+    [Theory]
+    [InlineData("sorting-1", 8)]
+    [InlineData("sorting-2", 10)]
+    [InlineData("sorting-3", 10)]
+    [InlineData("sorting-4", 10)]
+    public void EveryActivityIsPlayedToTheEnd(string activity, int things)
+    {
+        Begin(activity);
+        Assert.Equal(things, SortAll());
+        Player.WaitFor("ReplayButton", within: 12);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+        Player.WaitUntil(() => Scenes.FindAll<SortingGameController>() is [{ GameComplete: false }], within: 15);
+        WaitForThing();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AWrongChestSaysNoAndTheThingFliesBack()
+    {
+        Begin("sorting-2");
+        var (thing, rest) = (Thing, Player.PlaceOf(Thing.Object));
+        Player.Press(rest);
+        Player.Move(Player.PlaceOf(WrongChest.Object));
+        Assert.True(WrongChest.chestOpenImage.Object.IsActive);
+        Player.Move(Player.PlaceOf(RightChest.Object));
+        Assert.True(RightChest.chestOpenImage.Object.IsActive);
+        Assert.False(WrongChest.chestOpenImage.Object.IsActive);
+        Player.Move(Player.PlaceOf(WrongChest.Object));
+        Player.Release();
+        Assert.True(Sounds("incorrectChest"));
+        Player.Wait(0.6f);
+        Assert.False(WrongChest.chestOpenImage.Object.IsActive);
+        Assert.Equal(thing, Thing);
+        Assert.True(Vector2.Distance(rest, Player.PlaceOf(Thing.Object)) < 2);
+
+        Player.Drag(Thing.Object, new Vector2(Screen.Width / 2f, Screen.Height - 20));
+        Player.Wait(0.3f);
+        Assert.True(Vector2.Distance(rest, Player.PlaceOf(Thing.Object)) < 2);
+        Player.Drag(Thing.Object, RightChest.Object);
+        Assert.NotEqual(thing, Thing);
+        Assert.True(Sounds("correctChest"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AThingBelongsToTheFirstFingerAndAPauseLetsGoOfIt()
+    {
+        Begin("sorting-2");
+        var thing = Thing;
+        var rest = Player.PlaceOf(thing.Object);
+        Player.DragTogether(0.3f, [rest, Player.PlaceOf(RightChest.Object)], [rest + new Vector2(8, 0), Player.PlaceOf(WrongChest.Object)]);
+        Assert.NotEqual(thing, Thing);
+
+        WaitForThing();
+        thing = Thing;
+        Player.Press(Player.PlaceOf(thing.Object));
+        Player.Move(Player.PlaceOf(WrongChest.Object));
+        Game.Pause(true);
+        Game.Pause(false);
+        Player.Wait(0.5f);
+        Assert.Equal(thing, Thing);
+        Assert.False(Controller.ItemIsHeld);
+        Assert.True(Vector2.Distance(rest, Player.PlaceOf(thing.Object)) < 2);
+        Player.Drag(thing.Object, RightChest.Object);
+        Assert.NotEqual(thing, Thing);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Whoever takes each thing out of the big chest before it has come to rest is not held up either.</summary>
+    [Fact]
+    public void HastyHandsTakeThingsOnTheirWay()
+    {
+        Begin("sorting-1");
+        for (var sorted = 0; sorted < 8; sorted++)
+        {
+            var thing = Thing;
+            Player.WaitUntil(() => Player.PlaceOf(thing.Object).Y > 20);
+            Player.Drag(thing.Object, RightChest.Object, 0.15f);
+            if (thing == Thing && !Controller.GameComplete)
+                Player.Drag(thing.Object, RightChest.Object, 0.15f);
+        }
+        if (!Controller.GameComplete)
+            SortAll();
+        Player.WaitFor("ReplayButton", within: 12);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AHandShowsTheWayAndComesAgain()
+    {
+        Begin("sorting-1");
+        Assert.False(Controller.guide.IsShowing);
+        Player.Wait(6);
+        Assert.True(Controller.guide.IsShowing);
+        Player.Tap("Crab");
+        Assert.False(Controller.guide.IsShowing);
+        Player.Wait(5.5f);
+        Assert.True(Controller.guide.IsShowing);
+
+        Player.Press(Player.PlaceOf(Thing.Object));
+        Player.Move(new(Screen.Width / 2f, 300));
+        Assert.True(RightChest.hintImage is { IsActive: true });
+        Player.Move(Player.PlaceOf(RightChest.Object));
+        Player.Release();
+        Assert.DoesNotContain(Scenes.FindAll<SortingGameChest>(), chest => chest.hintImage is { IsActive: true });
+        WaitForThing();
+        Player.Tap("Hint Button");
+        Player.Wait(0.2f);
+        Assert.True(Controller.guide.IsShowing);
+    }
+
+    /// <summary>A colour with a single thing gets more of it, so that there is enough to play.</summary>
+    [Theory]
+    [InlineData(1, 0, 10)]
+    [InlineData(1, 1, 10)]
+    [InlineData(2, 3, 5)]
+    public void AFewThingsMakeAGame(int red, int blue, int rounds)
+    {
+        EnterWith(red, blue);
+        Assert.Equal(rounds, SortAll());
+        Player.WaitFor("ReplayButton", within: 12);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AGameWithoutThingsSaysSorry()
+    {
+        EnterWith(red: 0, blue: 0);
+        Player.WaitFor("Sorry", within: 2);
+    }
+
+    /// <summary>Opens the game without an activity, with a few things of its own.</summary>
+    static void EnterWith(int red, int blue)
+    {
+        Scenes.Register("Few Things", root =>
+        {
+            SortingGameScene.Build(root);
+            var game = root.Find<SortingGameController>(inactive: true)!;
+            game.testRedSprites.RemoveRange(red, game.testRedSprites.Count - red);
+            game.testBlueSprites.RemoveRange(blue, game.testBlueSprites.Count - blue);
+            game.testGreenSprites.Clear();
+            game.testYellowSprites.Clear();
+        });
+        Player.Enter("Few Things");
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WildTappingNeverLocksTheBeach(int seed)
+    {
+        Begin("sorting-1");
+        var chance = new Random(seed);
+        for (var act = 0; act < 150 && !Controller.GameComplete; act++)
+        {
+            var place = new Vector2(chance.Next(200, Screen.Width - 200), chance.Next(20, Screen.Height / 2));
+            var thing = Player.PlaceOf(Thing.Object);
+            if (chance.Next(3) == 0)
+                Player.DragTogether(chance.NextSingle() * 0.5f, [thing, place], [place, thing]);
+            else
+                Player.DoubleTap(chance.Next(2) == 0 ? thing : place);
+        }
+        SortAll();
+        Player.WaitFor("ReplayButton", within: 12);
+        Assert.Empty(Errors);
+    }
+
+    static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
+}
