@@ -7,6 +7,9 @@ namespace QUIB.Activities.Sorting;
 /// <summary>What the activity's record brings: pictures, sounds, and who looks on.</summary>
 public sealed partial class SortingGameController
 {
+    /// <summary>Before the hand gives away which colour a thing has lost.</summary>
+    const float SecondsToRemember = 14;
+
     void LoadContent(GameTemplateSortingObject record)
     {
         redSprites = Dress(redTarget, record.redChestClosed, record.redChestOpen, record.redChestShadow, record.redItems);
@@ -19,6 +22,8 @@ public sealed partial class SortingGameController
             fitter.Ratio = background.Size.X / background.Size.Y;
         Show(foregroundChestImage, record.bigChestImage);
         isWashedOut = record.isWashedOut;
+        if (isWashedOut)
+            TimeBeforeTutorial = SecondsToRemember;
 
         ShowCharacters(record);
         LoadSounds(record);

@@ -223,10 +223,10 @@ public sealed partial class SortingGameController : TemplateGame
         particles.Play();
     }
 
-    /// <summary>Opens the chest under the finger.</summary>
+    /// <summary>Opens the chest under the finger, after the one before has closed: its end would silence the new one.</summary>
     void CheckForItemOverChest(Vector2 screenPosition)
     {
-        foreach (var target in targets)
+        foreach (var target in targets.OrderBy(target => target.IsUnder(screenPosition)))
             target.ToggleWiggle(target.IsUnder(screenPosition));
     }
 

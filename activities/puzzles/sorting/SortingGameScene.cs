@@ -17,10 +17,16 @@ public static class SortingGameScene
     static readonly Blueprint Thing = new("Thing", it =>
     {
         it.At(0, ThingHeight).Sized(ThingSize, ThingSize).Touchable();
-        it.Child("Shadow").At(Anchor.Bottom, 0, -14).Picture("sorting/thing-shadow");
+        var shadow = it.Child("Shadow").At(Anchor.Bottom, 0, -14).Picture("sorting/thing-shadow");
         it.Child("Picture").Stretched().Plain(Colour.White, out var image)
             .With(out AspectFitter aspect, fitter => fitter.Mode = AspectMode.FitInParent);
-        it.With(out EventTrigger trigger).With(new SortingGameSortingPiece { image = image, aspect = aspect, trigger = trigger });
+        it.With(out EventTrigger trigger).With(new SortingGameSortingPiece
+        {
+            image = image,
+            aspect = aspect,
+            trigger = trigger,
+            shadow = shadow,
+        });
     });
 
     static readonly Blueprint Treasure = new("Treasure", it => it.Plain(Colour.White));
@@ -42,9 +48,16 @@ public static class SortingGameScene
         var bank = new SortingGameSoundBank(sounds);
         sounds.With(bank);
 
-        var zorla = Friend(beach, "Zorla", 330);
-        var kelto = Friend(beach, "Kelto", 290).Off();
-        var octopus = beach.Child("Octopus").At(Anchor.Bottom, -840, 36).Sized(270, 270).Picture("library/animals/octopus").Off();
+        var zorla = Friend(beach, "Zorla", 300);
+        var kelto = Friend(beach, "Kelto", 270).Off();
+        var octopus = beach.Child("Octopus").At(Anchor.Bottom, -840, 36).Sized(270, 270)
+            .Picture("library/animals/octopus").Touchable().Off();
+        var plop = octopus.Sound("games/plop");
+        octopus.OnClick(() =>
+        {
+            PressAnimation.SquashAndStretch(octopus);
+            plop.Play();
+        });
         beach.Child("Crab").At(Anchor.Bottom, 760, 44).Sized(320, 220).Figure("Crab", out var crab).Touchable()
             .With(out SkeletalAnimationAction action, it => it.mySkeleton = crab)
             .With(new SortingGameCrab { action = action, soundBank = bank });
@@ -120,6 +133,15 @@ public static class SortingGameScene
         return chest;
     }
 
-    static SceneObject Friend(SceneObject beach, string who, float height) =>
-        beach.Child(who).At(Anchor.Bottom, -850, 30).Sized(height, height).Figure(who, "look-down");
+    /// <summary>Somebody who looks on, and whom a tap tickles.</summary>
+    static SceneObject Friend(SceneObject beach, string who, float height)
+    {
+        var it = beach.Child(who).At(Anchor.Bottom, -866, 26).Sized(height * 0.7f, height).Figure(who, out var figure, "look-down");
+        var giggle = it.Sound($"sorting/{who}Giggle");
+        return it.Touchable().With(out SkeletalAnimationAction acts, action => action.mySkeleton = figure).OnClick(() =>
+        {
+            acts.PlayAnimationSequence(["giggle", "look-down"], loopEnd: true);
+            giggle.Play();
+        });
+    }
 }

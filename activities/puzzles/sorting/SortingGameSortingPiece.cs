@@ -18,6 +18,9 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
     public required AspectFitter aspect;
     public required EventTrigger trigger;
 
+    /// <summary>Lies under it on the sand, and is gone while it is in the air.</summary>
+    public required SceneObject shadow;
+
     /// <summary>The finger that drags the thing; none when no drag runs.</summary>
     public PointerData? LastEventData { get; private set; }
 
@@ -32,7 +35,7 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
 
     public event Action? PiecePlacedInCorrectSpot;
 
-    /// <summary>Carries the finger's place on the screen.</summary>
+    /// <summary>Carries the place on the screen that decides over which chest the thing is.</summary>
     public event Action<Vector2>? PieceDragged;
 
     protected override void OnCreate() => startPosition = new(Transform.X, Transform.Y);
@@ -68,6 +71,7 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
         // It may still be arriving, or flying back.
         Tween.CancelAll(Object);
         Transform.LocalAngle = 0;
+        shadow.SetActive(false);
         dragOffset = Transform.Anchored - Space.FromScreen(eventData.PressPosition);
         Tween.Scale(Object, 1.3f, 0.15f).Ease(Ease.InOutCubic);
         Tween.Scale(Object, 1.15f, 0.1f).After(0.15f).Ease(Ease.OutCubic);
@@ -79,7 +83,7 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
             return;
         GemDragBegins.Raise();
         Transform.Anchored = Space.FromScreen(eventData.Position) + dragOffset;
-        PieceDragged.Raise(eventData.Position);
+        PieceDragged.Raise(Aim(eventData));
     }
 
     /// <summary>A second end of the same drag, or that of another finger, changes nothing.</summary>
@@ -89,7 +93,8 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
             return;
         LastEventData = null;
         GemDragEnds.Raise();
-        if (target.IsUnder(eventData.Position))
+        var place = Aim(eventData);
+        if (target.IsUnder(place))
         {
             trigger.Enabled = false;
             AnimateCorrectPlacementAndDestroy();
@@ -98,11 +103,11 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
         }
         foreach (var chest in allTargets)
         {
-            if (chest.IsUnder(eventData.Position))
+            if (chest.IsUnder(place))
                 chest.PerformFailAction();
         }
         Tween.CancelAll(Object);
-        Tween.Move(Object, startPosition, 0.15f).Ease(Ease.OutCirc);
+        Tween.Move(Object, startPosition, 0.15f).Ease(Ease.OutCirc).OnComplete(() => shadow.SetActive(true));
         Tween.Scale(Object, 1, 0.1f).Ease(Ease.InBack);
     }
 
@@ -114,6 +119,11 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
         Tween.Scale(Object, 0, 0.15f).Ease(Ease.InCirc);
         target.PerformSuccessAction(image.Sprite);
     }
+
+    /// <summary>The finger's place, or the middle of the thing for a child who holds it by its lower end.</summary>
+    Vector2 Aim(PointerData finger) => allTargets.Any(chest => chest.IsUnder(finger.Position))
+        ? finger.Position
+        : Camera.Showing(Object).ToScreen(Transform.Position);
 
     Transform Space => Object.Parent!.Transform;
 }

@@ -70,7 +70,9 @@ public class SortingTests : AppTest
         Assert.True(RightChest.chestOpenImage.Object.IsActive);
         Assert.False(WrongChest.chestOpenImage.Object.IsActive);
         Player.Move(Player.PlaceOf(WrongChest.Object));
+        Assert.True(Sounds("chestHover"));
         Player.Release();
+        Assert.False(Sounds("chestHover"));
         Assert.True(Sounds("incorrectChest"));
         Player.Wait(0.6f);
         Assert.False(WrongChest.chestOpenImage.Object.IsActive);
@@ -84,6 +86,20 @@ public class SortingTests : AppTest
         Assert.NotEqual(thing, Thing);
         Assert.True(Sounds("correctChest"));
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The finger is still below the chest, but the thing lies on it.</summary>
+    [Fact]
+    public void AThingHeldByItsLowerEndGoesWhereItIsSeen()
+    {
+        Begin("sorting-2");
+        var thing = Thing;
+        var toGrip = new Vector2(0, Screen.Height * -0.08f);
+        var chest = Player.PlaceOf(RightChest.Object);
+        var justBelow = new Vector2(chest.X, Player.PlaceOf(thing.Object).Y + Screen.Height * 0.08f);
+        Assert.False(RightChest.IsUnder(justBelow));
+        Player.Drag(0.4f, Player.PlaceOf(thing.Object) + toGrip, justBelow);
+        Assert.NotEqual(thing, Thing);
     }
 
     [Fact]
