@@ -5,24 +5,34 @@ namespace QUIB.Activities.Stacking;
 /// <summary>Looks in from the garden, speaks and laughs, and is then still again: in a quiet room nothing has to be drawn.</summary>
 public sealed class FriendAtWindow : Component
 {
-    const string Watching = "look-down";
-    const float SecondsUntilStill = 4;
+    const float GiggleSeconds = 1.5f;
+    const float WatchSeconds = 3;
+
+    /// <summary>All figures blink in a round of so many seconds, which begins with open eyes.</summary>
+    const float BlinkRound = 7;
 
     public required SkeletonGraphic figure;
 
-    public void Speak() => React("talk");
+    public void Speak(float seconds) => React("talk", seconds);
 
-    public void Giggle() => React("giggle");
+    public void Giggle() => React("giggle", GiggleSeconds);
 
-    protected override void OnStart() => React(Watching);
+    protected override void OnStart() => Watch();
 
-    void React(string clip)
+    void React(string clip, float seconds)
     {
+        CancelDelays();
         figure.TimeScale = 1;
-        figure.AnimationState!.SetAnimation(0, clip, false);
-        figure.AnimationState.AddAnimation(0, Watching, false);
-        CancelDelay(nameof(BeStill));
-        Delay(SecondsUntilStill, BeStill);
+        figure.AnimationState!.SetAnimation(0, clip, true);
+        Delay(seconds, Watch);
+    }
+
+    void Watch()
+    {
+        figure.AnimationState!.SetAnimation(0, "look-down", false);
+        // Nobody shall stay still in the midst of a blink.
+        figure.AnimationState.Age = BlinkRound - WatchSeconds;
+        Delay(WatchSeconds, BeStill);
     }
 
     void BeStill() => figure.TimeScale = 0;

@@ -84,6 +84,7 @@ public sealed class StackingBlocksBlockDragger : Component
         var place = sceneCamera!.ToWorld(position);
         if (Rays.At(new(place.X, place.Y))?.Object is not { } hit || hit.Get<StackingBlocksBlock>() is not { } block)
             return;
+        block.Hop();
         if (_blockSpecificSoundNames.TryGetValue(block.SpecificSoundName, out var sound))
             sound.Play(1);
         if (hit.Get<Body>() is not { Kind: not BodyKind.Kinematic } body)

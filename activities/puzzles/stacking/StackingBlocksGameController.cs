@@ -65,6 +65,8 @@ public sealed class StackingBlocksGameController : TemplateGame
     /// <summary>Every block in the room, the oldest first.</summary>
     public List<SceneObject> activeBlocks = [];
 
+    public bool IsFull => activeBlocks.Count >= MAXIMUM_SPAWNED_BLOCKS;
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -91,12 +93,12 @@ public sealed class StackingBlocksGameController : TemplateGame
     public void Say(VoiceOverAsset line)
     {
         line.Play(1);
-        friend.Speak();
+        friend.Speak(line.CurrentAudioClip?.Length ?? 0);
     }
 
     public void UpdateButtons()
     {
-        creationHoseButton.IsInteractable = !spawningBlocks && activeBlocks.Count < MAXIMUM_SPAWNED_BLOCKS;
+        creationHoseButton.IsInteractable = !spawningBlocks && !IsFull;
         destructionHoseButton.IsInteractable = !spawningBlocks;
     }
 

@@ -91,6 +91,7 @@ public static class StackingBlocksScene
         };
         make.Clicked += game.SpawnBlockButtonPressed;
         clear.Clicked += game.DestroyBlockButtonPressed;
+        make.Object.With(new FullRoom { game = game });
         root.Child("Game").With(game)
             .With(new StackingHelp { game = game, hand = GestureHand.AddTo(root), top = room.Child("Top") });
         root.Child("Fingers").With<StackingBlocksBlockDragger>(fingers => fingers._blockSoundNames =
@@ -124,9 +125,9 @@ public static class StackingBlocksScene
             .With<StackingBlocksBlock>(block => block.SpecificSoundName = name);
     });
 
-    /// <summary>The name first; whoever takes the same kind again hears only wood, twice.</summary>
+    /// <summary>The name first; whoever takes the same kind again hears only wood for a while.</summary>
     static StackingBlocksId Says(string block, params string[] words) =>
-        new(block, new([.. words, "stacking/touch1", "stacking/touch2"]) { PlayOrder = AudioPlayOrder.PlayInOrder });
+        new(block, new([.. words, "stacking/touch1", "stacking/touch2", "stacking/touch3"]) { PlayOrder = AudioPlayOrder.PlayInOrder });
 
     static SFXAsset Variants(string sound, int count) => new([.. Enumerable.Range(1, count).Select(i => $"stacking/{sound}{i}")]);
 

@@ -43,10 +43,11 @@ public class StackingBlocksTests : AppTest
         Player.Wait(2);
     }
 
+    /// <summary>A hard blow may press one into a wall for a moment, which pushes it out again.</summary>
     static void AssertAllAreInTheRoom()
     {
         foreach (var block in Blocks)
-            Assert.True(Player.PlaceOf(block) is { X: > 0 and < 2048, Y: > 40 and < 1152 }, $"{block.Name} is at {PlaceOf(block)}");
+            Assert.True(Player.PlaceOf(block) is { X: > -40 and < 2088, Y: > 40 and < 1192 }, $"{block.Name} is at {PlaceOf(block)}");
     }
 
     [Fact]
@@ -88,6 +89,9 @@ public class StackingBlocksTests : AppTest
             Player.WaitUntil(() => Player.Find<Button>("Clear").IsInteractable);
         }
         Assert.False(Player.Find<Button>("Make").IsInteractable);
+        Player.Tap("Make");
+        Player.Wait(1);
+        Assert.Equal(20, Blocks.Count);
         Player.Wait(2);
         AssertAllAreInTheRoom();
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -38,7 +39,7 @@ public sealed class StackingHelp : Component
         if (helps == MostHelps)
             return;
         helps++;
-        var blocks = game.activeBlocks.Where(block => block.Exists()).OrderBy(block => block.Transform.Y).ToList();
+        var blocks = game.activeBlocks.Where(IsFree).OrderBy(block => block.Transform.Y).ToList();
         if (blocks.Count < 2)
         {
             game.Say(VOHelpMake);
@@ -60,6 +61,13 @@ public sealed class StackingHelp : Component
         }
         CancelDelay(nameof(Rest));
         Delay(SecondsShown, Rest);
+    }
+
+    /// <summary>Whether nothing lies on the block, so that it can be taken and built on.</summary>
+    static bool IsFree(SceneObject block)
+    {
+        var bounds = block.Find<Shape>()!.Bounds;
+        return !Rays.Cast(new(bounds.Center.X, bounds.Max.Y + 0.1f), Vector2.UnitY).Exists(hit => hit.Shape.Get<StackingBlocksBlock>() != null);
     }
 
     void Rest() => hand.Hide();
