@@ -16,7 +16,7 @@ sealed class SimulatedBody
     const int MostCorners = 8;
 
     // What moves less than this, in world units and degrees, stands still to the eye.
-    const float LeastWay = 0.02f;
+    const float LeastWay = 0.01f;
     const float LeastTurn = 0.1f;
 
     /// <summary>Without weight of its own: each body brings its share.</summary>
@@ -46,6 +46,9 @@ sealed class SimulatedBody
     }
 
     public RealBody Real => real;
+
+    /// <summary>The step in which a joint last drew at it.</summary>
+    public long LastPull { get; set; }
 
     BodyType Kind => owner.Kind switch
     {

@@ -12,25 +12,37 @@ sealed class SimulatedJoint
     const float Frequency = 20;
 
     /// <summary>The most that it may speed up what it holds, in world units per second, each second.</summary>
-    const float Strength = 1500;
+    const float Strength = 900;
+
+    // What has not arrived so many steps after the pull is barred by something. Pressed on with full strength, it would tremble.
+    const int StepsToArrive = 20;
+    const float StrengthAtRest = 300;
+    const float LeastSpeed = 1;
 
     readonly SimulatedBody own;
+    readonly SimulatedBody held;
     readonly FixedMouseJoint real;
 
-    public SimulatedJoint(SimulatedBody own, SimulatedBody other)
+    public SimulatedJoint(SimulatedBody own, SimulatedBody held)
     {
-        this.own = own;
-        real = new(other.Real, own.Real.Position) { Frequency = Frequency, DampingRatio = 1, MaxForce = Strength * other.Real.Mass };
+        (this.own, this.held) = (own, held);
+        real = new(held.Real, own.Real.Position) { Frequency = Frequency, DampingRatio = 1 };
         SimulatedBody.Space.Add(real);
         Simulation.Add(this);
-        other.Real.Awake = true;
+        held.Real.Awake = true;
     }
 
     /// <summary>Draws toward where its own body arrives with this step.</summary>
     public void Prepare()
     {
+        if (real.World == null)
+            return;
+        if (own.Velocity.Length() > LeastSpeed)
+            held.LastPull = Game.StepNumber;
+        var isPulled = Game.StepNumber - held.LastPull < StepsToArrive;
+        real.MaxForce = (isPulled ? Strength : StrengthAtRest) * held.Real.Mass;
         var goal = own.Real.Position + own.Real.LinearVelocity * Game.StepSeconds;
-        if (real.World != null && real.WorldAnchorB != goal)
+        if (real.WorldAnchorB != goal)
             real.WorldAnchorB = goal;
     }
 

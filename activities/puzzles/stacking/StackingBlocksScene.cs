@@ -10,7 +10,7 @@ public static class StackingBlocksScene
     public const string Name = "StackingBlocks";
 
     // With these, blocks fall like wood on a table instead of sailing, and the hose shoots them into the middle of the room.
-    const float HalfHeight = 10;
+    const float HalfHeight = 6;
     const float Fall = 70;
 
     /// <summary>Height of the line on which the blocks stand, above the lower edge of the screen.</summary>

@@ -71,7 +71,7 @@ public class StackingBlocksTests : AppTest
         }
         Player.Wait(4);
         for (var i = 0; i < 6; i++)
-            Assert.Equal(88 + 78 + 156 * i, PlaceOf(Blocks[i]).Y, 6f);
+            Assert.Equal(88 + 78 + 157 * i, PlaceOf(Blocks[i]).Y, 6f);
 
         var before = Redraw.Version;
         Player.Wait(2);
