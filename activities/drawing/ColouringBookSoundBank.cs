@@ -44,7 +44,8 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         play => StampController.StampPlacedBack += play, play => StampController.StampPlacedBack -= play);
 
     readonly Variety<AudioSource> wand = new(
-        it.Sound("drawing/wand1"), it.Sound("drawing/wand2"), it.Sound("drawing/wand3"), it.Sound("drawing/wand4"), it.Sound("drawing/wand5"));
+        it.Sound("drawing/wand1"), it.Sound("drawing/wand2"), it.Sound("drawing/wand3"), it.Sound("drawing/wand4"),
+        it.Sound("drawing/wand5"));
 
     /// <summary>By the moments of their animations.</summary>
     readonly Dictionary<string, AudioSource[]> cues = new()
@@ -80,8 +81,9 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     public readonly AudioSource VOrainbow = it.Sound("drawing/VOrainbow");
 
-    readonly Variety<AudioSource> encouragement = new(it.Sound("drawing/VOencouragement01"), it.Sound("drawing/VOencouragement02"),
-        it.Sound("drawing/VOencouragement03"), it.Sound("drawing/VOencouragement04"));
+    readonly Variety<AudioSource> encouragement = new(
+        it.Sound("drawing/VOencouragement01"), it.Sound("drawing/VOencouragement02"), it.Sound("drawing/VOencouragement03"),
+        it.Sound("drawing/VOencouragement04"));
 
     readonly AudioSource VOchoose = it.Sound("drawing/VOchoose");
     readonly AudioSource VOdraw = it.Sound("drawing/VOdraw");
@@ -177,7 +179,9 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     void ColorPicked(ColouringBookColourController colour)
     {
         colourButton.Play();
-        PlayVoiceOver(colour.IsMultiColor ? VOrainbow : colours.FirstOrDefault(it => it.Colour == colour.Colour).Name ?? colourButton);
+        var name = colour.IsMultiColor ? VOrainbow : colours.FirstOrDefault(it => it.Colour == colour.Colour).Name;
+        if (name != null)
+            PlayVoiceOver(name);
     }
 
     // Stickers

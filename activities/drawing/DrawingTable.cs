@@ -6,8 +6,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>
-/// The table at which both games are played: the paper in the middle, on the left the drawers from which stickers are pulled onto it,
-/// on the right paints and tools.
+/// The table at which both games are played: the paper in the middle, on the left the drawers from which stickers are pulled onto
+/// it, on the right paints and tools.
 /// </summary>
 sealed class DrawingTable
 {
@@ -24,7 +24,7 @@ sealed class DrawingTable
 
     static readonly Blueprint ClearQuestion =
         new Dialog("Clear Drawing", "ui/button/bin", "drawing/VOclear", Pose: "talk").Make<ColouringBookClearDialogue>(
-            ("Keep", "ui/button/close", it => it.OnCancelPressed), ("Clear", "ui/button/bin", it => it.ClearCanvasButtonPushed));
+            ("Close", "ui/button/heart", it => it.OnCancelPressed), ("Clear", "ui/button/bin", it => it.ClearCanvasButtonPushed));
 
     readonly LineConfig line = new();
     readonly List<ToolController> tools = [];
@@ -57,12 +57,18 @@ sealed class DrawingTable
         for (var i = 0; i < tools.Count; i++)
             tools[i].Object.At(Anchor.Right, 0, float.Lerp(Top, Bottom, (i + 0.5f) / tools.Count));
 
-        Stickers = AddDrawer("Sticker Drawer", stickers, Sticker.All.Select(sticker => Stamp(sticker, sticker.Picture)));
-        AddDrawer("Wand Drawer", wands, Wands.Select(Wand));
+        var stickerDrawer = AddDrawer("Sticker Drawer", stickers, Sticker.All.Select(sticker => Stamp(sticker, sticker.Picture)));
+        var wandDrawer = AddDrawer("Wand Drawer", wands, Wands.Select(Wand));
+        Stickers = stickerDrawer.Scroller._Grid.Object;
         Table.Child("Stars").With<ColouringStarSelect>();
         Table.Child("Choice").With(new ColouringBookButtonGroup { lastBrush = brush });
         Table.Child("Dragged Sticker").With<CanvasGroup>(group => group.BlocksTouch = false).With(out Image dragged)
             .With(new StampDragClone { _Image = dragged });
+
+        Table.Child("Help").Sized(420, 420).With(out IdleClock clock).With(it => new DrawingHelp
+        {
+            Hand = GestureHand.AddTo(root), Clock = clock, Place = it, Drawers = [stickerDrawer, wandDrawer],
+        });
     }
 
     ZorlaCanvasController AddPage()
@@ -87,7 +93,8 @@ sealed class DrawingTable
     ColouringBookPalletAssigner AddPalette()
     {
         var palette = new ColouringBookPalletAssigner { _ColourButtonBlueprint = Paint(line) };
-        Table.Child("Palette").At(648, (Top + Bottom) / 2).With(palette).Child("Rainbow").With(it => new RainbowColourToolController
+        var place = Table.Child("Palette").At(648, (Top + Bottom) / 2).With(palette);
+        place.Child("Rainbow").With(it => new RainbowColourToolController
         {
             LineConfig = line,
             Active = Marker(it),
@@ -141,24 +148,31 @@ sealed class DrawingTable
 
     // Drawers
 
-    SceneObject AddDrawer(string name, ToolController tool, IEnumerable<Blueprint> items)
+    StampDrawerController AddDrawer(string name, ToolController tool, IEnumerable<Blueprint> items)
     {
         const float Width = 296;
         const float Height = 950;
         var drawer = Table.Child(name).At(Anchor.BottomLeft, -24, -24).Sized(Width, Height);
         drawer.Child("Board").Stretched().Plain("#fffaf0", 44).Touchable();
-        var view = drawer.Child("View").At(12, 12).Sized(Width - 44, Height - 44).With<Mask>(mask => mask.CornerRadius = 36).Touchable();
+        var view = drawer.Child("View").At(12, 12).Sized(Width - 44, Height - 44).Touchable()
+            .With<Mask>(mask => mask.CornerRadius = 36);
         var stamps = view.Child("Items").At(Anchor.Top).Sized(Width - 44, Height)
-            .With(out Grid grid, it => (it.Cell, it.Spacing, it.Columns, it.Alignment) = (new(206, 196), new(0, 14), 1, Anchor.Top));
+            .With(out Grid grid, it => (it.Cell, it.Spacing) = (new(206, 196), new(0, 14)));
+        (grid.Columns, grid.Alignment) = (1, Anchor.Top);
         foreach (var item in items)
             item.CopyTo(stamps);
-        var scroller = new InfinityScroller { _Grid = grid, _MenuOpenVelocity = 500, _OpeningDeacceleration = 700, _Deacceleration = 900 };
+        var scroller = new InfinityScroller
+        {
+            _Grid = grid, _MenuOpenVelocity = 500, _OpeningDeacceleration = 700, _Deacceleration = 900,
+        };
         view.With(scroller);
 
-        var slide = new CardTransition { target = drawer, concealPositionOffset = new(-360, 0, 0), transitionTime = 0.35f, easing = Ease.OutCubic };
+        var slide = new CardTransition
+        {
+            target = drawer, concealPositionOffset = new(-360, 0, 0), transitionTime = 0.35f, easing = Ease.OutCubic,
+        };
         drawer.With(slide);
-        Table.Child(name + " Handle").With(new StampDrawerController { Tool = tool, Drawer = slide, Scroller = scroller });
-        return stamps;
+        return Table.Child(name + " Handle").Add(new StampDrawerController { Tool = tool, Drawer = slide, Scroller = scroller });
     }
 
     /// <summary>A sticker in the drawer. One that nobody knows here has no motion of its own.</summary>
@@ -182,12 +196,14 @@ sealed class DrawingTable
 
     static Image InDrawer(SceneObject it, Texture picture)
     {
-        it.Child("Picture").Stretched().With(out Image image, image => (image.Sprite, image.KeepsRatio) = (new(picture), true)).Touchable();
+        it.Child("Picture").Stretched().With(out Image image).Touchable();
+        (image.Sprite, image.KeepsRatio) = (new(picture), true);
         return image;
     }
 
     // Around the paper
 
+    /// <summary>Between them is room for a camera.</summary>
     void AddUndoAndClear(SceneObject root)
     {
         var undo = Table.Child("Undo").At(Anchor.TopRight, -322, -36).Picture("ui/button/undo").With(out Button back)
@@ -195,8 +211,8 @@ sealed class DrawingTable
         undo.With(new ColouringBookUndoController { _CanvasController = Canvas, _MainButton = back });
 
         var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
-        Table.Child("Clear").At(Anchor.TopRight, -36, -36).Picture("ui/button/bin").OnTap(question.ShowModal)
-            .With<DisableWhenDrawing>();
+        Table.Child("Clear").At(Anchor.TopRight, -36, -36).Picture("ui/button/bin")
+            .OnTap(question.ShowModal, "drawing/brushButton").With<DisableWhenDrawing>();
         root.Child("Question").With(question);
     }
 

@@ -62,7 +62,8 @@ public class DrawingTests : AppTest
     {
         Open(FreeDrawScene.Name, Paper);
         var before = new Stack<byte[]>();
-        foreach (var (tool, paint, colour) in new[] { ("Crayon Tool", 1, ""), ("Brush Tool", 4, "#e8534c"), ("Ink Tool", 0, "#78b74c") })
+        (string, int, string)[] brushes = [("Crayon Tool", 1, ""), ("Brush Tool", 4, "#e8534c"), ("Ink Tool", 0, "#78b74c")];
+        foreach (var (tool, paint, colour) in brushes)
         {
             Player.Tap(tool);
             Player.Tap($"ColouringButton#{paint}");
@@ -177,7 +178,7 @@ public class DrawingTests : AppTest
         Player.Wait(1);
         var drawing = Drawing;
         Player.Drag(0.3f, On(100, 100), On(900, 100));
-        Player.Tap("Clear Drawing/Keep");
+        Player.Tap("Clear Drawing/Close");
         Player.Wait(1);
         Assert.Equal(drawing, Drawing);
 
@@ -217,7 +218,8 @@ public class DrawingTests : AppTest
     public void WhatCannotBeSavedYetIsThereAllTheSame()
     {
         Open(FreeDrawScene.Name, Paper);
-        string[] obstacles = [.. new[] { ".1.png.part", ".2.png.part" }.Select(end => Path.Combine(AppFolders.For("drawings"), "freedraw" + end))];
+        var drawings = Path.Combine(AppFolders.For("drawings"), "freedraw");
+        string[] obstacles = [drawings + ".1.png.part", drawings + ".2.png.part"];
         foreach (var obstacle in obstacles)
             Directory.CreateDirectory(obstacle);
         Draw();
@@ -230,6 +232,15 @@ public class DrawingTests : AppTest
         Player.Tap(On(900, 900));
         Player.Wait(0.1f);
         Assert.NotEmpty(Directory.GetFiles(AppFolders.For("drawings")));
+    }
+
+    [Fact]
+    public void AQuickChildDrawsAtOnce()
+    {
+        Enter(FreeDrawScene.Name, Paper);
+        Player.Wait(0.05f);
+        Draw();
+        Assert.NotEqual("#ffffff", At(Middle));
     }
 
     [Fact]

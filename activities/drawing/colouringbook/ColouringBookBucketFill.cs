@@ -22,7 +22,6 @@ public sealed class ColouringBookBucketFill : ToolController
     public bool IsFilling => currentSplat != null;
 
     public static event Action? StartOfBucketFill;
-    public static event Action? DoneBucketFill;
 
     /// <summary>There was nothing left to fill.</summary>
     public static event Action? NothingToFill;
@@ -54,7 +53,8 @@ public sealed class ColouringBookBucketFill : ToolController
         }
         Canvas.UndoList.Keep();
         var splat = currentSplat = new(Canvas.Page, Regions, seed);
-        spreading = Tween.Value(Object, 0, 1, LeastSeconds + splat.Count / PixelsPerSecond, Spread).Ease(Ease.OutCirc).OnComplete(Finish);
+        var seconds = LeastSeconds + splat.Count / PixelsPerSecond;
+        spreading = Tween.Value(Object, 0, 1, seconds, Spread).Ease(Ease.OutCirc).OnComplete(Finish);
         StartOfBucketFill.Raise();
     }
 
@@ -69,6 +69,5 @@ public sealed class ColouringBookBucketFill : ToolController
         currentSplat.Dispose();
         currentSplat = null;
         Canvas.MarkChanged();
-        DoneBucketFill.Raise();
     }
 }

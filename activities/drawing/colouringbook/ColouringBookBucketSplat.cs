@@ -34,8 +34,8 @@ public sealed class ColouringBookBucketSplat(Texture page, Regions regions, int 
 
     SKPath MakeEdge(float percentDone)
     {
-        var farthest = new[] { new Vector2(area.Left, area.Top), new(area.Right, area.Top), new(area.Left, area.Bottom), new(area.Right, area.Bottom) }
-            .Max(corner => Vector2.Distance(corner, start));
+        var farthest = new Vector2(MathF.Max(start.X - area.Left, area.Right - start.X), MathF.Max(start.Y - area.Top, area.Bottom - start.Y))
+            .Length();
         // The narrowest places of its wavy edge reach the farthest corner, too.
         var radius = farthest * 1.15f * percentDone;
         using var edge = new SKPathBuilder();

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>
-/// A book of pages to colour in. Each keeps its own drawing, so that choosing another one costs nothing; the next visit begins with
-/// the page that lay there last.
+/// A book of pages to colour in. Each keeps its own drawing, so that choosing another one costs nothing. The next visit begins
+/// with the page that lay there last.
 /// </summary>
 public sealed class ColouringBookGameController : DrawGameController
 {
@@ -24,9 +24,9 @@ public sealed class ColouringBookGameController : DrawGameController
         base.LoadGame();
         if (activityData is not GameTemplateColouringObject record)
             return;
-        AddSheet(record, record.image, record.outlineImage, record.colours ?? []);
+        AddSheet(record, 1, record.image, record.outlineImage, record.colours ?? []);
         for (var i = 0; i < record.OptionalImages.Count; i++)
-            AddSheet(record, record.OptionalImages[i], record.OptionalOutlines[i], record.OptionalColours[i]);
+            AddSheet(record, i + 2, record.OptionalImages[i], record.OptionalOutlines[i], record.OptionalColours[i]);
         if (sheets.Count == 0)
             return;
 
@@ -50,11 +50,12 @@ public sealed class ColouringBookGameController : DrawGameController
             OpenPicker();
     }
 
-    void AddSheet(GameTemplateColouringObject record, string image, string outline, IReadOnlyList<string> colours)
+    /// <param name="number">Its drawing is kept by it: addresses change when pictures do.</param>
+    void AddSheet(GameTemplateColouringObject record, int number, string image, string outline, IReadOnlyList<string> colours)
     {
         const int Size = ZorlaCanvasController.PageSize;
         if (ContentPictures.Fetch(outline) is { Width: Size, Height: Size } lines)
-            sheets.Add(new(outline, $"{record.Id} {Path.GetFileNameWithoutExtension(outline)}", lines, image, colours));
+            sheets.Add(new(outline, number == 1 ? record.Id : $"{record.Id} {number}", lines, image, colours));
         else
             Log.Warning($"The colouring book {record.Id} goes on without the page {outline}.");
     }

@@ -12,8 +12,10 @@ public static class ColouringBookScene
     public static void Build(SceneObject root)
     {
         ColouringBookBucketFill bucket = null!;
-        var table = new DrawingTable(root, it => bucket = it.Lay(it.Table.Child("Bucket"), "bucket", new ColouringBookBucketFill { Canvas = it.Canvas }));
-        table.Table.Child("Pages").At(Anchor.TopLeft, 232, -36).Picture("drawing/pages").With(out Button pages).With<DisableWhenDrawing>();
+        var table = new DrawingTable(root, it =>
+            bucket = it.Lay(it.Table.Child("Bucket"), "bucket", new ColouringBookBucketFill { Canvas = it.Canvas }));
+        table.Table.Child("Pages").At(Anchor.TopLeft, 232, -36).Picture("drawing/pages").With(out Button pages)
+            .With<DisableWhenDrawing>();
 
         var picker = root.Child("Page Picker").With<Canvas>(canvas => canvas.Order = 10).Off();
         picker.Child("Veil").Stretched().Plain("#3a2b3399").Touchable();

@@ -116,7 +116,8 @@ public sealed class Regions
         var colour = colours[y * Size + x];
         return Array.TrueForAll(Around, step => IsSame(x + step, y) && IsSame(x, y + step));
 
-        bool IsSame(int x, int y) => x is < 0 or >= Size || y is < 0 or >= Size || Distance(colours[y * Size + x], colour) <= Same;
+        bool IsSame(int x, int y) =>
+            x is < 0 or >= Size || y is < 0 or >= Size || Distance(colours[y * Size + x], colour) <= Same;
     }
 
     static int Distance(uint one, uint other)

@@ -33,7 +33,7 @@ public sealed class FreeDrawGameController : DrawGameController
         foreach (var address in record.Stickers)
         {
             if (ContentPictures.Fetch(address) is { } picture)
-                DrawingTable.Stamp(Sticker.Find(Path.GetFileNameWithoutExtension(address)), picture).CopyTo(stickerDrawerRect);
+                DrawingTable.Stamp(Sticker.Find(address), picture).CopyTo(stickerDrawerRect);
         }
     }
 }

@@ -30,8 +30,8 @@ public sealed class ZorlaCanvasController : Component
     public bool Initialized => config != null;
 
     /// <summary>
-    /// Called before the drawing is put away or changes as a whole, by those who are about to paint, such as a sticker that lands.
-    /// They paint at once, also when their scene has ended.
+    /// Called before the drawing is put away or changes as a whole: whoever is about to paint, such as a sticker that lands, does
+    /// it at once, also when the scene has ended.
     /// </summary>
     public List<Action> Settling { get; } = [];
 

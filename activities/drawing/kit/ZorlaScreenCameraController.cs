@@ -18,7 +18,6 @@ public sealed class ZorlaScreenCameraController : Component
     /// <summary>A finger that began on the paper is still down.</summary>
     public static bool IsDrawing { get; private set; }
 
-    public static event Action<LineConfig>? brushStarted;
     public static event Action<LineConfig>? brushMoving;
     public static event Action<LineConfig>? brushEnded;
 
@@ -43,6 +42,8 @@ public sealed class ZorlaScreenCameraController : Component
         var own = Transform.FromScreen(position);
         return new(Half + own.X, Half - own.Y);
     }
+
+    protected override void OnStart() => Stroke.Practise(Canvas.Page);
 
     protected override void OnFrame()
     {
@@ -69,15 +70,14 @@ public sealed class ZorlaScreenCameraController : Component
     {
         finger = touch.Finger;
         IsDrawing = true;
-        if (ToolController._CurrentTool.OrNone() is not { } tool)
-            return;
+        // A quick finger draws before the first tool has come.
+        var tool = ToolController._CurrentTool.OrNone();
         var place = ConvertScreenPositionToCanvasPosition(touch.Way.Count > 0 ? touch.Way[0] : touch.Position);
-        if (tool.Brush != null)
+        if (tool == null || tool.Brush != null)
         {
             Canvas.UndoList.Keep();
             stroke = new(Canvas.Page, LineConfig, place);
             Canvas.MarkChanged();
-            brushStarted.Raise(LineConfig);
         }
         else if (tool is ColouringBookBucketFill { IsFilling: false })
             bucketPressStarted.Raise(place with { Y = ZorlaCanvasController.PageSize - place.Y });

@@ -24,7 +24,7 @@ public static class Drawings
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Finish();
     }
 
-    /// <summary>Takes the page as it is now and writes it beside the game. Of several that wait, only the last one counts.</summary>
+    /// <summary>Writes the page as it is now, beside the game. Of several that wait, only the last one counts.</summary>
     public static void Save(string id, Texture page)
     {
         var file = FileOf(id);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Activities.Drawing;
 
-/// <summary>What the next stroke looks like. One object, shared by the paper and by everything that a child chooses with.</summary>
+/// <summary>What the next stroke looks like. The paper shares it with everything that a child chooses with.</summary>
 public sealed class LineConfig
 {
     public PaintBrush Brush { get; set; } = PaintBrush.Brush;

@@ -7,6 +7,9 @@ namespace QUIB.Activities.Drawing;
 /// <param name="width">In pixels of the page.</param>
 public class PaintBrush(string name, float width)
 {
+    // Smooth also on a small screen.
+    const float EdgeWidth = 1.6f;
+
     public static readonly PaintBrush Brush = new SoftBrush("Brush Tool", 40);
     public static readonly PaintBrush Crayon = new CrayonBrush("Crayon Tool", 32);
     public static readonly PaintBrush Ink = new("Ink Tool", 14);
@@ -19,7 +22,7 @@ public class PaintBrush(string name, float width)
     public bool TakesColour => this != Eraser;
 
     /// <summary>How strongly the tool presses at a distance from the middle of its line, from 0 to 1.</summary>
-    public virtual float PressAt(float distance) => Math.Clamp(Radius + 0.5f - distance, 0, 1);
+    public virtual float PressAt(float distance) => Math.Clamp((Radius - distance) / EdgeWidth + 0.5f, 0, 1);
 
     /// <summary>How much of the paper's pixel the colour covers where the tool pressed so strongly, from 0 to 1.</summary>
     public virtual float Cover(float press, int x, int y) => press;

@@ -13,7 +13,7 @@ namespace QUIB.Activities.Drawing;
 public sealed class Stroke
 {
     // Nearer places than this only tell how the hand trembles.
-    const float LeastWay = 3;
+    const float LeastWay = 7;
 
     // A finger that turns back farther than this means a corner.
     const float LeastAhead = -0.3f;
@@ -40,6 +40,9 @@ public sealed class Stroke
         TakeColour();
         Paint([start, start]);
     }
+
+    /// <summary>The first stroke of all would take a moment longer; so that one is drawn beside the page.</summary>
+    public static void Practise(Texture page) => new Stroke(page, new(), new(-100)).To(new(-200));
 
     /// <summary>Goes on to a place of the page, in pixels from its upper left.</summary>
     public void To(Vector2 place, bool isEnd = false)

@@ -10,8 +10,10 @@ public sealed class UndoList(Texture page)
     readonly List<byte[]> before = [];
     readonly List<byte[]> after = [];
 
-    // Their memory is used again: to ask for new one takes longer than to copy the page.
+    // Memory that is used for the first time takes much longer than to copy the page. So what is free is used again, and the next
+    // piece is made ready beside the game.
     readonly Stack<byte[]> spare = [];
+    Task<byte[]> fresh = Task.Run(MakeState);
 
     public event Action? Changed;
 
@@ -58,7 +60,11 @@ public sealed class UndoList(Texture page)
 
     byte[] CopyPage()
     {
-        var state = spare.TryPop(out var used) ? used : new byte[page.Rows.Length];
+        if (!spare.TryPop(out var state))
+        {
+            state = fresh.Result;
+            fresh = Task.Run(MakeState);
+        }
         page.Rows.CopyTo(state);
         return state;
     }
@@ -67,5 +73,12 @@ public sealed class UndoList(Texture page)
     {
         states.ForEach(spare.Push);
         states.Clear();
+    }
+
+    static byte[] MakeState()
+    {
+        var state = new byte[ZorlaCanvasController.PageSize * ZorlaCanvasController.PageSize * 4];
+        Array.Fill(state, byte.MaxValue);
+        return state;
     }
 }

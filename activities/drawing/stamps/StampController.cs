@@ -73,13 +73,8 @@ public class StampController : Component
         isOut = false;
     }
 
-    public void Select(bool val)
-    {
-        if (val)
-            SelectMe();
-    }
-
-    protected virtual void SelectMe()
+    /// <summary>Takes this one into the hand.</summary>
+    public void SelectMe()
     {
         PressAnimation.SquashAndStretch(Object);
         currentStamp = this;
@@ -141,7 +136,8 @@ public class StampController : Component
         if (currentStamp != this)
             return;
         _SelectedAnimation?.Cancel();
-        _SelectedAnimation = Tween.Value(imageComponent.Object, 0, MathF.Tau, 2, time => imageComponent.Transform.LocalAngle = WobbleAngle * MathF.Sin(time))
+        var picture = imageComponent.Transform;
+        _SelectedAnimation = Tween.Value(picture.Object, 0, MathF.Tau, 2, time => picture.LocalAngle = WobbleAngle * MathF.Sin(time))
             .PingPong();
     }
 

@@ -27,8 +27,6 @@ public sealed class StampSheetController : Component
     /// <summary>Carries the sticker's name for its sound.</summary>
     public static event Action<string>? stampingStampAudio;
 
-    public static event Action? doneStamping;
-
     protected override void OnCreate()
     {
         Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, OnClick);
@@ -75,7 +73,7 @@ public sealed class StampSheetController : Component
     StampAnimation Show(Vector2 position, Texture picture, float scale, Blueprint motion) =>
         motion.CopyTo<StampAnimation>(animationCanvas, it =>
         {
-            it.animationTarget.With<Image>(image => image.Sprite = new(picture)).Sized(picture.Width * scale, picture.Height * scale);
+            it.animationTarget.Sized(picture.Width * scale, picture.Height * scale).With<Image>(image => image.Sprite = new(picture));
             var place = animationCanvas.Transform.FromScreen(position);
             it.Object.At(place.X, place.Y);
         });
@@ -98,6 +96,5 @@ public sealed class StampSheetController : Component
         landings.Remove(landing);
         injector.StampTexture(landing.Stamp.stampTexture, landing.Place, landing.Stamp._PulledOutScale);
         landing.Shown.OrNone()?.Object.Destroy();
-        doneStamping.Raise();
     }
 }

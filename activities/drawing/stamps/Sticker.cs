@@ -39,7 +39,8 @@ public sealed record Sticker(string Name, Action<SceneObject> Land)
         Friend("kelto-laugh", "Kelto", "laugh"),
     ];
 
-    public static Sticker? Find(string name) => Array.Find(All, sticker => sticker.Name == name);
+    /// <summary>The one whose picture has that address; none for pictures that came later than the app.</summary>
+    public static Sticker? Find(string address) => Array.Find(All, sticker => address.Contains($"sticker-{sticker.Name}-"));
 
     public Texture Picture => Resources.Texture("drawing/sticker/" + Name)!;
 
@@ -52,14 +53,15 @@ public sealed record Sticker(string Name, Action<SceneObject> Land)
     });
 
     static Sticker Friend(string name, string who, string clip) => new(name, it =>
-        it.At(0, FriendFeet).Sized(FriendHeight, FriendHeight).Figure(who, out _, clip, figure => figure.AnimationState!.SetAnimation(0, clip, false))
-            .With<SkeletalAnimationEvent>());
+        it.At(0, FriendFeet).Sized(FriendHeight, FriendHeight)
+            .Figure(who, clip, figure => figure.AnimationState!.SetAnimation(0, clip, false)).With<SkeletalAnimationEvent>());
 
     static Sticker Thing(string name, Action<SceneObject, float> pose, string? cue = null)
     {
         var clip = new MotionClip(StickerMotion.Seconds, (it, time) => pose(it, time / StickerMotion.Seconds));
         if (cue != null)
             clip.At(0.05f, _ => SkeletalAnimationEvent.Tell(cue));
-        return new(name, it => it.Sized(Size, Size).Picture("drawing/sticker/" + name).With<Animator>(animator => animator.Add(name, clip)));
+        return new(name, it =>
+            it.Sized(Size, Size).Picture("drawing/sticker/" + name).With<Animator>(animator => animator.Add(name, clip)));
     }
 }

@@ -15,8 +15,11 @@ static class StickerMotion
         Pose(it, new(0, height), 0, Soft(height < 20 ? 0.12f * (1 - time) : 0));
     }
 
-    public static void Waddle(SceneObject it, float time) =>
-        Pose(it, new(26 * Wave(time, 2) * (1 - time), 14 * MathF.Abs(Wave(time, 2))), 14 * Wave(time, 2) * (1 - time), Vector2.One);
+    public static void Waddle(SceneObject it, float time)
+    {
+        var side = Wave(time, 2) * (1 - time);
+        Pose(it, new(26 * side, 14 * MathF.Abs(side)), 14 * side, Vector2.One);
+    }
 
     public static void Spin(SceneObject it, float time) =>
         Pose(it, Vector2.Zero, -360 * Ease.OutCubic.At(time), Vector2.One * (1 + 0.25f * MathF.Sin(time * MathF.PI)));
@@ -31,7 +34,10 @@ static class StickerMotion
     public static void Loop(SceneObject it, float time)
     {
         var angle = Ease.InOutSine.At(time) * MathF.Tau;
-        Pose(it, new(150 * MathF.Sin(angle), 150 * (1 - MathF.Cos(angle))), float.RadiansToDegrees(angle), Vector2.One * (1 - 0.25f * MathF.Sin(time * MathF.PI)));
+        var (sin, cos) = MathF.SinCos(angle);
+        // Smaller as it is farther away.
+        var size = 1 - 0.25f * MathF.Sin(time * MathF.PI);
+        Pose(it, new(150 * sin, 150 * (1 - cos)), float.RadiansToDegrees(angle), new(size));
     }
 
     public static void Stamp(SceneObject it, float time)
@@ -40,8 +46,11 @@ static class StickerMotion
         Pose(it, new(0, 50 * step * (1 - time)), 8 * Wave(time, 1.5f) * (1 - time), Soft(-0.1f * step * (1 - time)));
     }
 
-    public static void Flutter(SceneObject it, float time) => Pose(it, new(90 * Wave(time, 1) * (1 - time), 110 * MathF.Sin(time * MathF.PI)),
-        16 * Wave(time, 1), new(1 - 0.55f * MathF.Abs(Wave(time, 5)), 1));
+    public static void Flutter(SceneObject it, float time)
+    {
+        var place = new Vector2(90 * Wave(time, 1) * (1 - time), 110 * MathF.Sin(time * MathF.PI));
+        Pose(it, place, 16 * Wave(time, 1), new(1 - 0.55f * MathF.Abs(Wave(time, 5)), 1));
+    }
 
     public static void Drive(SceneObject it, float time) =>
         Pose(it, new(-340 * (1 - Ease.OutCubic.At(time)), 5 * MathF.Abs(Wave(time, 5)) * (1 - time)), 0, Vector2.One);

@@ -11,13 +11,18 @@ public sealed class StampDrawerController : Component
     public required Transition Drawer;
     public required InfinityScroller Scroller;
 
+    public bool IsOpen => Drawer.revealed;
+
+    /// <summary>One that is in view.</summary>
+    public SceneObject MiddleItem => Scroller._Grid.Object.Children[2];
+
     protected override void OnCreate() => ToolController.toolSelected += OnToolSelected;
 
     protected override void OnDestroy() => ToolController.toolSelected -= OnToolSelected;
 
     void OnToolSelected(ToolController tool)
     {
-        if (tool == Tool == Drawer.revealed)
+        if (tool == Tool == IsOpen)
             return;
         if (tool != Tool)
         {
@@ -26,5 +31,8 @@ public sealed class StampDrawerController : Component
         }
         Drawer.Reveal();
         Scroller.OnMenuOpen();
+        // So that the paper answers at once.
+        if (!Tool.currentStamp.Exists())
+            MiddleItem.Get<StampController>()!.SelectMe();
     }
 }

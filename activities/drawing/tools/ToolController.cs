@@ -94,7 +94,7 @@ public class ToolController : Component
         _DisplayOn.SetActive(isChosen);
         Tween.AnchoredX(_TransitionTransform, isChosen ? _DefaultX + _ActiveXOffset : _DefaultX, SlideSeconds).Ease(Ease.OutBack);
         if (isChosen)
-            currentStamp.OrNone()?.Select(true);
+            currentStamp.OrNone()?.SelectMe();
     }
 
     void RememberStamp(StampController stamp)
