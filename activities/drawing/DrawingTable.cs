@@ -77,10 +77,9 @@ sealed class DrawingTable
         page.Child("Shadow").Stretched(-14).At(5, -12).Plain("#3a2b3326", 30);
         page.Child("Rim").Stretched(-12).Plain("#fffdf8", 20);
         var paper = page.Child("Paper").Stretched().With(out Image drawing).Touchable();
-        paper.Child("Lines").Stretched().With(out Image lines);
         var landing = page.Child("Landing").Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
 
-        var canvas = new ZorlaCanvasController { paper = drawing, outline = lines };
+        var canvas = new ZorlaCanvasController { paper = drawing };
         var screen = new ZorlaScreenCameraController { LineConfig = line, Canvas = canvas };
         var injector = new ColouringBookTextureInjector { Canvas = canvas };
         page.With(canvas).With(screen).With(injector);

@@ -109,7 +109,6 @@ public class DrawingTests : AppTest
         Player.Tap("Bucket");
         var picture = Resources.Texture("colouring/cake")!;
         ChoosePage(1);
-        Assert.True(IsWhite);
 
         var places = new List<Vector2> { new(300, 780), new(512, 610) };
         foreach (var place in places)
@@ -135,6 +134,49 @@ public class DrawingTests : AppTest
         }
     }
 
+    [Fact]
+    public void PaintStaysBelowTheLinesAndStickersCoverThem()
+    {
+        Open(ColouringBookScene.Name, Book);
+        var lines = Scenes.Find<ZorlaCanvasController>()!.Lines;
+        var line = new Vector2(Enumerable.Range(300, 500).First(x => lines[512 * 1024 + x] == byte.MaxValue), 512);
+        Draw();
+        Assert.Equal("#000000", At(line));
+        Player.Tap("Eraser Tool");
+        Draw();
+        Assert.Equal("#000000", At(line));
+
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        Player.Drag(Player.FindAll("Sticker")[1], On(line));
+        Player.Wait(2.5f);
+        Assert.NotEqual("#000000", At(line));
+    }
+
+    /// <summary>No place stays white for ever: its colour would be too pale, or its lines too near to each other.</summary>
+    [Fact]
+    public void EachPageCanBeFilledToTheLastPixel()
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(Resources.Folders[0], "colouring"), "*-outline.png"))
+        {
+            var name = "colouring/" + Path.GetFileName(file).Replace("-outline.png", "");
+            var lines = Regions.FromTop(Resources.Texture(name + "-outline")!).Select(pixel => (byte)(pixel >> 24)).ToArray();
+            var regions = new Regions(Resources.Texture(name)!, lines);
+            var page = new uint[1024 * 1024];
+            Array.Fill(page, uint.MaxValue);
+            for (var pixel = 0; pixel < page.Length; pixel++)
+            {
+                if (page[pixel] != uint.MaxValue || regions.IsLine(pixel))
+                    continue;
+                var seed = regions.FindSeed(new(pixel % 1024, pixel / 1024), page);
+                Assert.True(seed != null, $"{name} stays white at {pixel % 1024}, {pixel / 1024}.");
+                regions.Fill(seed.Value);
+                for (var i = 0; i < page.Length; i++)
+                    page[i] &= regions.Mask[i] == 0 ? uint.MaxValue : 0;
+            }
+        }
+    }
+
     /// <summary>A stroke, a fill and a sticker that are just under way count as well.</summary>
     [Fact]
     public void EachPageKeepsItsDrawing()
@@ -143,7 +185,7 @@ public class DrawingTests : AppTest
         Draw();
         var first = Drawing;
         ChoosePage(1);
-        Assert.True(IsWhite);
+        Assert.Equal("#ffffff", At(new(300, 780)));
         Player.Tap("Bucket");
         Player.Tap(On(300, 780));
         ChoosePage(0);

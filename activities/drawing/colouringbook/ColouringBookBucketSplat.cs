@@ -11,11 +11,12 @@ public sealed class ColouringBookBucketSplat(Texture page, Regions regions, int 
     const int Size = ZorlaCanvasController.PageSize;
     const int Waves = 48;
 
+    /// <summary>The whole region in its colour; nothing around it.</summary>
+    static readonly uint[] Pixels = GC.AllocateArray<uint>(Size * Size, pinned: true);
+
     readonly SKRectI area = regions.Fill(seed);
-    readonly SKColor colour = regions.ColourAt(seed);
     readonly Vector2 start = new(seed % Size, seed / Size);
-    readonly SKImage region = SKImage.FromPixels(
-        new SKImageInfo(Size, Size, SKColorType.Alpha8), Marshal.UnsafeAddrOfPinnedArrayElement(regions.Mask, 0), Size);
+    readonly SKImage paint = MakePaint(regions, seed);
 
     /// <summary>How many pixels the region has.</summary>
     public int Count => regions.Mask.AsSpan().Count((byte)255);
@@ -26,16 +27,24 @@ public sealed class ColouringBookBucketSplat(Texture page, Regions regions, int 
         using var edge = percentDone < 1 ? MakeEdge(percentDone) : null;
         if (edge != null)
             canvas.ClipPath(edge, antialias: true);
-        using var paint = new SKPaint { Color = colour };
-        canvas.DrawImage(region, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+        canvas.DrawImage(paint, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
     }, area);
 
-    public void Dispose() => region.Dispose();
+    public void Dispose() => paint.Dispose();
+
+    static SKImage MakePaint(Regions regions, int seed)
+    {
+        for (var i = 0; i < Pixels.Length; i++)
+            Pixels[i] = regions.Mask[i] == 0 ? 0 : regions.Paint(i, seed);
+        return SKImage.FromPixels(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul),
+            Marshal.UnsafeAddrOfPinnedArrayElement(Pixels, 0), Size * sizeof(uint));
+    }
 
     SKPath MakeEdge(float percentDone)
     {
-        var farthest = new Vector2(MathF.Max(start.X - area.Left, area.Right - start.X), MathF.Max(start.Y - area.Top, area.Bottom - start.Y))
-            .Length();
+        var width = MathF.Max(start.X - area.Left, area.Right - start.X);
+        var height = MathF.Max(start.Y - area.Top, area.Bottom - start.Y);
+        var farthest = new Vector2(width, height).Length();
         // The narrowest places of its wavy edge reach the farthest corner, too.
         var radius = farthest * 1.15f * percentDone;
         using var edge = new SKPathBuilder();

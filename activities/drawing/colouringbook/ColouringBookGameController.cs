@@ -68,7 +68,7 @@ public sealed class ColouringBookGameController : DrawGameController
             return;
         var sheet = sheets[index];
         CanvasController.PageConfig = new(sheet.DrawingId, sheet.Outline);
-        Bucket.Regions = ContentPictures.Fetch(sheet.Image) is { } picture ? new(picture, sheet.Outline) : null;
+        Bucket.Regions = ContentPictures.Fetch(sheet.Image) is { } picture ? new(picture, CanvasController.Lines) : null;
         pallet.AssignColors(sheet.Colours);
         currentSheet = index;
         SaveActiveSheet(sheet.File);

@@ -25,6 +25,8 @@ public sealed class ColouringSheetItem : Component
     {
         var before = Drawing.Sprite;
         Drawing.Sprite = Drawings.Load(drawingId) is { } drawing ? new(drawing) : null;
+        // A drawing has the lines in it.
+        SheetIcon.Enabled = Drawing.Sprite == null;
         before?.Texture.Destroy();
         Outline.SetActive(isCurrent);
     }

@@ -29,18 +29,20 @@ public sealed class Regions
     /// <summary>Where the last <see cref="Fill"/> found its region: 255 in each of its pixels.</summary>
     public readonly byte[] Mask = GC.AllocateArray<byte>(Size * Size, pinned: true);
 
-    public Regions(Texture picture, Texture outline)
+    /// <param name="lines">See <see cref="ZorlaCanvasController.Lines"/>.</param>
+    public Regions(Texture picture, byte[] lines) => (colours, this.lines) = (FromTop(picture), lines);
+
+    /// <summary>A pixel painted in the colour that another one has in the finished picture, darker at the soft edge of a line.</summary>
+    public uint Paint(int pixel, int colourOf)
     {
-        colours = FromTop(picture);
-        lines = [.. FromTop(outline).Select(pixel => (byte)(pixel >> 24))];
+        var colour = colours[colourOf];
+        var light = (uint)(byte.MaxValue - lines[pixel]);
+        return Channel(0) | Channel(8) | Channel(16) | 0xff000000;
+
+        uint Channel(int shift) => (colour >> shift & 255) * light / 255 << shift;
     }
 
-    /// <summary>The colour of a region in the finished picture.</summary>
-    public SKColor ColourAt(int pixel)
-    {
-        var colour = colours[pixel];
-        return new((byte)colour, (byte)(colour >> 8), (byte)(colour >> 16));
-    }
+    public bool IsLine(int pixel) => lines[pixel] >= Seen;
 
     /// <summary>
     /// The pixel from which to fill for a finger at this place; null when nothing there is left to fill. A finger on a line means
@@ -105,11 +107,11 @@ public sealed class Regions
     }
 
     bool IsRegion(int x, int y) => x is >= 0 and < Size && y is >= 0 and < Size
-        && lines[y * Size + x] < Seen && colours[y * Size + x] >> 24 > Seen;
+        && !IsLine(y * Size + x) && colours[y * Size + x] >> 24 > Seen;
 
     /// <summary>The page does not have the region's colour yet.</summary>
     bool CanFill(int x, int y, ReadOnlySpan<uint> page) =>
-        IsRegion(x, y) && Distance(colours[y * Size + x], page[y * Size + x]) > Same;
+        IsRegion(x, y) && Distance(Paint(y * Size + x, y * Size + x), page[y * Size + x]) > Same;
 
     bool IsBroad(int x, int y)
     {
@@ -128,7 +130,8 @@ public sealed class Regions
         return red * red + green * green + blue * blue;
     }
 
-    static uint[] FromTop(Texture picture)
+    /// <summary>A picture's pixels, row by row from the top.</summary>
+    public static uint[] FromTop(Texture picture)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(picture.Pixels);
         var turned = new uint[pixels.Length];

@@ -4,5 +4,5 @@ namespace QUIB.Activities.Drawing;
 
 /// <summary>A page to draw on.</summary>
 /// <param name="UniqueId">Its drawing is kept under this name.</param>
-/// <param name="Outline">The lines that lie over the paint.</param>
+/// <param name="Outline">The lines to colour in; none on white paper.</param>
 public sealed record PageConfig(string UniqueId, Texture? Outline);

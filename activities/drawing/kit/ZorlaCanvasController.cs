@@ -21,8 +21,11 @@ public sealed class ZorlaCanvasController : Component
 
     public required Image paper;
 
-    /// <summary>Shows the lines of the page.</summary>
-    public required Image outline;
+    /// <summary>
+    /// How dark the lines of the page are, pixel by pixel from its upper left. Whoever paints leaves them as they are; only
+    /// stickers cover them.
+    /// </summary>
+    public byte[] Lines { get; } = new byte[PageSize * PageSize];
 
     public UndoList UndoList { get; }
 
@@ -45,30 +48,21 @@ public sealed class ZorlaCanvasController : Component
         {
             SaveNow();
             config = value;
-            page.Paint(canvas => canvas.Clear(Colour.White));
             if (value == null)
                 return;
+            FindLines();
+            LayWhitePaper();
             if (Drawings.Load(value.UniqueId) is { } drawing)
             {
                 page.Paint(canvas => drawing.DrawOn(canvas, 0, 0));
                 drawing.Destroy();
             }
             UndoList.Forget();
-            outline.Sprite = value.Outline.Exists() ? new(value.Outline) : null;
-            outline.Enabled = outline.Sprite != null;
         }
     }
 
-    /// <summary>The drawing without the lines. Whoever paints on it calls <see cref="Change"/>.</summary>
+    /// <summary>Whoever paints on it keeps a state in the <see cref="UndoList"/> before, and marks the change.</summary>
     public Texture Page => page;
-
-    /// <summary>Changes the drawing in one step that can be taken back.</summary>
-    public void Change(Action paint)
-    {
-        UndoList.Keep();
-        paint();
-        MarkChanged();
-    }
 
     public void MarkChanged() => isUnsaved = true;
 
@@ -83,7 +77,9 @@ public sealed class ZorlaCanvasController : Component
     public void ClearCanvas()
     {
         Settle();
-        Change(() => page.Paint(canvas => canvas.Clear(Colour.White)));
+        UndoList.Keep();
+        LayWhitePaper();
+        MarkChanged();
         clearCanvas.Raise();
     }
 
@@ -109,6 +105,20 @@ public sealed class ZorlaCanvasController : Component
         if (isUnsaved && (!ZorlaScreenCameraController.IsDrawing || Game.Time - lastSave > SecondsBetweenSavesInAStroke))
             Save();
     }
+
+    void FindLines()
+    {
+        if (config!.Outline.Exists())
+            Regions.FromTop(config.Outline).Select(pixel => (byte)(pixel >> 24)).ToArray().CopyTo(Lines);
+        else
+            Array.Clear(Lines);
+    }
+
+    void LayWhitePaper() => page.Paint(canvas =>
+    {
+        canvas.Clear(Colour.White);
+        config!.Outline.OrNone()?.DrawOn(canvas, 0, 0);
+    });
 
     void SaveNow()
     {

@@ -43,7 +43,7 @@ public sealed class ZorlaScreenCameraController : Component
         return new(Half + own.X, Half - own.Y);
     }
 
-    protected override void OnStart() => Stroke.Practise(Canvas.Page);
+    protected override void OnStart() => Stroke.Practise(Canvas);
 
     protected override void OnFrame()
     {
@@ -76,7 +76,7 @@ public sealed class ZorlaScreenCameraController : Component
         if (tool == null || tool.Brush != null)
         {
             Canvas.UndoList.Keep();
-            stroke = new(Canvas.Page, LineConfig, place);
+            stroke = new(Canvas, LineConfig, place);
             Canvas.MarkChanged();
         }
         else if (tool is ColouringBookBucketFill { IsFilling: false })

@@ -26,6 +26,7 @@ public sealed class Stroke
     static readonly uint[] Under = new uint[ZorlaCanvasController.PageSize * ZorlaCanvasController.PageSize];
     static readonly float[] Pressed = new float[Under.Length];
 
+    readonly ZorlaCanvasController canvas;
     readonly Texture page;
     readonly LineConfig line;
     readonly PaintBrush brush;
@@ -34,15 +35,15 @@ public sealed class Stroke
     Vector2 last;
     Vector2? heading;
 
-    public Stroke(Texture page, LineConfig line, Vector2 start)
+    public Stroke(ZorlaCanvasController canvas, LineConfig line, Vector2 start)
     {
-        (this.page, this.line, brush, last) = (page, line, line.Brush, start);
+        (this.canvas, page, this.line, brush, last) = (canvas, canvas.Page, line, line.Brush, start);
         TakeColour();
         Paint([start, start]);
     }
 
     /// <summary>The first stroke of all would take a moment longer; so that one is drawn beside the page.</summary>
-    public static void Practise(Texture page) => new Stroke(page, new(), new(-100)).To(new(-200));
+    public static void Practise(ZorlaCanvasController canvas) => new Stroke(canvas, new(), new(-100)).To(new(-200));
 
     /// <summary>Goes on to a place of the page, in pixels from its upper left.</summary>
     public void To(Vector2 place, bool isEnd = false)
@@ -115,15 +116,16 @@ public sealed class Stroke
                 if (press <= Pressed[i])
                     continue;
                 Pressed[i] = press;
-                rows[i] = Mix(Under[i], brush.Cover(press, x + grain.X, y + grain.Y));
+                rows[i] = Mix(Under[i], brush.Cover(press, x + grain.X, y + grain.Y), byte.MaxValue - canvas.Lines[i]);
             }
         }
     }
 
-    uint Mix(uint paper, float cover)
+    /// <param name="light">What the page's lines let through of the colour, up to 255.</param>
+    uint Mix(uint paper, float cover, int light)
     {
         return Channel(colour.R, 0) | Channel(colour.G, 8) | Channel(colour.B, 16) | 0xff000000;
 
-        uint Channel(float paint, int shift) => (uint)(float.Lerp(paper >> shift & 255, paint * 255, cover) + 0.5f) << shift;
+        uint Channel(float paint, int shift) => (uint)(float.Lerp(paper >> shift & 255, paint * light, cover) + 0.5f) << shift;
     }
 }

@@ -137,8 +137,8 @@ public class StampController : Component
             return;
         _SelectedAnimation?.Cancel();
         var picture = imageComponent.Transform;
-        _SelectedAnimation = Tween.Value(picture.Object, 0, MathF.Tau, 2, time => picture.LocalAngle = WobbleAngle * MathF.Sin(time))
-            .PingPong();
+        _SelectedAnimation = Tween.Value(picture.Object, 0, MathF.Tau, 2, time =>
+            picture.LocalAngle = WobbleAngle * MathF.Sin(time)).PingPong();
     }
 
     void OnAnyStampSelected(StampController stamp)

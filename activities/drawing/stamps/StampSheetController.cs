@@ -73,7 +73,8 @@ public sealed class StampSheetController : Component
     StampAnimation Show(Vector2 position, Texture picture, float scale, Blueprint motion) =>
         motion.CopyTo<StampAnimation>(animationCanvas, it =>
         {
-            it.animationTarget.Sized(picture.Width * scale, picture.Height * scale).With<Image>(image => image.Sprite = new(picture));
+            it.animationTarget.Sized(picture.Width * scale, picture.Height * scale)
+                .With<Image>(image => image.Sprite = new(picture));
             var place = animationCanvas.Transform.FromScreen(position);
             it.Object.At(place.X, place.Y);
         });
