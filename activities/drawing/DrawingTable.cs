@@ -14,7 +14,7 @@ sealed class DrawingTable
     const int PageSize = ZorlaCanvasController.PageSize;
 
     // Below the buttons in the corners.
-    const float Top = 370;
+    const float Top = 362;
     const float Bottom = -540;
 
     static readonly string[] Wands = ["star", "heart", "flower", "bubble", "leaf", "butterfly"];

@@ -53,9 +53,10 @@ public class StampController : Component
 
     protected override void OnStart()
     {
-        Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Tap);
+        // The drawer hears of a drag first, and may hand the sticker out.
         Object.Add<DragViewCustom>(it => it.WayOut = new(PulledOutFrom, 0)).Pulled += PullOut;
-        Object.GetOrAdd<EventTrigger>().On(PointerKind.Drag, OnDrag).On(PointerKind.EndDrag, OnDragEnd);
+        Object.GetOrAdd<EventTrigger>()
+            .On(PointerKind.Click, Tap).On(PointerKind.Drag, OnDrag).On(PointerKind.EndDrag, OnDragEnd);
         stampSelected += OnAnyStampSelected;
     }
 
