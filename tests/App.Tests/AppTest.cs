@@ -2,6 +2,7 @@ using Engine;
 using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
+using Newtonsoft.Json.Linq;
 using QUIB.Activities;
 using QUIB.Framework;
 
@@ -29,6 +30,13 @@ public abstract class AppTest : IDisposable
     {
         SceneTrial.Open(scene, activity);
         Player.WaitUntil(() => Scenes.Current.Name == scene, within: 10, what: $"the scene \"{scene}\" is there");
+    }
+
+    /// <summary>Leaves the play gallery with a few known games, for roads that lead through it: the app's own come and go.</summary>
+    protected static void OfferOnly(params string[] activities)
+    {
+        var few = new JArray(activities.Select(id => new JObject { ["id"] = id }));
+        Assert.True(((DataManager)App.DataManager).ParseFilteredActivities("play", few.ToString()));
     }
 
     /// <summary>Begins a game at "easy", "medium" or "hard", as a child does: touch to choose, touch again to start.</summary>

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
-using Newtonsoft.Json.Linq;
 using QUIB.Activities.Jigsaw;
 using QUIB.Activities.Memory;
 using QUIB.Framework;
@@ -136,9 +135,7 @@ public class JourneyTests : AppTest
     {
         Player.WaitUntil(() => IsIn(Map) && !MapController.firstRun, within: 20);
         Player.Wait(1);
-        // A gallery of the test's own: the app's games come and go.
-        var few = new[] { "memory-1", "jigsaw-1", "memory-2" }.Select(id => new JObject { ["id"] = id });
-        Assert.True(((DataManager)App.DataManager).ParseFilteredActivities("play", new JArray(few).ToString()));
+        OfferOnly("memory-1", "jigsaw-1", "memory-2");
     }
 
     static void GoHome()

@@ -42,6 +42,7 @@ public class RoadTests : AppTest
 
         TapUntil(() => ScrollingMapController.animating && !MapController.firstRun, () => RightEdge);
         Player.Wait(1);
+        OfferOnly("memory-1", "jigsaw-1", "memory-2");
         Player.Tap(Middle);
         Player.WaitUntil(() => IsChanging);
         for (var play = 1; play <= 2; play++)
