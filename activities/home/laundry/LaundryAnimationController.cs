@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Laundry;
+
+/// <summary>Odrey and Zorla, who help: they walk in when their part begins, cheer, and make room for the machine.</summary>
+public sealed class LaundryAnimationController : Component
+{
+    const float WalkSeconds = 2;
+    public const float LeaveSeconds = 1.5f;
+
+    /// <summary>How far they step aside.</summary>
+    public const float WayOut = 455;
+
+    public required Walker OdreyWashing;
+    public required Walker ZorlaWashing;
+    public required Walker OdreySorting;
+
+    protected override void OnCreate()
+    {
+        LaundryGameController.OnStateChanged += WalkIn;
+        LaundryGameController.OnWashingCorrectDrop += CheerTogether;
+        LaundryGameController.OnCorrectSort += CheerOutside;
+    }
+
+    protected override void OnDestroy()
+    {
+        LaundryGameController.OnStateChanged -= WalkIn;
+        LaundryGameController.OnWashingCorrectDrop -= CheerTogether;
+        LaundryGameController.OnCorrectSort -= CheerOutside;
+    }
+
+    public void MakeRoom()
+    {
+        OdreyWashing.To(new(OdreyWashing.Transform.AnchoredX - WayOut, OdreyWashing.Transform.AnchoredY), LeaveSeconds);
+        ZorlaWashing.To(new(ZorlaWashing.Transform.AnchoredX + WayOut, ZorlaWashing.Transform.AnchoredY), LeaveSeconds);
+    }
+
+    void WalkIn(LaundryGameState state)
+    {
+        if (state == LaundryGameState.WashingIntro)
+        {
+            Enter(OdreyWashing, LaundryGameScene.OdreyX);
+            Enter(ZorlaWashing, LaundryGameScene.ZorlaX);
+        }
+        else if (state == LaundryGameState.SortingIntro)
+        {
+            Enter(OdreySorting, LaundryGameScene.OdreyX);
+        }
+    }
+
+    static void Enter(Walker who, float x) => who.To(new Vector2(x, who.Transform.AnchoredY), WalkSeconds);
+
+    void CheerTogether()
+    {
+        React(OdreyWashing, "cheer");
+        React(ZorlaWashing, "jump");
+    }
+
+    void CheerOutside() => React(OdreySorting, "cheer");
+
+    /// <summary>Once, then they wait again.</summary>
+    public static void React(Component who, string clip)
+    {
+        if (who is Walker { IsWalking: true } || who.Get<SkeletonGraphic>()?.AnimationState is not { } state)
+            return;
+        state.SetAnimation(0, clip, false);
+        state.AddAnimation(0, "idle", true);
+    }
+}

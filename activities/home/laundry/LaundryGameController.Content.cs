@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Laundry;
+
+/// <summary>What the activity's record brings, and what of it is played at a level.</summary>
+public sealed partial class LaundryGameController
+{
+    const int PiecesOfAKind = 3;
+
+    // The middle basket stands further back.
+    const float BasketStep = 444;
+    const float MiddleBasketHeight = 76;
+
+    readonly List<(Sprite Picture, LaundryItemFilter Filter)> itemPictures = [];
+    readonly List<(Sprite Picture, LaundryItemFilter Filter)> basketPictures = [];
+
+    public required SceneObject SortBasketsContainer;
+
+    /// <summary>A <see cref="LaundryItem"/>.</summary>
+    public required Blueprint LaundryItemBlueprint;
+
+    /// <summary>A <see cref="LaundrySortBasket"/>.</summary>
+    public required Blueprint SortBasketBlueprint;
+
+    public required Image BackgroundInsideImage;
+    public required Image BackgroundOutsideImage;
+
+    /// <summary>Carries a piece that is held, in the laundry room and outside.</summary>
+    public required SceneObject WashingItems;
+
+    public required SceneObject SortingItems;
+
+    public List<LaundrySortBasket> SortBaskets { get; } = [];
+
+    void LoadContent(GameTemplateLaundryObject record)
+    {
+        BackgroundInsideImage.Sprite = ContentPictures.FetchSprite(record.BackgroundInside) ?? BackgroundInsideImage.Sprite;
+        BackgroundOutsideImage.Sprite = ContentPictures.FetchSprite(record.BackgroundOutside) ?? BackgroundOutsideImage.Sprite;
+        WashBasket.DefaultSprite = ContentPictures.FetchSprite(record.WashBasket) ?? WashBasket.BasketImage.Sprite;
+        WashBasket.EmptySprite = ContentPictures.FetchSprite(record.WashBasketEmpty);
+        WashBasket.BasketImage.Sprite = WashBasket.DefaultSprite;
+        Fetch(record.BasketKeyFilterPairs, basketPictures);
+        Fetch(record.ItemKeyFilterPairs, itemPictures);
+    }
+
+    static void Fetch(Dictionary<string, LaundryItemFilter> pairs, List<(Sprite, LaundryItemFilter)> pictures)
+    {
+        foreach (var (address, filter) in pairs)
+        {
+            if (ContentPictures.FetchSprite(address) is { } picture)
+                pictures.Add((picture, filter));
+        }
+    }
+
+    /// <summary>What decides at this level; "none" for what belongs to another one.</summary>
+    string KeyOf(LaundryItemFilter filter) => SortingMode switch
+    {
+        LaundrySortMode.Colour => filter.Colour,
+        LaundrySortMode.Type => filter.Type,
+        _ => filter.Pattern,
+    };
+
+    /// <summary>Clothes that have no basket would hang on the line for ever.</summary>
+    List<(Sprite Picture, LaundryItemFilter Filter)> ChooseKinds() => itemPictures.FindAll(kind =>
+        KeyOf(kind.Filter) != "none" && basketPictures.Exists(basket => KeyOf(basket.Filter) == KeyOf(kind.Filter)));
+
+    void LoadLaundryInWashBasket(List<(Sprite Picture, LaundryItemFilter Filter)> kinds)
+    {
+        var pieces = kinds.SelectMany(kind => Enumerable.Repeat(kind, PiecesOfAKind)).Append(kinds[Random.Shared.Next(kinds.Count)]).ToList();
+        Machine.MaxItems = pieces.Count;
+        foreach (var (picture, filter) in pieces)
+        {
+            var item = LaundryItemBlueprint.CopyTo<LaundryItem>(WashingItems);
+            item.Show(picture, filter);
+            item.IsDirty = true;
+            item.Drag.Above = WashingItems;
+            item.Drag.Targets = [Machine.Target];
+            item.Drag.PickedUp += PickUp;
+            item.Drag.Taken += Take;
+            item.Drag.Refused += Refuse;
+            item.Drag.Missed += Miss;
+            WashBasket.Store(item);
+        }
+        WashBasket.SetNextItem();
+    }
+
+    void LoadSortBaskets(List<(Sprite Picture, LaundryItemFilter Filter)> kinds)
+    {
+        var baskets = basketPictures.FindAll(basket => kinds.Exists(kind => KeyOf(kind.Filter) == KeyOf(basket.Filter)));
+        for (var i = 0; i < baskets.Count; i++)
+        {
+            var basket = SortBasketBlueprint.CopyTo<LaundrySortBasket>(SortBasketsContainer);
+            (basket.BasketImage.Sprite, basket.Filter) = baskets[i];
+            basket.Transform.Anchored = new Vector2((i - (baskets.Count - 1) / 2f) * BasketStep, i % 2 * MiddleBasketHeight);
+            basket.Target.Takes = thing => KeyOf(thing.Get<LaundryItem>()!.Filter) == KeyOf(basket.Filter);
+            SortBaskets.Add(basket);
+        }
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Laundry;
+
+public sealed class LaundryGameSceneController : GameSceneController<LaundryGameSceneController>;

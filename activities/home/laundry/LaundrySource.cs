@@ -1,0 +1,82 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Laundry;
+
+/// <summary>
+/// Offers one piece after the other, which the child drags away. It need not meet the piece itself: any drag that begins here
+/// pulls it out.
+/// </summary>
+public abstract class LaundrySource : LaundryCollection
+{
+    bool isOpen;
+
+    /// <summary>The one that is offered now.</summary>
+    public LaundryItem? NextItem { get; private set; }
+
+    public static event Action? Tapped;
+
+    /// <summary>Whether the child may take pieces.</summary>
+    public bool IsOpen
+    {
+        get => isOpen;
+        set
+        {
+            isOpen = value;
+            if (NextItem != null)
+                NextItem.Drag.Enabled = value;
+        }
+    }
+
+    protected override void OnCreate() => Object.GetOrAdd<EventTrigger>().On(PointerKind.BeginDrag, PullOut).On(PointerKind.Click, Answer);
+
+    /// <summary>Puts in a piece that waits until it is its turn.</summary>
+    public void Store(LaundryItem item)
+    {
+        Items.Add(item);
+        item.PutInto(Points[0], ItemSize);
+        item.Drag.Enabled = false;
+        item.Object.SetActive(false);
+    }
+
+    /// <summary>Offers any of the pieces that are left.</summary>
+    public void SetNextItem()
+    {
+        NextItem = Items.Count > 0 ? Items[Random.Shared.Next(Items.Count)] : null;
+        if (NextItem == null)
+            return;
+        NextItem.Object.SetActive(true);
+        NextItem.Drag.Enabled = isOpen;
+        Present(NextItem);
+    }
+
+    /// <summary>The offered piece has found its place elsewhere.</summary>
+    public virtual void Pop()
+    {
+        Items.Remove(NextItem!);
+        SetNextItem();
+    }
+
+    /// <summary>The offered piece comes back.</summary>
+    public virtual void Return() => NextItem!.OnDrop(Points[0], ItemSize);
+
+    protected abstract void Present(LaundryItem item);
+
+    /// <summary>The piece jumps into the hand.</summary>
+    void PullOut(PointerData pointer)
+    {
+        if (!isOpen || NextItem is not { Drag.IsHeld: false } item)
+            return;
+        item.Transform.Position = pointer.World with { Z = item.Transform.Position.Z };
+        pointer.HandTo(item.Object);
+    }
+
+    void Answer(PointerData pointer)
+    {
+        if (pointer.IsDragging)
+            return;
+        if (NextItem is { Drag.IsHeld: false } item)
+            PressAnimation.SquashAndStretch(item.Body);
+        Tapped.Raise();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Laundry;
+
+public class LaundryTests : AppTest
+{
+    static LaundryGameController Controller => Scenes.FindAll<LaundryGameController>()[0];
+
+    static SceneObject Machine => Controller.Machine.Object;
+
+    static LaundrySource Source => Controller.State == LaundryGameState.Washing ? Controller.WashBasket : Controller.Clothesline;
+
+    static LaundryItem Piece => Source.NextItem!;
+
+    static SceneObject RightBasket => Controller.GetCorrectBasketForItem(Piece)!.Object;
+
+    static SceneObject WrongBasket => Controller.SortBaskets.First(basket => basket.Object != RightBasket).Object;
+
+    /// <summary>Chooses a level and waits until the child may take the first piece.</summary>
+    static void Begin(string activity, string level)
+    {
+        Enter(LaundryGameScene.Name, activity);
+        StartAt(level);
+        Player.WaitUntil(() => Controller.WashBasket.IsOpen);
+    }
+
+    static void Bring(SceneObject place)
+    {
+        Player.Wait(0.4f);
+        Player.Drag(Piece.Object, place, 0.3f);
+    }
+
+    static void WashAll()
+    {
+        while (Controller.WashBasket.Count > 0)
+            Bring(Machine);
+        Player.WaitUntil(() => Controller.Clothesline.IsOpen, within: 25);
+    }
+
+    static void AssertIsBack(LaundryItem piece, Vector2 rest)
+    {
+        Player.Wait(0.7f);
+        Assert.Equal(piece, Piece);
+        Assert.True(Vector2.Distance(rest, Player.PlaceOf(piece.Object)) < 20);
+    }
+
+    [Theory]
+    [InlineData("laundry-1", "easy")]
+    [InlineData("laundry-2", "medium")]
+    [InlineData("laundry-3", "hard")]
+    public void EveryLevelIsPlayedToTheEnd(string activity, string level)
+    {
+        Begin(activity, level);
+        Assert.Equal(10, Controller.WashBasket.Count);
+        WashAll();
+        while (Controller.Clothesline.Count > 0)
+            Bring(RightBasket);
+        Assert.Equal(10, Controller.SortBaskets.Sum(basket => basket.Count));
+        Assert.All(Controller.SortBaskets, basket => Assert.InRange(basket.Count, 3, 4));
+        Player.WaitFor("ReplayButton", within: 20);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void WhatIsDroppedBesideItsPlaceComesBackUntilAHandHelps()
+    {
+        Begin("laundry-1", "easy");
+        var (piece, rest) = (Piece, Player.PlaceOf(Piece.Object));
+        Player.Drag(piece.Object, new Vector2(Screen.Width - 60, 60), 0.1f);
+        AssertIsBack(piece, rest);
+        Assert.False(Player.Sees("Hints/Hint"));
+        Player.Drag("Wash Basket/Front", new Vector2(Screen.Width - 60, 60));
+        AssertIsBack(piece, rest);
+        Assert.True(Player.Sees("Hints/Hint"));
+        WashAll();
+
+        (piece, rest) = (Piece, Player.PlaceOf(Piece.Object));
+        Player.Drag(piece.Object, WrongBasket);
+        AssertIsBack(piece, rest);
+        Bring(RightBasket);
+        Assert.Equal(9, Controller.Clothesline.Count);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Two hands pull at the basket, and a pause takes the piece out of them.</summary>
+    [Fact]
+    public void APieceBelongsToOneFingerAndAPauseLetsGoOfIt()
+    {
+        Begin("laundry-2", "easy");
+        var (piece, rest) = (Piece, Player.PlaceOf(Piece.Object));
+        var machine = Player.PlaceOf(Machine);
+        Player.DragTogether(0.4f, [rest, machine], [Player.PlaceOf("Wash Basket/Front"), new Vector2(Screen.Width - 60, 60)]);
+        Assert.Equal(1, Controller.Machine.Count);
+
+        Player.Wait(0.5f);
+        (piece, rest) = (Piece, Player.PlaceOf(Piece.Object));
+        Player.Press(rest);
+        Player.Move(rest + new Vector2(-60, 200));
+        Assert.True(piece.Drag.IsHeld);
+        Game.Pause(true);
+        Game.Pause(false);
+        AssertIsBack(piece, rest);
+        Bring(Machine);
+        Assert.Equal(2, Controller.Machine.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void WhoOnlyTapsIsShownHowToDragAgain()
+    {
+        Begin("laundry-1", "easy");
+        Player.Drag(Piece.Object, new Vector2(Screen.Width - 60, 60));
+        Assert.False(Controller.Tutorial.IsOnboardingRunning());
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Player.Wait(0.6f);
+            Player.Tap(Piece.Object);
+        }
+        Assert.True(Controller.Tutorial.IsOnboardingRunning());
+        Bring(Machine);
+        Assert.False(Controller.Tutorial.IsOnboardingRunning());
+    }
+}

@@ -1,0 +1,3 @@
+namespace QUIB.Activities.Laundry;
+
+public enum LaundryWashingState { Idle, DoorClosed, FillingWater, Running, Stopped }

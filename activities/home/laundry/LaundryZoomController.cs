@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Activities.Laundry;
+
+/// <summary>Brings the washing machine near, and shakes the view while it spins.</summary>
+public sealed class LaundryZoomController : Component
+{
+    const float ZoomDuration = 1.5f;
+    const float SecondsToShake = 7.5f;
+    const float ShakeSeconds = 5;
+    const float Intensity = 1.5f;
+
+    public required float ZoomedScale;
+
+    /// <summary>What comes to the middle of the screen, as a place of the view.</summary>
+    public required Vector2 Focus;
+
+    Vector2 ZoomedPosition => -ZoomedScale * Focus;
+
+    /// <summary>The routine ends when the machine is near.</summary>
+    public Routine ZoomIn() => Run(Zoom());
+
+    /// <summary>Told when the wash begins; the shaking comes with the full speed of the drum.</summary>
+    public void StartShake() => Run(Shake());
+
+    IEnumerator<Wait> Zoom()
+    {
+        Tween.Scale(Object, ZoomedScale, ZoomDuration).Ease(Ease.InOutQuad);
+        Tween.Anchored(Object, ZoomedPosition, ZoomDuration).Ease(Ease.InOutQuad);
+        yield return Wait.Seconds(ZoomDuration);
+    }
+
+    IEnumerator<Wait> Shake()
+    {
+        yield return Wait.Seconds(SecondsToShake);
+        var direction = 1;
+        for (var left = ShakeSeconds; left > 0; direction = -direction)
+        {
+            var seconds = float.Lerp(0.05f, 0.07f, Random.Shared.NextSingle());
+            var way = float.Lerp(10, 15, Random.Shared.NextSingle()) * Intensity * direction;
+            Tween.Anchored(Object, ZoomedPosition + new Vector2(0, way), seconds).Ease(Ease.InOutQuint);
+            left -= seconds;
+            yield return Wait.Seconds(seconds);
+        }
+        Tween.Anchored(Object, ZoomedPosition, 0.1f);
+    }
+}
