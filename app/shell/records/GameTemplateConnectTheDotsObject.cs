@@ -19,6 +19,10 @@ public class GameTemplateConnectTheDotsObject : GameTemplateDataObject, IGameTem
 
     public readonly List<string> puzzleAudio = [];
     public readonly List<string?> puzzleTitles = [];
+
+    /// <summary>What each picture does once it is drawn: a name that the game knows; empty for none.</summary>
+    public readonly List<string> puzzleLives = [];
+
     public bool randomOrder;
 
     public string dotForeground => GetUrl("dot_foreground_image");
@@ -44,6 +48,7 @@ public class GameTemplateConnectTheDotsObject : GameTemplateDataObject, IGameTem
             reader.KeepImageWhenPresent("foreground_image_" + puzzle);
             puzzleAudio.Add(reader.KeepSoundWhenPresent(VoicePrefix + puzzle));
             puzzleTitles.Add(json.TextOf("foreground_image_name_" + puzzle));
+            puzzleLives.Add(reader.Text("foreground_image_life_" + puzzle));
         }
     }
 }

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Dots;
+
+public sealed class ConnectTheDotsGameSceneController : GameSceneController<ConnectTheDotsGameSceneController>;

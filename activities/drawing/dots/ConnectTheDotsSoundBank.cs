@@ -1,0 +1,135 @@
+using Engine;
+using QUIB.Framework;
+using static QUIB.Activities.Dots.ConnectTheDotsGameController;
+
+namespace QUIB.Activities.Dots;
+
+/// <summary>Counts along, each dot a note higher, and says one thing at a time.</summary>
+public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<ConnectTheDotsGameSceneController>(it, "dots")
+{
+    const int MostCounted = 20;
+    const float EncouragementAfter = 2;
+
+    /// <summary>Half tones of the scale that the dots play.</summary>
+    static readonly int[] Scale = [0, 2, 4, 7, 9];
+
+    public readonly AudioSource dotDrag = it.Sound("dots/dotDrag", play => dotDragBegins += play, play => dotDragBegins -= play);
+    public readonly AudioSource dotConnected = it.Sound("dots/dotConnected");
+    public readonly AudioSource imageReveal = it.Sound("dots/imageReveal");
+    public readonly AudioSource nextRound = it.Sound("dots/nextRound", play => nextRoundBegins += play, play => nextRoundBegins -= play);
+    public readonly AudioSource tap = it.Sound("dots/tap", play => boardTouched += play, play => boardTouched -= play);
+    public readonly AudioSource slip = it.Sound("dots/slip", play => otherDotTouched += play, play => otherDotTouched -= play);
+
+    /// <summary>What a picture says itself.</summary>
+    public readonly AudioSource call = it.Child("call").Add<AudioSource>();
+
+    public readonly AudioSource VOCounting = it.Child("VOCounting").Add<AudioSource>();
+    public readonly AudioSource VOHint = it.Child("VOHint").Add<AudioSource>();
+    public readonly AudioSource VOOnboarding = it.Child("VOOnboarding").Add<AudioSource>();
+    public readonly AudioSource VOEncouragement = it.Child("VOEncouragement").Add<AudioSource>();
+
+    readonly SoundClip?[] countingClips = [.. Enumerable.Range(1, MostCounted).Select(number => Resources.Sound("numbers/" + number))];
+    readonly Variety<SoundClip?> hintClips = Lines("VOhint", 4);
+    readonly Variety<SoundClip?> onboardingClips = Lines("VOonboarding", 3);
+
+    /// <summary>After a dot whose turn has not come.</summary>
+    readonly Variety<SoundClip?> encouragementClips = Lines("VOencourage", 3);
+
+    /// <summary>After a picture without a name.</summary>
+    readonly Variety<SoundClip?> praise = Lines("VOencouragement", 3);
+
+    readonly NowAndThen encouraging = new(0, 2);
+
+    /// <summary>Since a finger last drew.</summary>
+    int hints;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        dotDragBegins += DragBegins;
+        countDotConnected += DotConnected;
+        OnImageRevealBegin += ImageRevealBegins;
+        OnInactive += Hint;
+        OnGameStart += Explain;
+        otherDotTouched += Encourage;
+        LivePicture.called += Call;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        dotDragBegins -= DragBegins;
+        countDotConnected -= DotConnected;
+        OnImageRevealBegin -= ImageRevealBegins;
+        OnInactive -= Hint;
+        OnGameStart -= Explain;
+        otherDotTouched -= Encourage;
+        LivePicture.called -= Call;
+    }
+
+    /// <summary>The first dots come a moment later, and the instruction with them.</summary>
+    protected override void GameStarted()
+    {
+    }
+
+    public void PlayCountingVO(int count)
+    {
+        if (count >= 1 && count <= countingClips.Length)
+            Say(VOCounting, countingClips[count - 1]);
+    }
+
+    public void PlayEncouragementVO() => Say(VOEncouragement, encouragementClips.Next());
+
+    static Variety<SoundClip?> Lines(string name, int count) =>
+        new([.. Enumerable.Range(1, count).Select(number => Resources.Sound($"dots/{name}{number:00}"))]);
+
+    void Explain() => Say(VOOnboarding, onboardingClips.Next());
+
+    void DragBegins() => hints = 0;
+
+    void DotConnected(int count)
+    {
+        dotDrag.Pause();
+        var (octave, step) = Math.DivRem(count - 1, Scale.Length);
+        dotConnected.Pitch = MathF.Pow(2, octave + Scale[step] / 12f);
+        dotConnected.Play();
+        PlayCountingVO(count);
+    }
+
+    /// <summary>The picture has the next word.</summary>
+    void ImageRevealBegins(bool hasItemAudio)
+    {
+        dotDrag.Stop();
+        StopVoiceOver();
+        imageReveal.Play();
+        if (!hasItemAudio)
+            Delay(EncouragementAfter, Praise);
+    }
+
+    void Praise() => Say(VOEncouragement, praise.Next());
+
+    /// <summary>Less and less often, then not any more: perhaps nobody is there.</summary>
+    void Hint()
+    {
+        if (++hints is 1 or 2 or 4 or 7)
+            Say(VOHint, hintClips.Next());
+    }
+
+    void Encourage()
+    {
+        if (encouraging.Comes())
+            PlayEncouragementVO();
+    }
+
+    void Call(string sound)
+    {
+        call.Clip = Resources.Sound(sound);
+        call.Play();
+    }
+
+    void Say(AudioSource speaker, SoundClip? line)
+    {
+        speaker.Clip = line;
+        PlayVoiceOver(speaker);
+    }
+}
