@@ -1,0 +1,265 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>What was counted rides in once more, all of one kind together, and the child puts it into the basket.</summary>
+public sealed class ShoppingBagPhase : ShoppingPhase
+{
+    const float SecondsToExplain = 2;
+    const float SecondsToLookAtBasket = 2;
+    const float SecondsToCelebrate = 4;
+    const float SecondsToFlyBack = 0.2f;
+    const int MissesUntilHelp = 3;
+
+    /// <summary>Above the middle of the basket, in units of the canvas.</summary>
+    const float TutorialEnd = 150;
+
+    ShoppingGameController controller = null!;
+    int index;
+    ShoppingGameChallenge currentChallenge = null!;
+    ShoppingItemGroup? currentItemGroup;
+    SceneObject? held;
+    Vector2 defaultPosition;
+    bool animating = true;
+
+    public required ShoppingCheckoutTable table;
+    public required Blueprint itemGroupBlueprint;
+
+    /// <summary>A held group moves in it.</summary>
+    public required SceneObject container;
+
+    /// <summary>Where a drop counts.</summary>
+    public required SceneObject basketRT;
+
+    public required ShoppingBaggingBasket basket;
+
+    /// <summary>Where rows stop.</summary>
+    public required SceneObject itemGoToPosOnConveyor;
+
+    /// <summary>Walks in before the first row.</summary>
+    public SceneObject? characterTransform;
+
+    /// <summary>In seconds.</summary>
+    public float walkInSpeed = 2;
+
+    public required SceneObject targetPositionForHint;
+    public required SceneObject hintTransform;
+
+    /// <summary>Notices a child that has forgotten the game.</summary>
+    public required IdleClock idleClock;
+
+    public override ShoppingPhaseType Type => ShoppingPhaseType.Basket;
+
+    public static event Action? StartOnboardingVO;
+    public static event Action? ItemsPlacedInBag;
+    public static event Action? EncouragementVO;
+    public static event Action? CharacterStartsWalking;
+    public static event Action? CharacterStopsWalking;
+    public static event Action? OnAllItemsBagged;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        controller = Scenes.Find<ShoppingGameController>()!;
+    }
+
+    public override void StartPhase()
+    {
+        Object.SetActive(true);
+        Onboarded = false;
+        table.IsFinalPhase = true;
+        Run(PlayIntroAnimation());
+    }
+
+    public override void EndPhase()
+    {
+        OnAllItemsBagged.Raise();
+        Tween.Delay(Object, SecondsToCelebrate, () =>
+        {
+            controller.EndGame();
+            controller.Clear();
+        });
+    }
+
+    protected override void OnEnable()
+    {
+        ShoppingItemController.OnDragBegin += OnGroupDragBegin;
+        ShoppingItemController.OnDrag += OnGroupDrag;
+        ShoppingItemController.OnDragEnd += OnGroupDragEnd;
+        ItemsPlacedInBag += TurnOffHint;
+        table.OnWaitingForAnswer += TableAnimationFinished;
+        ButtonController.clicked += HintButtonController_clicked;
+        idleClock.Idled += ShowHint;
+        Tween.Delay(Object, SecondsToExplain, () => StartOnboardingVO.Raise());
+    }
+
+    protected override void OnDisable()
+    {
+        ShoppingItemController.OnDragBegin -= OnGroupDragBegin;
+        ShoppingItemController.OnDrag -= OnGroupDrag;
+        ShoppingItemController.OnDragEnd -= OnGroupDragEnd;
+        ItemsPlacedInBag -= TurnOffHint;
+        table.OnWaitingForAnswer -= TableAnimationFinished;
+        ButtonController.clicked -= HintButtonController_clicked;
+        idleClock.Idled -= ShowHint;
+    }
+
+    IEnumerator<Wait> PlayIntroAnimation()
+    {
+        yield return Wait.Frame;
+        if (characterTransform is { } child)
+        {
+            CharacterStartsWalking.Raise();
+            Tween.LocalX(child, 0, walkInSpeed);
+            yield return Wait.Seconds(walkInSpeed);
+        }
+        EndIntroAnimation();
+        LoadNext();
+        CharacterStopsWalking.Raise();
+    }
+
+    // Rows
+
+    public void LoadNext()
+    {
+        controller.IncorrectInputCount = 0;
+        if (index >= controller.CurrentLevel.challenges.Count)
+        {
+            RemoveItems();
+            Tween.Delay(Object, SecondsToLookAtBasket, EndPhase);
+            return;
+        }
+        var row = controller.ItemGroups[index];
+        currentChallenge = controller.CurrentLevel.challenges[index++];
+        table.PlaceItems(row);
+        CreateItemGroup(row);
+        EncouragementVO.Raise();
+    }
+
+    public void CreateItemGroup(List<SceneObject> items)
+    {
+        if (items.Count == 0)
+            return;
+        if (currentItemGroup == null)
+            currentItemGroup = itemGroupBlueprint.CopyTo<ShoppingItemGroup>(table.Object);
+        else
+            RemoveItems();
+        var group = currentItemGroup.Object;
+        group.SetParent(table.Object);
+        foreach (var item in items)
+        {
+            item.SetActive(true);
+            item.SetParent(table.Object);
+            item.Transform.LocalScale = Vector3.One;
+        }
+        table.RepositionItems();
+
+        // It is held by the upper edge of the goods.
+        var first = items[0].Transform;
+        var middle = items.Aggregate(Vector3.Zero, (sum, item) => sum + item.Transform.Position) / items.Count;
+        group.Transform.Position = middle + new Vector3(0, first.Height / 2 * first.WorldScale.Y, 0);
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].SetParent(group);
+            items[i].Name += i;
+        }
+        table.SetGoToAndEndPositionsX(itemGoToPosOnConveyor.Transform.X, 0);
+        table.SetParentTransform(group);
+        currentItemGroup.SetItems(items);
+    }
+
+    /// <summary>The last row goes into the basket.</summary>
+    public void RemoveItems()
+    {
+        if (currentItemGroup != null)
+            basket.Add(currentItemGroup.Object);
+    }
+
+    public void TableAnimationFinished()
+    {
+        animating = false;
+        if (Onboarded || currentItemGroup == null)
+            return;
+        SetupOnboarding(currentItemGroup.Transform.Position, basketRT.Transform.Position, currentItemGroup.Object, [basket.Object],
+            endPosOffsetY: TutorialEnd);
+        if (Onboarding.Exists())
+            Onboarding.SetEndAnimationMode(Framework.Onboarding.ItemAnimationMode.ExpandAndShrank);
+        StartOnboarding();
+    }
+
+    // Dragging one of the goods moves them all.
+
+    public void OnGroupDragBegin(SceneObject item, Vector2 position)
+    {
+        if (held != null || animating || currentItemGroup == null || item.Parent != currentItemGroup.Object)
+            return;
+        EndOnboarding();
+        (controller.TrackInactivity, controller.Interacting) = (false, true);
+        held = item;
+        var group = currentItemGroup.Object;
+        group.SetParent(container);
+        group.MoveToFront();
+        defaultPosition = group.Transform.Anchored;
+        ShiftHintToTarget();
+        currentItemGroup.ItemsBunchUp();
+    }
+
+    public void OnGroupDrag(SceneObject item, Vector2 position)
+    {
+        if (item == held)
+            currentItemGroup!.Transform.Anchored = container.Transform.FromScreen(position);
+    }
+
+    public void OnGroupDragEnd(SceneObject item, Vector2 position)
+    {
+        if (item != held)
+            return;
+        held = null;
+        controller.Interacting = false;
+        animating = true;
+        if (basketRT.Transform.IsUnder(position))
+        {
+            controller.CompleteOnboarding();
+            controller.PlayNumberAndItemAudio(currentChallenge);
+            Onboarded = true;
+            Burst.At(basket.Object);
+            ItemsPlacedInBag.Raise();
+            LoadNext();
+            return;
+        }
+        controller.TrackInactivity = true;
+        controller.IncorrectInputCount++;
+        currentItemGroup!.ItemsSeperate();
+        Tween.Anchored(currentItemGroup.Object, defaultPosition, SecondsToFlyBack).Ease(Ease.InOutSine).OnComplete(() =>
+        {
+            animating = false;
+            if (controller.IncorrectInputCount >= MissesUntilHelp || hintTransform.ActiveSelf)
+                ShowHint();
+        });
+    }
+
+    // The hint marker
+
+    public void ShowHint()
+    {
+        if (animating || !Onboarded)
+            return;
+        if (held != null)
+            ShiftHintToTarget();
+        else
+            ShiftHintToItems();
+        TurnOnHint();
+    }
+
+    public void ShiftHintToTarget() => hintTransform.Transform.Position = targetPositionForHint.Transform.Position;
+
+    public void ShiftHintToItems() => hintTransform.Transform.Position = currentItemGroup!.Transform.Position;
+
+    public void TurnOnHint() => hintTransform.SetActive(true);
+
+    public void TurnOffHint() => hintTransform.SetActive(false);
+
+    void HintButtonController_clicked(Type type, string name) => ShowHint();
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>The basket that everything is packed into. The goods fly in one beside the other, and it counts them.</summary>
+public sealed class ShoppingBaggingBasket : Component
+{
+    const float FlightSeconds = 0.35f;
+
+    // In the world.
+    const float SpreadAbove = 0.5f;
+    const float SpreadInside = 1.2f;
+    const float PileStep = 0.25f;
+    const int ItemsPerStep = 3;
+
+    const float Tilt = 20;
+
+    int itemInContainerCount;
+
+    /// <summary>Holds the goods in the end, behind the basket's front.</summary>
+    public required SceneObject Container;
+
+    public required Text Count;
+
+    /// <summary>Above the basket.</summary>
+    public required SceneObject goToPosBeforeEntering;
+
+    public required SceneObject goToPosInBag;
+
+    /// <summary>Holds the goods while they fly, before everything else.</summary>
+    public required SceneObject asItemEntersParent;
+
+    public void Add(SceneObject group)
+    {
+        var items = group.Children.Where(item => item.IsActive).ToList();
+        if (items.Count > 0)
+            AnimateCount(items.Count);
+        itemInContainerCount += items.Count;
+        foreach (var item in items)
+        {
+            item.SetParent(asItemEntersParent);
+            Tween.CancelAll(item);
+            var above = goToPosBeforeEntering.Transform.Position + new Vector3(Spread(SpreadAbove), 0, 0);
+            Tween.Move(item, above, FlightSeconds).OnComplete(() => Enter(item));
+        }
+    }
+
+    public void AnimateCount(int count)
+    {
+        const float GrowSeconds = 0.15f;
+        const float SettleSeconds = 0.1f;
+        const float SecondsToRead = 1.5f;
+        var label = Count.Object;
+        Count.Content = count.ToString(CultureInfo.InvariantCulture);
+        Tween.CancelAll(label);
+        Tween.Scale(label, 1.1f, GrowSeconds).Ease(Ease.InOutSine);
+        Tween.Scale(label, 1, SettleSeconds).After(GrowSeconds).Ease(Ease.InOutSine);
+        Tween.Scale(label, 0, GrowSeconds).After(GrowSeconds + SettleSeconds + SecondsToRead).Ease(Ease.InOutSine);
+    }
+
+    void Enter(SceneObject item)
+    {
+        item.SetParent(Container);
+        Tween.RotateTo(item, Spread(Tilt), FlightSeconds);
+        var pile = itemInContainerCount / ItemsPerStep * PileStep;
+        Tween.Move(item, goToPosInBag.Transform.Position + new Vector3(Spread(SpreadInside), pile, 0), FlightSeconds);
+    }
+
+    static float Spread(float most) => (Random.Shared.NextSingle() * 2 - 1) * most;
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>
+/// Shows the present line of the shopping list: every single thing that it asks for, grey until it lies in the cart, and a number on
+/// the one that comes next.
+/// </summary>
+public sealed class ShoppingBanner : Component
+{
+    const float SecondsBefore = 1.2f;
+    const float SlideSeconds = 0.4f;
+    const float PopScale = 1.1f;
+
+    const float LetterWidth = 20;
+    const float LabelHeight = 144;
+    const float LabelMargin = 32;
+    const float IconWidth = 96;
+
+    readonly List<ShoppingBannerItem> currentItems = [];
+
+    int currentActiveIndex;
+    Vector2 revealedPos;
+    bool revealed;
+
+    public required Text Label;
+    public required SceneObject itemContainer;
+    public required Blueprint itemBlueprint;
+
+    public IReadOnlyList<ShoppingBannerItem> CurrentItems => currentItems;
+
+    /// <summary>The next line is on its way, and nothing can be dropped into the cart yet.</summary>
+    public bool Animating { get; private set; }
+
+    protected override void OnCreate()
+    {
+        revealedPos = Transform.Anchored;
+        HideInstantly();
+    }
+
+    protected override void OnEnable() => ShoppingGameController.ProgressBanner += OnItemProgress;
+
+    protected override void OnDisable() => ShoppingGameController.ProgressBanner -= OnItemProgress;
+
+    public void ShowChallenge(ShoppingGameChallenge line) => Run(QueueRefresh(line.item, line.amount));
+
+    IEnumerator<Wait> QueueRefresh(ShoppingItem product, int count)
+    {
+        Animating = true;
+        yield return Wait.Seconds(SecondsBefore);
+        if (revealed)
+        {
+            Hide(SlideSeconds);
+            yield return Wait.Seconds(SlideSeconds);
+        }
+        RefreshItems(product, count);
+        Animating = false;
+        Show(SlideSeconds);
+    }
+
+    public void RefreshItems(ShoppingItem? product, int count)
+    {
+        if (product == null || count <= 0)
+            return;
+        foreach (var item in currentItems)
+            item.Object.Destroy();
+        currentItems.Clear();
+        currentActiveIndex = 0;
+
+        Label.Content = $"{count} {product.Name.ToLowerInvariant()}{(count > 1 ? "s" : "")}";
+        var width = Label.Content.Length * LetterWidth;
+        Label.Object.At(LabelMargin, 0).Sized(width, LabelHeight);
+        itemContainer.At(width + 2 * LabelMargin, 0);
+        Object.Sized(count * IconWidth + width + 80, Transform.Height);
+
+        for (var number = 1; number <= count; number++)
+        {
+            var icon = itemBlueprint.CopyTo<ShoppingBannerItem>(itemContainer);
+            icon.Object.At((number - 1) * IconWidth, 0);
+            icon.Initialize(product.Item ?? product.Box, number, active: number == 1);
+            currentItems.Add(icon);
+        }
+    }
+
+    public void OnItemProgress()
+    {
+        if (currentActiveIndex >= currentItems.Count)
+            return;
+        var done = currentItems[currentActiveIndex++];
+        done.IsActive = false;
+        done.IsComplete = true;
+        if (currentActiveIndex < currentItems.Count)
+            currentItems[currentActiveIndex].IsActive = true;
+    }
+
+    // Sliding
+
+    Vector2 HiddenPos => revealedPos + new Vector2(0, Transform.Height);
+
+    public void HideInstantly()
+    {
+        revealed = false;
+        Tween.CancelAll(Object);
+        Transform.Anchored = HiddenPos;
+    }
+
+    public void Show(float animTime)
+    {
+        revealed = true;
+        Slide(HiddenPos, revealedPos, animTime);
+    }
+
+    public void Hide(float animTime)
+    {
+        revealed = false;
+        Slide(revealedPos, HiddenPos, animTime);
+    }
+
+    void Slide(Vector2 from, Vector2 to, float seconds)
+    {
+        Tween.CancelAll(Object);
+        Transform.Anchored = from;
+        Tween.Anchored(Object, to, seconds).Ease(Ease.InOutSine);
+        Tween.Scale(Object, PopScale, seconds / 2).Ease(Ease.InOutSine);
+        Tween.Scale(Object, 1, seconds / 2).After(seconds / 2).Ease(Ease.InOutSine);
+    }
+}

@@ -1,0 +1,17 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>Gives a key of the register the sound of the app's buttons, and tells which one it was.</summary>
+public sealed class ShoppingCheckoutButtonController : ButtonController
+{
+    public static event Action<int>? buttonClicked;
+
+    public override void OnPointerClick(PointerData pointer)
+    {
+        base.OnPointerClick(pointer);
+        if (Get<ShoppingChckoutButton>() is { } btn)
+            buttonClicked.Raise(btn.mIndex);
+    }
+}

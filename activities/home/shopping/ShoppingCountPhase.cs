@@ -1,0 +1,52 @@
+using Engine;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>Quenby comes to her register, and leaves it when all is counted.</summary>
+public sealed class ShoppingCountPhase : ShoppingPhase
+{
+    const float PlaceOutside = 1536;
+    const float SecondsToLeave = 3;
+    const float SecondsBefore = 0.1f;
+
+    public required SceneObject? quenbyCharacterTransform;
+
+    /// <summary>Seconds of her way in.</summary>
+    public float introCharacterWalkSpeed = 1.45f;
+
+    public override ShoppingPhaseType Type => ShoppingPhaseType.CashRegister;
+
+    public static event Action? CharacterEnter;
+    public static event Action? CharacterDoneWalking;
+    public static event Action? CharacterStartsLeaving;
+    public static event Action? CharacterLeaves;
+
+    public override void StartPhase()
+    {
+        Object.SetActive(true);
+        Run(PlayIntroAnimation());
+    }
+
+    public override void EndPhase() => Run(PlayOutroAnimation());
+
+    IEnumerator<Wait> PlayIntroAnimation()
+    {
+        yield return Wait.Seconds(SecondsBefore);
+        CharacterEnter.Raise();
+        if (quenbyCharacterTransform is { } quenby)
+            Tween.LocalX(quenby, 0, introCharacterWalkSpeed).OnComplete(() => CharacterDoneWalking.Raise());
+    }
+
+    IEnumerator<Wait> PlayOutroAnimation()
+    {
+        yield return Wait.Seconds(SecondsBefore);
+        if (quenbyCharacterTransform is { } quenby)
+        {
+            CharacterStartsLeaving.Raise();
+            Tween.LocalX(quenby, PlaceOutside, SecondsToLeave);
+            yield return Wait.Seconds(SecondsToLeave);
+        }
+        CharacterLeaves.Raise();
+        Object.SetActive(false);
+    }
+}

@@ -1,0 +1,283 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>The shop: goods are dragged from the shelves into the cart, one line of the list after the other.</summary>
+public sealed partial class ShoppingGameController
+{
+    readonly List<ItemShelfController> itemContainers = [];
+    readonly List<ShoppingItemController> generatedItems = [];
+
+    /// <summary>After wrong drops, the list is read out again.</summary>
+    readonly NowAndThen reminder = new(0, 1);
+
+    int currentChallengeIndex;
+    int collectedAmount;
+
+    /// <summary>The list is done, and everybody is about to leave.</summary>
+    bool exitingPhase;
+
+    /// <summary>What the child holds, and where it is from.</summary>
+    ShoppingItemController? currentItem;
+
+    ItemShelfController? currentShelf;
+
+    public required ShoppingShelvesGrid shelvesGrid;
+    public required Blueprint itemContainerBlueprint;
+    public required Blueprint itemBlueprint;
+    public required ShoppingCartController shoppingCartController;
+
+    /// <summary>Where a hand points into the cart.</summary>
+    public required TutorialHintUI cartTutorial;
+
+    public static event Action? OnItemPickUp;
+
+    /// <summary>Praise is due: now and then after a right drop.</summary>
+    public static event Action? OnCorrectCartDrop;
+
+    public static event Action? OnIncorrectCartDrop;
+    public static event Action? CorrectAction;
+
+    /// <summary>One more of the present line lies in the cart.</summary>
+    public static event Action? ProgressBanner;
+
+    public static event Action? ShoppingPhaseDone;
+
+    // These ask for words; they carry a number and the spoken name of the goods.
+    public static event Action<int, SoundClip>? OnShoppingObjectiveRequest;
+    public static event Action<int, SoundClip>? OnShoppingHintRequest;
+
+    /// <summary>The child has tapped a box and wants to hear what is in it.</summary>
+    public static event Action<SoundClip>? OnItemNameRequest;
+
+    ShoppingGameChallenge CurrentChallenge => CurrentLevel.challenges[currentChallengeIndex];
+
+    ItemShelfController? CurrentContainer => itemContainers.Find(shelf => shelf.id == CurrentChallenge.item.id);
+
+    /// <summary>Takes away all goods that were taken off the shelves.</summary>
+    public void Clear()
+    {
+        Log.Info("[ShoppingGameController] Clear");
+        foreach (var item in generatedItems)
+            item.Object.Destroy();
+        generatedItems.Clear();
+    }
+
+    void GenerateItems()
+    {
+        Log.Info("[ShoppingGameController] GenerateItems");
+        foreach (var shelf in itemContainers)
+            shelf.Object.Destroy();
+        itemContainers.Clear();
+        foreach (var item in sessionItems)
+        {
+            var shelf = itemContainerBlueprint.CopyTo<ItemShelfController>(shelvesGrid.Object);
+            shelf.InitWithItem(item);
+            shelf.Selected += DraggedAItem;
+            shelf.OnDragged += HandleDrag;
+            shelf.OnDropped += HandleDropped;
+            itemContainers.Add(shelf);
+        }
+        shelvesGrid.Add(itemContainers);
+    }
+
+    // The list
+
+    void ShowFirstChallenge()
+    {
+        const float SecondsUntilSpoken = 3;
+        const float SecondsUntilTutorial = 2.5f;
+        (currentChallengeIndex, collectedAmount) = (0, 0);
+        banner.ShowChallenge(CurrentChallenge);
+        Delay(SecondsUntilSpoken, PlayShoppingObjectiveAudio);
+        Delay(SecondsUntilTutorial, SetUpTutorial);
+    }
+
+    void ShowNextChallenge()
+    {
+        currentChallengeIndex++;
+        CancelDelay(nameof(PlayShoppingObjectiveAudio));
+        Delay(1, PlayShoppingObjectiveAudio);
+        banner.ShowChallenge(CurrentChallenge);
+        CompleteOnboarding();
+        onboardingActive = false;
+    }
+
+    void SetUpTutorial()
+    {
+        // Quick children have done the first line by now.
+        if (activePhase is not { Type: ShoppingPhaseType.Shopping, AllowHints: false } phase)
+            return;
+        TrackInactivity = currentItem == null;
+        if (CurrentContainer is not { } shelf)
+            return;
+        const float CarriedScale = 0.5f;
+        var carried = itemBlueprint.CopyTo<ShoppingItemController>(phase.Object, it => it.Object.SetActive(false));
+        carried.InitWithSpriteAndID(CurrentChallenge.item.Item, CurrentChallenge.item.id);
+        carried.Transform.UniformScale = CarriedScale;
+        phase.SetupOnboarding(shelf.Transform.Position, shoppingCartController.opening.Transform.Position, carried.Object,
+            [shelf.Object, shoppingCartController.Object, banner.Object]);
+        onboardingActive = true;
+    }
+
+    // One thing on its way
+
+    void DraggedAItem(Sprite? sprite, Vector2 position, ItemShelfController shelf)
+    {
+        if (currentItem != null)
+            return;
+        currentShelf = shelf;
+        currentItem = CreateItem(onboardingCanvas, shelf.id, sprite);
+        currentItem.itemImage.CatchesTouch = false;
+        generatedItems.Add(currentItem);
+        OnItemPickUp.Raise();
+        HandleDrag(shelf.Finger!);
+        currentItem.Transform.UniformScale = 0;
+        Tween.Scale(currentItem.Object, 1.15f, 0.15f).Ease(Ease.InOutSine);
+        Tween.Scale(currentItem.Object, 1, 0.07f).After(0.15f).Ease(Ease.InOutSine);
+
+        (TrackInactivity, Interacting) = (false, true);
+        activePhase?.EndOnboarding();
+        if (hintActive && shelf.id == CurrentChallenge.item.id)
+        {
+            HideContainerHint();
+            ShowCartHint();
+        }
+    }
+
+    void HandleDrag(PointerData pointer)
+    {
+        if (currentItem != null && pointer == currentShelf!.Finger)
+            currentItem.Transform.Position = onboardingCanvas.Transform.ToWorld(onboardingCanvas.Transform.FromScreen(pointer.Position));
+    }
+
+    void HandleDropped(Sprite? sprite, Vector2 position, ItemShelfController shelf)
+    {
+        // A second finger cannot take away what the first one holds.
+        if (currentItem != null && shelf != currentShelf)
+            return;
+        cartTutorial.HideHint();
+        if (exitingPhase)
+        {
+            DropItemInCart(currentItem);
+        }
+        else if (banner.Animating || !IsCorrectItemOverCart(currentItem))
+        {
+            OnIncorrectCartDrop.Raise();
+            IncorrectInputCount++;
+            if (hintActive)
+                ShowContainerHint();
+            else if (IncorrectInputCount >= WrongTriesUntilHelp)
+                ShowHint();
+            if (!banner.Animating && reminder.Comes())
+                PlayRemainingItemAudio();
+        }
+        else
+        {
+            DropItemInCart(currentItem);
+            if (!exitingPhase)
+                CorrectAction.Raise();
+        }
+        var released = currentItem;
+        currentItem = null;
+        (TrackInactivity, Interacting) = (true, false);
+        if (released == null)
+            return;
+        released.OnBack += HideItemAfterBack;
+        released.OnTouchReleased(shelf);
+    }
+
+    bool IsCorrectItemOverCart(ShoppingItemController? item) =>
+        item != null && item.ID == CurrentChallenge.item.id && shoppingCartController.IsBelow(item.Object);
+
+    void DropItemInCart(ShoppingItemController? item)
+    {
+        const int ChancesOfPraise = 6;
+        HideContainerHint();
+        HelpAfterAWhile();
+        if (item == null)
+            return;
+        shoppingCartController.Take(item);
+        if (exitingPhase)
+            return;
+        collectedAmount++;
+        Burst.At(shoppingCartController.Object, Burst.Click);
+        ProgressBanner.Raise();
+        if (collectedAmount < CurrentChallenge.amount)
+        {
+            if (Random.Shared.Next(10) < ChancesOfPraise)
+                OnCorrectCartDrop.Raise();
+            return;
+        }
+        collectedAmount = 0;
+        if (currentChallengeIndex < CurrentLevel.challenges.Count - 1)
+        {
+            ShowNextChallenge();
+            return;
+        }
+        exitingPhase = true;
+        CancelDelay(nameof(ShowHint));
+        ShoppingPhaseDone.Raise();
+    }
+
+    void HideItemAfterBack(ShoppingItemController item)
+    {
+        generatedItems.Remove(item);
+        item.Object.Destroy();
+    }
+
+    ShoppingItemController CreateItem(SceneObject parent, int id, Sprite? sprite)
+    {
+        var item = itemBlueprint.CopyTo<ShoppingItemController>(parent);
+        item.Object.Name = "item";
+        item.InitWithSpriteAndID(sprite, id);
+        return item;
+    }
+
+    // Hands that point
+
+    void ShowContainerHint()
+    {
+        if (hintActive && activePhase is { AllowHints: true })
+            CurrentContainer?.ShowHint(onboardingCanvas);
+    }
+
+    void HideContainerHint()
+    {
+        foreach (var shelf in itemContainers)
+            shelf.HideHint();
+    }
+
+    void ShowCartHint()
+    {
+        if (hintActive && activePhase is { AllowHints: true })
+            cartTutorial.ShowHint(onboardingCanvas);
+    }
+
+    // Words
+
+    void PlayShoppingObjectiveAudio()
+    {
+        if (!exitingPhase && NameOf(CurrentChallenge, CurrentChallenge.amount) is { } name)
+            OnShoppingObjectiveRequest.Raise(CurrentChallenge.amount, name);
+    }
+
+    void PlayRemainingItemAudio()
+    {
+        var remaining = CurrentChallenge.amount - collectedAmount;
+        if (!exitingPhase && NameOf(CurrentChallenge, remaining) is { } name)
+            OnShoppingHintRequest.Raise(remaining, name);
+    }
+
+    /// <summary>As one says it for one, or for several; none when the activity cannot say it.</summary>
+    SoundClip? NameOf(ShoppingGameChallenge line, int amount) =>
+        (amount < 2 ? itemSingularAudioClips : itemPluralAudioClips).ElementAtOrDefault(line.item.id);
+
+    void SayName(int id)
+    {
+        if (itemPluralAudioClips.ElementAtOrDefault(id) is { } name)
+            OnItemNameRequest.Raise(name);
+    }
+}

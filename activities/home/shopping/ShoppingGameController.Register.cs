@@ -1,0 +1,134 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>The register: what is in the cart rides in, one kind after the other, and the child says how many there are.</summary>
+public sealed partial class ShoppingGameController
+{
+    const float SecondsToAccept = 1;
+
+    /// <summary>Those that the child has touched in this row, to count them.</summary>
+    readonly List<ShoppingItemController> countedAloud = [];
+
+    bool inCheckout;
+    bool checkoutAcceptingAnswers;
+
+    /// <summary>The line whose goods are on the belt.</summary>
+    int checkoutChallengeIndex;
+
+    /// <summary>How many lines are counted.</summary>
+    int checkoutChallenge;
+
+    public required ShoppingCheckout checkoutMachine;
+    public required ShoppingCheckoutTable checkoutTable;
+
+    /// <summary>Where rows wait to be counted.</summary>
+    public required SceneObject CheckoutgoToPos;
+
+    /// <summary>Where they are gone.</summary>
+    public required SceneObject CheckoutgoToEndPos;
+
+    /// <summary>The goods of each line, for packing.</summary>
+    public List<List<SceneObject>> ItemGroups { get; } = [];
+
+    public static event Action? OnCorrectRegisterEntry;
+    public static event Action? OnIncorrectRegisterEntry;
+
+    /// <summary>Asks how many there are; carries the spoken name of the goods.</summary>
+    public static event Action<SoundClip>? OnRegisterChallengeAudioRequest;
+
+    /// <summary>Asks for a number and a name, as in "three apples".</summary>
+    public static event Action<int, SoundClip>? OnItemAudioRequest;
+
+    /// <summary>The child counts by touching, and has come this far.</summary>
+    public static event Action<int>? OnNumberVO;
+
+    void StartCheckout()
+    {
+        StartNextPhase(0);
+        ShowCheckout();
+        ShowHint();
+    }
+
+    void ShowCheckout()
+    {
+        background.Sprite = registerBackground ?? background.Sprite;
+        onboardingCanvas.SetActive(false);
+        mCheckoutCanvas.SetActive(true);
+        checkoutMachine.OnButtonClick += ValidadeCheckOut;
+        inCheckout = true;
+        CheckOutNextChallenge();
+    }
+
+    void CheckOutNextChallenge()
+    {
+        IncorrectInputCount = 0;
+        checkoutTable.OnFinished -= CheckOutNextChallenge;
+        if (checkoutChallengeIndex >= CurrentLevel.challenges.Count)
+        {
+            const float SecondsToPack = 3;
+            StartNextPhase(SecondsToPack);
+            return;
+        }
+        checkoutTable.SetGoToAndEndPositionsX(CheckoutgoToPos.Transform.X, CheckoutgoToEndPos.Transform.X);
+        var line = CurrentLevel.challenges[checkoutChallengeIndex];
+        List<SceneObject> row = [.. Enumerable.Range(0, line.amount)
+            .Select(_ => CreateItem(checkoutTable.Object, line.item.id, line.item.Item).Object)];
+        ItemGroups.Add(row);
+        countedAloud.Clear();
+        checkoutTable.PlaceItems(row);
+        if (checkoutChallengeIndex > 0 && NameOf(line, amount: 2) is { } name)
+            OnRegisterChallengeAudioRequest.Raise(name);
+        Delay(SecondsToAccept, AllowCheckoutAnswers);
+    }
+
+    void AllowCheckoutAnswers()
+    {
+        checkoutAcceptingAnswers = true;
+        CancelDelay(nameof(ShowHint));
+        Delay(timeTillAutoTutorial, ShowHint);
+    }
+
+    void ValidadeCheckOut(int number)
+    {
+        if (!checkoutAcceptingAnswers)
+            return;
+        var line = CurrentLevel.challenges[checkoutChallengeIndex];
+        if (number != line.amount)
+        {
+            Wobble.Shake(checkoutMachine.recieptText.Object);
+            OnIncorrectRegisterEntry.Raise();
+            if (++IncorrectInputCount >= WrongTriesUntilHelp)
+                ShowHint();
+            return;
+        }
+        checkoutMachine.HideTutorial(line.amount);
+        CancelDelay(nameof(ShowHint));
+        _TutorialActive = false;
+        PlayNumberAndItemAudio(line);
+        checkoutChallengeIndex++;
+        checkoutTable.OnFinished += CheckOutNextChallenge;
+        checkoutTable.Correct();
+        checkoutAcceptingAnswers = false;
+        checkoutChallenge++;
+        Burst.At(checkoutMachine.recieptText.Object);
+        OnCorrectRegisterEntry.Raise();
+    }
+
+    public void PlayNumberAndItemAudio(ShoppingGameChallenge challenge)
+    {
+        if (NameOf(challenge, challenge.amount) is { } name)
+            OnItemAudioRequest.Raise(challenge.amount, name);
+    }
+
+    /// <summary>Each thing that the child touches on the belt gets the next number, and keeps it.</summary>
+    void CountAloud(ShoppingItemController item)
+    {
+        if (activePhase is not { Type: ShoppingPhaseType.CashRegister } || !checkoutAcceptingAnswers)
+            return;
+        if (!countedAloud.Contains(item))
+            countedAloud.Add(item);
+        OnNumberVO.Raise(countedAloud.IndexOf(item) + 1);
+    }
+}

@@ -1,0 +1,286 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>The shop: shelves with a cart before them, the register, and the counter where everything is packed.</summary>
+public static class ShoppingGameScene
+{
+    public const string Name = "ShoppingGame";
+
+    static readonly Vector2 Box = new(288, 224);
+    const float BoxGap = 12;
+
+    /// <summary>Height above the floor's edge on which everything at a counter stands.</summary>
+    const float CounterTop = 384;
+
+    const float ItemSize = 160;
+
+    /// <summary>Between goods on the belt, in the world.</summary>
+    const float ItemGap = 0.25f;
+
+    /// <summary>In the world, per second.</summary>
+    const float BeltSpeed = 7;
+
+    const float BeltPattern = 120;
+    const float BeltHeight = 58;
+
+    static readonly Blueprint Shelf = new("Shelf", it =>
+    {
+        it.Sized(Box.X, Box.Y).Plain(Colour.White, out var box).Touchable().With(out EventTrigger trigger);
+        it.With(new ItemShelfController { sectionImage = box, eventTrigger = trigger });
+    });
+
+    static readonly Blueprint Item = new("Item", it =>
+    {
+        it.Plain(Colour.White, out var image).Touchable().With(out EventTrigger trigger);
+        it.With(new ShoppingItemController { itemImage = image, trigger = trigger });
+    });
+
+    static readonly Blueprint ListedItem = new("Listed Item", it =>
+    {
+        it.At(Anchor.Left).Sized(88, 88).Plain(Colour.White, out var image);
+        it.Child("Number").Label("", 52, Palette.Ink, out var number, text => text.Weight = FontWeight.Bold);
+        it.With(new ShoppingBannerItem { image = image, countText = number });
+    });
+
+    static readonly Blueprint Key = new("Key", it =>
+    {
+        it.Plain(Colour.White, out var background).Touchable();
+        it.With<ShoppingCheckoutButtonController>().With(out Button button);
+        it.With(new ShoppingChckoutButton { button = button, background = background });
+    });
+
+    static readonly Blueprint Group = new("Group", it => it.With<ShoppingItemGroup>());
+
+    static List<ShoppingGameLevel> Levels =>
+    [
+        new() { Name = "Easy", shelves = 7, secondsToThink = 7, challenges = [new() { amount = 1 }, new() { amount = 2 }] },
+        new()
+        {
+            Name = "Medium", shelves = 7, secondsToThink = 10,
+            challenges = [new() { amount = 2 }, new() { amount = 3 }, new() { amount = 4 }],
+        },
+        new()
+        {
+            Name = "Hard", shelves = 7, secondsToThink = 16,
+            challenges = [new() { amount = 3 }, new() { amount = 5 }, new() { amount = 6 }],
+        },
+    ];
+
+    public static void Build(SceneObject root)
+    {
+        var screen = root.Child("Shop").With<Canvas>();
+        screen.Child("Background").Stretched().Picture("shopping/background", out var background);
+
+        // The shelves and the cart
+        var collecting = screen.Child("Collecting").Stretched();
+        var shop = collecting.Child("Shelves And Cart").Stretched();
+        var boards = shop.Child("Shelves").Stretched();
+        var upper = Row(boards, "Upper", -518, 98);
+        var lower = Row(boards, "Lower", -34, -188);
+        var shelves = boards.Add(new ShoppingShelvesGrid { upper = upper, lower = lower });
+
+        var odrey = Walker(shop, "Odrey", x: -690, y: 66, height: 640, from: -1000, out var odreyFigure);
+        odreyFigure.With<ShoppingGameOdreyAnimator>(it => it.walkAnimation = "push");
+        var cart = Cart(odrey);
+        var cartHint = cart.opening.Add<TutorialHintUI>();
+        var zorla = Walker(shop, "Zorla", x: -862, y: 22, height: 470, from: -1000, out var zorlaFigure);
+        zorlaFigure.With<ShoppingGameZorlaController>();
+        var exit = shop.Child("Exit").At(420, 0);
+
+        // The register
+        var counting = screen.Child("Counting").Stretched().Off();
+        var quenby = Walker(counting, "Quenby", x: -384, y: 236, height: 780, from: -900, out var quenbyFigure);
+        quenbyFigure.With<ShoppingGameQuenbyAnimator>();
+        var checkout = screen.Child("Checkout").Stretched().Off();
+        var checkoutTable = Counter(checkout, beltEnd: 1084);
+        var register = Register(checkout);
+        var stop = checkout.Child("Stop").At(-384, 0);
+        var end = checkout.Child("End").At(600, 0);
+
+        // The basket
+        var packing = screen.Child("Packing").Stretched().Off();
+        var packer = Walker(packing, "Zorla", x: -60, y: 190, height: 560, from: -1200, out var packerFigure);
+        packerFigure.With<ShoppingGameZorlaController>();
+        var packingTable = Counter(packing, beltEnd: 130);
+        var basket = Basket(packing, out var basketBack, out var basketFront);
+        var dropArea = packing.Child("Drop Area").At(576, 40).Sized(896, 900);
+        var hand = packing.Child("Hand Space").Stretched();
+
+        var banner = Banner(collecting);
+        screen.Child("Curtain").Stretched().Plain(Palette.Paper, out var cloth).With(new Curtain { cloth = cloth });
+
+        var collect = new ShoppingCollectPhase
+        {
+            childCharacterTransform = zorla,
+            parentCharacterTransform = odrey,
+            characterEndTransform = exit,
+            walkingOutroTime = 3,
+            Onboarding = Tutorial(root),
+        };
+        var count = new ShoppingCountPhase { quenbyCharacterTransform = quenby, introCharacterWalkSpeed = 2 };
+        var hint = HintHand.Blueprint.CopyTo(packing, it => it.Off());
+        var bag = new ShoppingBagPhase
+        {
+            table = packingTable,
+            itemGroupBlueprint = Group,
+            container = hand,
+            basketRT = dropArea,
+            basket = basket,
+            itemGoToPosOnConveyor = packing.Child("Stop").At(-260, 0),
+            characterTransform = packer,
+            walkInSpeed = 1.5f,
+            targetPositionForHint = basket.goToPosInBag,
+            hintTransform = hint,
+            idleClock = packing.Add<IdleClock>(),
+            Onboarding = Tutorial(root),
+        };
+        collecting.With(collect);
+        counting.With(count);
+        packing.With(bag);
+
+        root.Child("Game").With(new ShoppingGameController
+        {
+            mainCanvas = screen,
+            hintButton = HintButton.AddTo(screen),
+            hasHintButton = true,
+            InitialHUD = StartDisplay.Blueprint,
+            DifficultySetInGame = true,
+            levels = Levels,
+            phases = [collect, count, bag],
+            background = background,
+            banner = banner,
+            onboardingCanvas = shop,
+            shelvesGrid = shelves,
+            itemContainerBlueprint = Shelf,
+            itemBlueprint = Item,
+            shoppingCartController = cart,
+            cartTutorial = cartHint,
+            mCheckoutCanvas = checkout,
+            checkoutMachine = register,
+            checkoutTable = checkoutTable,
+            CheckoutgoToPos = stop,
+            CheckoutgoToEndPos = end,
+            basketBack = basketBack,
+            basketFront = basketFront,
+            basketTable = packingTable,
+        });
+        root.Child("Scene").With<ShoppingGameSceneController>();
+        root.Child("Sounds").With(it => new ShoppingGameSoundBank(it));
+        EndScreen.AddTo(root);
+    }
+
+    static SceneObject Row(SceneObject boards, string name, float left, float bottom)
+    {
+        var row = boards.Child(name).Sized(1500, Box.Y)
+            .With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Rows) = (Box, new(BoxGap, 0), 1));
+        row.Transform.Pivot = Vector2.Zero;
+        return row.At(left, bottom);
+    }
+
+    /// <summary>Somebody who comes from outside and stops with their feet at a place above the lower edge of the screen.</summary>
+    static SceneObject Walker(SceneObject parent, string who, float x, float y, float height, float from, out SceneObject figure)
+    {
+        var walker = parent.Child(who + "'s Place").At(Anchor.Bottom, x, y).Child(who).At(from, 0);
+        figure = walker.Child("Figure").Sized(height, height).At(Anchor.Bottom).Figure(who);
+        return walker;
+    }
+
+    static ShoppingCartController Cart(SceneObject pushedBy)
+    {
+        var cart = pushedBy.Child("Cart").At(400, 222).Sized(620, 560).Scaled(0.86f);
+        cart.Child("Back").Picture("shopping/cart-back");
+        var front = cart.Child("Front").Picture("shopping/cart-front");
+        var opening = cart.Child("Opening").At(40, 60).Sized(680, 620);
+        Vector2[] spots =
+        [
+            new(-30, -40), new(70, -42), new(170, -38), new(20, 10), new(120, 12), new(-70, 20), new(200, 24),
+            new(-20, 72), new(80, 66), new(170, 78), new(30, 128), new(120, 130), new(-50, 130), new(75, 180),
+        ];
+        return cart.Add(new ShoppingCartController { itemPos = spots, opening = opening, front = front });
+    }
+
+    static ShoppingBanner Banner(SceneObject parent)
+    {
+        var banner = parent.Child("Shopping List").At(Anchor.Top, 0, -16).Sized(400, 144)
+            .Plain(Colour.White, out var paper, cornerRadius: 60);
+        paper.Shadow = new(0, -10);
+        banner.Child("Line").At(Anchor.Left).Label("", 40, Palette.Ink, out var label, text => text.Wraps = false);
+        var icons = banner.Child("Items").At(Anchor.Left);
+        return banner.Add(new ShoppingBanner { Label = label, itemContainer = icons, itemBlueprint = ListedItem });
+    }
+
+    /// <param name="beltEnd">Where the belt ends, from the middle of the screen.</param>
+    static ShoppingCheckoutTable Counter(SceneObject parent, float beltEnd)
+    {
+        const float BeltStart = -1084;
+        var table = parent.Child("Table").At(Anchor.Bottom).Sized(1140, 374);
+        table.Child("Counter").At(Anchor.Bottom).Picture("shopping/counter", out var picture);
+        var belt = table.Child("Belt").Sized(beltEnd - BeltStart, BeltHeight).With<Mask>(mask => mask.CornerRadius = BeltHeight / 2);
+        belt.At(Anchor.Bottom, (BeltStart + beltEnd) / 2, CounterTop - BeltHeight + 8);
+        var conveyor = belt.Child("Pattern").Sized(beltEnd - BeltStart + BeltPattern, BeltHeight).At(Anchor.Left, -BeltPattern)
+            .Picture("shopping/belt", image => image.Style = ImageStyle.Tiled)
+            .Add(new MoveConveyor { patternLength = BeltPattern });
+        var start = table.Child("Start").At(Anchor.Bottom, -1024 - ItemSize, CounterTop + ItemSize / 2);
+        return table.Add(new ShoppingCheckoutTable
+        {
+            startPositionOfItems = start,
+            conveyor = conveyor,
+            tableImage = picture,
+            itemPlacementPadding = ItemGap,
+            speed = BeltSpeed,
+        });
+    }
+
+    static ShoppingCheckout Register(SceneObject parent)
+    {
+        var register = parent.Child("Register").Picture("shopping/register", out var picture).Touchable();
+        register.Transform.AnchorMin = register.Transform.AnchorMax = new(0.5f, 0);
+        register.Transform.Pivot = Vector2.Zero;
+        register.At(263, CounterTop - 10);
+        register.Child("Number").At(Anchor.Top, 0, -22).Sized(352, 80)
+            .Label("", 84, Palette.Ink, out var number, text => text.Weight = FontWeight.Bold);
+        return register.Add(new ShoppingCheckout
+        {
+            cashRegisterImage = picture,
+            recieptText = number,
+            keyboardGrid = Keys(register, "Keys 1 to 3", 268),
+            keyboardGrid2 = Keys(register, "Keys 4 to 6", 110),
+            numberButtonBlueprint = Key,
+            numberButtonBackgrounds = [.. Enumerable.Range(1, ShoppingCheckout.Keys).Select(key => Resources.Sprite($"shopping/key-{key}"))],
+        });
+    }
+
+    static SceneObject Keys(SceneObject register, string name, float bottom) => register.Child(name).At(Anchor.Bottom, 0, bottom)
+        .Sized(520, 150).With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(150), new(18, 0), 3, Anchor.Center));
+
+    static ShoppingBaggingBasket Basket(SceneObject parent, out Image back, out Image front)
+    {
+        var basket = parent.Child("Basket").Sized(760, 380).Scaled(0.88f);
+        basket.At(Anchor.Bottom, 566, CounterTop - 14);
+        basket.Child("Back").At(Anchor.Bottom, 0, 312).Picture("shopping/basket-back", out back);
+        var inside = basket.Child("Inside").Stretched();
+        basket.Child("Front").At(Anchor.Bottom).Picture("shopping/basket-front", out front).Touchable();
+        basket.Child("Count").At(0, -24).Label("", 250, "#fffaf0", out var count, text => text.Weight = FontWeight.Bold).Scaled(0);
+        var above = basket.Child("Above").At(0, 420);
+        var bottom = basket.Child("Bottom").At(0, 176);
+        var flying = parent.Child("Flying").Stretched();
+        return basket.Add(new ShoppingBaggingBasket
+        {
+            Container = inside,
+            Count = count,
+            goToPosBeforeEntering = above,
+            goToPosInBag = bottom,
+            asItemEntersParent = flying,
+        });
+    }
+
+    static Onboarding Tutorial(SceneObject root)
+    {
+        var tutorial = OnboardingCanvas.AddTo(root);
+        tutorial.fadeBackground = true;
+        return tutorial;
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shopping;
+
+public sealed class ShoppingGameSceneController : GameSceneController<ShoppingGameSceneController>;

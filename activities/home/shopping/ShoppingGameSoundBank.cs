@@ -1,0 +1,213 @@
+using Engine;
+using QUIB.Framework;
+using static QUIB.Activities.Shopping.ShoppingGameController;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>
+/// What is heard in the shop. Sentences such as "Can you find three apples?" are put together from single words; one voice speaks at a
+/// time.
+/// </summary>
+public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<ShoppingGameSceneController>(it, "shopping")
+{
+    const float SecondsUntilGreeting = 1;
+    const float SecondsUntilCart = 1.2f;
+    const float Pause = 0.1f;
+
+    /// <summary>Quenby laughs once the number and the name are spoken.</summary>
+    const float SecondsUntilLaugh = 1.6f;
+
+    const double ChanceOfPraise = 0.4;
+
+    public readonly AudioSource ShoppingGrab = it.Sound("games/pick-up", play => OnItemPickUp += play, play => OnItemPickUp -= play);
+    public readonly AudioSource itemCorrect = it.Sound("shopping/itemCorrect", play => ProgressBanner += play, play => ProgressBanner -= play);
+    public readonly AudioSource itemIncorrect =
+        it.Sound("games/wrong", play => OnIncorrectCartDrop += play, play => OnIncorrectCartDrop -= play);
+    public readonly AudioSource cashCorrect =
+        it.Sound("shopping/cashCorrect", play => OnCorrectRegisterEntry += play, play => OnCorrectRegisterEntry -= play);
+    public readonly AudioSource quenbyLaugh =
+        it.Sound("shopping/quenbyLaugh", play => OnCorrectRegisterEntry += play, play => OnCorrectRegisterEntry -= play, SecondsUntilLaugh);
+    public readonly AudioSource cashIncorrect =
+        it.Sound("shopping/cashIncorrect", play => OnIncorrectRegisterEntry += play, play => OnIncorrectRegisterEntry -= play);
+    public readonly AudioSource puttingItemIntoBag = it.Sound("shopping/puttingItemIntoBag",
+        play => ShoppingBagPhase.ItemsPlacedInBag += play, play => ShoppingBagPhase.ItemsPlacedInBag -= play);
+    public readonly AudioSource key = it.Sound<int>("shopping/key",
+        play => ShoppingCheckoutButtonController.buttonClicked += play, play => ShoppingCheckoutButtonController.buttonClicked -= play);
+    public readonly AudioSource tap = it.Sound<ShoppingItemController>("games/pop",
+        play => ShoppingItemController.Tapped += play, play => ShoppingItemController.Tapped -= play);
+    public readonly AudioSource shoppingCartShort = it.Sound("shopping/shoppingCartShort");
+    public readonly AudioSource characterLaugh = it.Sound("shopping/characterLaugh");
+
+    /// <summary>Everything that is said, except for laughs.</summary>
+    readonly AudioSource voice = it.Child("Voice").Add<AudioSource>();
+
+    readonly SoundClip?[] numbers = [.. Enumerable.Range(1, ShoppingCheckout.Keys).Select(number => Resources.Sound($"numbers/{number}"))];
+    readonly SoundClip? canYouFind = Resources.Sound("shopping/canYouFind");
+    readonly SoundClip? shoppingAddToTrolley = Resources.Sound("shopping/shoppingAddToTrolley");
+    readonly SoundClip? shoppingAddOne = Resources.Sound("shopping/shoppingAddOne");
+    readonly SoundClip? howMany = Resources.Sound("shopping/howMany");
+    readonly SoundClip? canYouSee = Resources.Sound("shopping/canYouSee");
+    readonly Variety<SoundClip?> VOshopping = Lines("VOshopping", 3);
+    readonly Variety<SoundClip?> encouragementVO = Lines("encouragementVO", 5);
+    readonly Variety<SoundClip?> completeShoppingPhase = Lines("completeShoppingPhase", 2);
+    readonly Variety<SoundClip?> registerOnboardingVO = Lines("registerOnboardingVO", 2);
+    readonly Variety<SoundClip?> registerTryVO = Lines("registerTryVO", 3);
+    readonly Variety<SoundClip?> baggingOnboardingVO = Lines("baggingOnboardingVO", 2);
+    readonly Variety<SoundClip?> endOfBagging = Lines("endOfBagging", 2);
+    readonly NowAndThen comfort = new(0, 1);
+
+    Routine? sentence;
+
+    public bool IsSpeaking => sentence is { IsDone: false };
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        OnPhaseTransition += PhaseStarted;
+        OnShoppingObjectiveRequest += AskToFind;
+        OnShoppingHintRequest += Remind;
+        OnItemNameRequest += Name;
+        OnCorrectCartDrop += Praise;
+        CorrectAction += LaughSometimes;
+        ShoppingPhaseDone += SendToRegister;
+        OnRegisterChallengeAudioRequest += AskHowMany;
+        OnItemAudioRequest += SayNumberAndName;
+        OnIncorrectRegisterEntry += Comfort;
+        OnNumberVO += Count;
+        ShoppingBagPhase.StartOnboardingVO += ExplainPacking;
+        ShoppingBagPhase.ItemsPlacedInBag += LaughSometimes;
+        ShoppingBagPhase.OnAllItemsBagged += Thank;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        OnPhaseTransition -= PhaseStarted;
+        OnShoppingObjectiveRequest -= AskToFind;
+        OnShoppingHintRequest -= Remind;
+        OnItemNameRequest -= Name;
+        OnCorrectCartDrop -= Praise;
+        CorrectAction -= LaughSometimes;
+        ShoppingPhaseDone -= SendToRegister;
+        OnRegisterChallengeAudioRequest -= AskHowMany;
+        OnItemAudioRequest -= SayNumberAndName;
+        OnIncorrectRegisterEntry -= Comfort;
+        OnNumberVO -= Count;
+        ShoppingBagPhase.StartOnboardingVO -= ExplainPacking;
+        ShoppingBagPhase.ItemsPlacedInBag -= LaughSometimes;
+        ShoppingBagPhase.OnAllItemsBagged -= Thank;
+    }
+
+    /// <summary>The phases greet.</summary>
+    protected override void GameStarted()
+    {
+    }
+
+    protected override void OnActivityComplete()
+    {
+        base.OnActivityComplete();
+        ambience?.Stop();
+    }
+
+    void PhaseStarted(ShoppingPhaseType phase)
+    {
+        if (phase == ShoppingPhaseType.Shopping)
+        {
+            SayAfter(SecondsUntilGreeting, VOshopping.Next());
+            shoppingCartShort.PlayDelayed(SecondsUntilCart);
+        }
+        else if (phase == ShoppingPhaseType.CashRegister)
+        {
+            Say(registerOnboardingVO.Next());
+        }
+    }
+
+    // In the shop
+
+    void AskToFind(int amount, SoundClip name) =>
+        Say(canYouFind, numbers[amount - 1], name, amount == 1 ? shoppingAddOne : shoppingAddToTrolley);
+
+    void Remind(int amount, SoundClip name)
+    {
+        if (!IsSpeaking)
+            Say(canYouFind, numbers[amount - 1], name);
+    }
+
+    void Name(SoundClip name)
+    {
+        if (!IsSpeaking)
+            Say(name);
+    }
+
+    void Praise()
+    {
+        if (!IsSpeaking && Random.Shared.NextDouble() < ChanceOfPraise)
+            Say(encouragementVO.Next());
+    }
+
+    void LaughSometimes()
+    {
+        if (!IsSpeaking && Random.Shared.Next(2) == 0)
+            characterLaugh.Play();
+    }
+
+    void SendToRegister() => Say(completeShoppingPhase.Next());
+
+    // At the register
+
+    void AskHowMany(SoundClip name)
+    {
+        // Quenby finishes what she says.
+        if (IsSpeaking)
+            SayAfter(Pause + (voice.Clip?.Length ?? 0) - voice.Position, howMany, name, canYouSee);
+        else
+            Say(howMany, name, canYouSee);
+    }
+
+    void SayNumberAndName(int amount, SoundClip name) => Say(numbers[amount - 1], name);
+
+    void Count(int number) => Say(numbers[number - 1]);
+
+    void Comfort()
+    {
+        if (comfort.Comes())
+            Say(registerTryVO.Next());
+    }
+
+    // At the basket
+
+    void ExplainPacking() => Say(baggingOnboardingVO.Next());
+
+    void Thank() => Say(endOfBagging.Next());
+
+    // Speaking
+
+    void Say(params SoundClip?[] words)
+    {
+        sentence?.Stop();
+        sentence = Run(Speak(0, words));
+    }
+
+    void SayAfter(float seconds, params SoundClip?[] words)
+    {
+        sentence?.Stop();
+        sentence = Run(Speak(seconds, words));
+    }
+
+    IEnumerator<Wait> Speak(float delay, SoundClip?[] words)
+    {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        foreach (var word in words)
+        {
+            if (word == null)
+                continue;
+            voice.Clip = word;
+            voice.Play();
+            yield return Wait.Seconds(word.Length + Pause);
+        }
+    }
+
+    static Variety<SoundClip?> Lines(string name, int count) =>
+        new([.. Enumerable.Range(1, count).Select(number => Resources.Sound($"shopping/{name}{number}"))]);
+}

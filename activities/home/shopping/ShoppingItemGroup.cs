@@ -1,0 +1,42 @@
+using Engine;
+
+namespace QUIB.Activities.Shopping;
+
+/// <summary>All the goods of one kind, which are carried together.</summary>
+public sealed class ShoppingItemGroup : Component
+{
+    const float Seconds = 0.45f;
+
+    List<float> defaultLocalPositions = [];
+
+    public List<SceneObject> listOfGroupedItems { get; private set; } = [];
+
+    public void SetItems(List<SceneObject> items)
+    {
+        listOfGroupedItems = items;
+        defaultLocalPositions = [];
+    }
+
+    public void ItemsBunchUp()
+    {
+        if (defaultLocalPositions.Count == 0)
+            defaultLocalPositions = [.. listOfGroupedItems.Select(item => item.Transform.LocalX)];
+        foreach (var item in listOfGroupedItems)
+            Slide(item, item.Transform.LocalX / listOfGroupedItems.Count);
+    }
+
+    public void ItemsSeperate()
+    {
+        for (var i = 0; i < defaultLocalPositions.Count; i++)
+        {
+            if (listOfGroupedItems[i].Exists())
+                Slide(listOfGroupedItems[i], defaultLocalPositions[i]);
+        }
+    }
+
+    static void Slide(SceneObject item, float x)
+    {
+        Tween.CancelAll(item);
+        Tween.LocalX(item, x, Seconds).Ease(Ease.OutBack);
+    }
+}

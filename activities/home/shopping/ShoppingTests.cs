@@ -1,0 +1,332 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Shopping;
+
+public class ShoppingTests : AppTest
+{
+    static ShoppingGameController Controller => Scenes.FindAll<ShoppingGameController>()[0];
+
+    static List<ShoppingGameChallenge> List => Controller.CurrentLevel.challenges;
+
+    static ShoppingBanner Banner => Scenes.FindAll<ShoppingBanner>()[0];
+
+    static ShoppingCheckoutTable Table => Scenes.FindAll<ShoppingCheckoutTable>()[0];
+
+    static List<ShoppingItemController> Goods => Scenes.FindAll<ShoppingItemController>();
+
+    static bool CartShows(int goods) => Player.Find("Cart").FindAll<ShoppingItemController>().Count == goods;
+
+    static SceneObject ShelfOf(ShoppingItem item) => Scenes.FindAll<ItemShelfController>().First(shelf => shelf.id == item.id).Object;
+
+    static SceneObject OtherShelf => Scenes.FindAll<ItemShelfController>().First(shelf => List.TrueForAll(line => line.item.id != shelf.id)).Object;
+
+    static void Begin(string level, string activity = "shopping-1")
+    {
+        Enter(ShoppingGameScene.Name, activity);
+        StartAt(level);
+        WaitForList();
+    }
+
+    /// <summary>Until everybody has walked in and the first line hangs there.</summary>
+    static void WaitForList()
+    {
+        Player.WaitUntil(() => Player.CanReach("Shelf(Clone)"));
+        WaitForLine();
+    }
+
+    static void WaitForLine() => Player.WaitUntil(() => !Banner.Animating);
+
+    static void Collect()
+    {
+        foreach (var line in List)
+        {
+            WaitForLine();
+            for (var i = 0; i < line.amount; i++)
+                Player.Drag(ShelfOf(line.item), Player.PlaceOf("Cart"), 0.3f);
+        }
+    }
+
+    static void WaitForRegister()
+    {
+        Player.WaitFor("Checkout");
+        WaitForRow();
+    }
+
+    static void WaitForRow()
+    {
+        Player.WaitUntil(() => Table.IsWaiting);
+        Player.Wait(0.2f);
+    }
+
+    static void Count()
+    {
+        foreach (var line in List)
+        {
+            WaitForRow();
+            Player.Tap("Key " + line.amount);
+        }
+    }
+
+    static void WaitForPacking() => Player.WaitFor("Packing");
+
+    static void WaitForGroup()
+    {
+        Player.WaitUntil(() => Scenes.FindAll<ShoppingItemGroup>() is [{ listOfGroupedItems.Count: > 0 }] && Table.IsWaiting);
+        Player.Wait(0.2f);
+    }
+
+    static SceneObject GroupedItem => Scenes.FindAll<ShoppingItemGroup>()[0].listOfGroupedItems[0];
+
+    static void Pack()
+    {
+        foreach (var _ in List)
+        {
+            WaitForGroup();
+            Player.Drag(0.3f, Player.PlaceOf(GroupedItem), Player.PlaceOf("Basket"));
+        }
+    }
+
+    [Theory]
+    [InlineData("easy", "shopping-1", 2)]
+    [InlineData("medium", "shopping-2", 3)]
+    [InlineData("hard", "shopping-3", 3)]
+    public void EveryLevelIsPlayedToTheEnd(string level, string activity, int lines)
+    {
+        Begin(level, activity);
+        Assert.Equal(lines, List.Count);
+        Assert.Equal(lines, List.Select(line => line.item).Distinct().Count());
+        Collect();
+        WaitForRegister();
+        Count();
+        WaitForPacking();
+        Pack();
+        Player.WaitFor("ReplayButton", within: 20);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+        StartAt("easy");
+        WaitForList();
+        Collect();
+        WaitForRegister();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void OnlyWhatTheListAsksForStaysInTheCart()
+    {
+        Begin("medium");
+        var wanted = ShelfOf(List[0].item);
+        Player.Drag(OtherShelf, Player.PlaceOf("Cart"));
+        Assert.True(Sounds("wrong"));
+        Player.Drag(wanted, new Vector2(Screen.Width * 0.8f, 60));
+        Player.Wait(0.5f);
+        Assert.Empty(Goods);
+
+        Player.Drag(wanted, Player.PlaceOf("Cart"));
+        Player.Wait(0.5f);
+        Assert.True(CartShows(1));
+        Assert.Equal([true, false], Banner.CurrentItems.Select(item => item.IsComplete));
+        Player.Drag(wanted, Player.PlaceOf("Cart"));
+
+        // The next line is on its way, so the first one's goods are no longer wanted and the next ones not yet.
+        Player.Drag(ShelfOf(List[1].item), Player.PlaceOf("Cart"), 0.2f);
+        Player.Wait(0.5f);
+        Assert.True(CartShows(2));
+        WaitForLine();
+        Assert.Equal(3, Banner.CurrentItems.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AThingBelongsToTheFirstFingerAndAPauseLetsGoOfIt()
+    {
+        Begin("easy");
+        var (box, other, cart) = (Player.PlaceOf(ShelfOf(List[0].item)), Player.PlaceOf(OtherShelf), Player.PlaceOf("Cart"));
+        Player.Press(box);
+        Player.Move(cart + new Vector2(0, 200));
+        Player.Press(other, finger: 1);
+        Player.Move(other + new Vector2(0, -150), finger: 1);
+        Player.Press(box, finger: 2);
+        Player.Move(box + new Vector2(0, -150), finger: 2);
+        var held = Assert.Single(Goods);
+        Assert.True(Vector2.Distance(Player.PlaceOf(held.Object), cart + new Vector2(0, 200)) < 2);
+        Player.Release(1);
+        Player.Release(2);
+        Player.Wait(0.5f);
+        Assert.Equal([held], Goods);
+
+        Game.Pause(true);
+        Game.Pause(false);
+        Player.Wait(0.5f);
+        Assert.False(Controller.Interacting);
+        Player.Drag(ShelfOf(List[0].item), cart);
+        Player.Wait(0.5f);
+        Assert.True(Player.Find("Cart").FindAll<ShoppingItemController>().Count >= 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AForgottenGameShowsHowItGoes()
+    {
+        Begin("medium");
+        var tutorial = Scenes.FindAll<Onboarding>()[0];
+        Player.WaitUntil(tutorial.IsOnboardingRunning, within: 12);
+        Player.Tap(new Vector2(Screen.Width / 2f, 40));
+        Assert.False(tutorial.IsOnboardingRunning());
+        Player.WaitUntil(tutorial.IsOnboardingRunning, within: 12);
+        Player.Tap(new Vector2(Screen.Width / 2f, 40));
+        Player.Tap("Hint Button");
+        Player.Wait(0.1f);
+        Assert.True(tutorial.IsOnboardingRunning());
+
+        for (var i = 0; i < List[0].amount; i++)
+            Player.Drag(ShelfOf(List[0].item), Player.PlaceOf("Cart"));
+        var shelf = ShelfOf(List[1].item).Get<ItemShelfController>()!;
+        Player.WaitUntil(() => shelf.hintImage is { IsActive: true }, within: 12);
+        Assert.False(tutorial.IsOnboardingRunning());
+        WaitForLine();
+        Player.Press(Player.PlaceOf(shelf.Object));
+        Player.Move(new(Screen.Width / 2f, 200));
+        Assert.False(shelf.hintImage!.IsActive);
+        Assert.True(Controller.cartTutorial.hintImage is { IsActive: true });
+        Player.Release();
+    }
+
+    [Fact]
+    public void WrongNumbersAreTriedAgainAndAHandHelps()
+    {
+        Begin("medium");
+        Collect();
+        WaitForRegister();
+        Player.Tap("Key " + List[0].amount);
+        WaitForRow();
+        var key = Player.Find<ShoppingChckoutButton>("Key " + List[1].amount);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.False(key.hintImage is { IsActive: true });
+            Player.Tap("Key 6");
+            Assert.True(Sounds("cashIncorrect"));
+            Player.Wait(0.5f);
+        }
+        Assert.True(key.hintImage is { IsActive: true });
+        Assert.True(Table.IsWaiting);
+
+        // Touching them counts them.
+        var counted = new List<int>();
+        ShoppingGameController.OnNumberVO += counted.Add;
+        foreach (var item in Goods)
+            Player.Tap(item.Object);
+        Player.Tap(Goods[0].Object);
+        ShoppingGameController.OnNumberVO -= counted.Add;
+        Assert.Equal([1, 2, 3, 1], counted);
+
+        Player.Tap(key.Object);
+        Assert.True(Sounds("cashCorrect"));
+        Assert.False(key.hintImage!.IsActive);
+        // Who is in a hurry need not let the next row arrive.
+        Player.WaitUntil(() => Controller.ItemGroups.Count == 3);
+        Player.Wait(1.1f);
+        Assert.False(Table.IsWaiting);
+        Player.Tap("Key " + List[2].amount);
+        WaitForPacking();
+        Assert.Equal(List.Select(line => line.amount), Controller.ItemGroups.Select(group => group.Count));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARowThatMissesTheBasketGoesBackAndPackedGoodsStay()
+    {
+        Begin("easy");
+        Collect();
+        WaitForRegister();
+        Count();
+        WaitForPacking();
+        WaitForGroup();
+        var rest = Player.PlaceOf(GroupedItem);
+        Player.Drag(0.3f, rest, new(Screen.Width / 2f, 60));
+        Player.Wait(0.7f);
+        Assert.True(Vector2.Distance(rest, Player.PlaceOf(GroupedItem)) < 2);
+        Player.Drag(0.3f, rest, Player.PlaceOf("Basket"));
+        WaitForGroup();
+
+        // Neither the packed ones nor a second finger move the row.
+        rest = Player.PlaceOf(GroupedItem);
+        Player.Drag(0.3f, Player.PlaceOf("Basket") + new Vector2(0, 130), new(200, 60));
+        Assert.True(Vector2.Distance(rest, Player.PlaceOf(GroupedItem)) < 2);
+        Player.WaitUntil(() => Player.Sees("Hint(Clone)"), within: 12);
+        var second = Player.PlaceOf(Scenes.FindAll<ShoppingItemGroup>()[0].listOfGroupedItems[1]);
+        Player.DragTogether(0.3f, [rest, Player.PlaceOf("Basket")], [second, new(200, 60)]);
+        Player.WaitFor("ReplayButton", within: 20);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Lists of an activity may ask for what nobody could find or count.</summary>
+    [Fact]
+    public void AListOfTheActivityIsMadePlayable()
+    {
+        Begin("easy");
+        var record = (GameTemplateShoppingObject)Controller.activityData!;
+        record.EasyChallenges = ["9 apple", "2 lemon", "0 pear", "1 banana", "nonsense"];
+        record.MediumChallenges = ["1 apple"];
+        record.HardChallenges = ["3 green apples"];
+        App.ReplayActivity();
+        Player.Wait(2);
+        StartAt("easy");
+        WaitForList();
+        Assert.Equal([(1, "banana"), (2, "lemon")], List.Select(line => (line.amount, line.item.Name)));
+        Collect();
+        WaitForRegister();
+        Count();
+        WaitForPacking();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AShopWithoutGoodsSaysSorry()
+    {
+        Player.Enter(ShoppingGameScene.Name);
+        Player.WaitFor("Difficulty Chooser");
+        Player.Wait(0.2f);
+        Player.Tap("easy");
+        Player.WaitFor("Sorry", within: 2);
+    }
+
+    /// <summary>Small hands are everywhere, and somebody older helps out now and then.</summary>
+    [Theory]
+    [InlineData("easy", 1)]
+    [InlineData("hard", 2)]
+    public void WildTappingNeverLocksTheShop(string level, int seed)
+    {
+        Begin(level);
+        // Without the way out.
+        MenuController.instance!.Object.SetActive(false);
+        var toddler = new Toddler(seed);
+        for (var turn = 0; turn < 60 && !Player.Sees("ReplayButton"); turn++)
+        {
+            toddler.Play(4);
+            HelpOut();
+            Player.Wait(1);
+        }
+        Player.WaitFor("ReplayButton", within: 20);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Does one step of whatever is to be done now.</summary>
+    static void HelpOut()
+    {
+        foreach (var line in List)
+        {
+            if (Player.CanReach("Shelf(Clone)"))
+                Player.Drag(ShelfOf(line.item), Player.PlaceOf("Cart"), 0.3f);
+            else if (Player.CanReach("Key " + line.amount))
+                Player.Tap("Key " + line.amount);
+        }
+        if (Player.Sees("Packing") && Scenes.FindAll<ShoppingItemGroup>() is [{ listOfGroupedItems: [{ IsActive: true } item, ..] }])
+            Player.Drag(0.3f, Player.PlaceOf(item), Player.PlaceOf("Basket"));
+    }
+
+    static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
+}
