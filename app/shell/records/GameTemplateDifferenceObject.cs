@@ -13,6 +13,12 @@ public class GameTemplateDifferenceObject : GameTemplateDataObject, IGameTemplat
     public readonly List<Vector2> hotspotsMedium = [];
     public readonly List<Vector2> hotspotsHard = [];
 
+    /// <summary>What is said of each difference, one address for each place of the same level; empty where nothing is.</summary>
+    public readonly List<string> names = [];
+
+    public readonly List<string> namesMedium = [];
+    public readonly List<string> namesHard = [];
+
     public string image => GetUrl("image");
     public string differenceImage => GetUrl("difference_image");
     public string imageMedium => GetUrl("image_medium");
@@ -28,17 +34,21 @@ public class GameTemplateDifferenceObject : GameTemplateDataObject, IGameTemplat
         reader.KeepImagesWhenPresent("image", "difference_image", "image_medium", "difference_image_medium",
             "image_hard", "difference_image_hard");
 
-        LoopThroughHotspotsDifficulty(reader.Texts("hotspots"), hotspots);
-        LoopThroughHotspotsDifficulty(reader.Texts("hotspots_medium"), hotspotsMedium);
-        LoopThroughHotspotsDifficulty(reader.Texts("hotspots_hard"), hotspotsHard);
+        LoopThroughHotspotsDifficulty(reader, "hotspots", hotspots, names);
+        LoopThroughHotspotsDifficulty(reader, "hotspots_medium", hotspotsMedium, namesMedium);
+        LoopThroughHotspotsDifficulty(reader, "hotspots_hard", hotspotsHard, namesHard);
     }
 
-    static void LoopThroughHotspotsDifficulty(List<string>? texts, List<Vector2> points)
+    static void LoopThroughHotspotsDifficulty(RecordReader reader, string key, List<Vector2> points, List<string> names)
     {
-        foreach (var text in texts ?? [])
+        var number = 0;
+        foreach (var text in reader.Texts(key) ?? [])
         {
-            if (ToVector2(text) is { } point)
-                points.Add(point);
+            number++;
+            if (ToVector2(text) is not { } point)
+                continue;
+            points.Add(point);
+            names.Add(reader.KeepSoundWhenPresent($"{key}_{number}_audio"));
         }
     }
 

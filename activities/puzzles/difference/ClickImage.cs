@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Difference;
+
+/// <summary>One of the two pictures. It lays a marker over each difference and hears of taps that meet none.</summary>
+public sealed class ClickImage : Component
+{
+    const float HintScale = 0.6f;
+
+    readonly List<AnswerButton> mClickLists = [];
+    readonly List<AnswerButton> mClickNotFound = [];
+    AnswerButton? mHint;
+
+    public required EventTrigger eventTrigger;
+    public required Image image;
+
+    /// <summary>A marker.</summary>
+    public required Blueprint clickBlueprint;
+
+    /// <summary>Carries the difference's place in the list, and this picture.</summary>
+    public event Action<int, ClickImage>? OnFoundAnswer;
+
+    /// <summary>The same in both pictures: carries the place, in parts of the picture from its lower left.</summary>
+    public event Action<Vector2>? missed;
+
+    public static event Action? incorrectDifferenceSelected;
+
+    protected override void OnStart() => eventTrigger.On(PointerKind.Down, HandleClicked);
+
+    /// <summary>Shows a picture and answers its markers, in the order of the places.</summary>
+    /// <param name="answers">In pixels of the picture from its upper left.</param>
+    /// <param name="markerSize">How large each marker is.</param>
+    public List<AnswerButton> InitWithAnswers(List<Vector2> answers, Sprite sprite, float markerSize)
+    {
+        image.Sprite = sprite;
+        foreach (var marker in mClickLists)
+            marker.Object.Destroy();
+        mClickLists.Clear();
+        mClickNotFound.Clear();
+        mHint = null;
+        for (var i = 0; i < answers.Count; i++)
+            AddAClickPoint(answers[i], i, markerSize);
+        return mClickLists;
+    }
+
+    void AddAClickPoint(Vector2 place, int index, float size)
+    {
+        var part = place / image.Sprite!.Size;
+        var marker = clickBlueprint.CopyTo<AnswerButton>(image.Object);
+        marker.Object.Sized(size, size);
+        marker.Transform.LocalPosition = new(PlaceOf(part with { Y = 1 - part.Y }), 0);
+        marker.index = index;
+        marker.OnFoundAnswer += Clicked;
+        mClickLists.Add(marker);
+        mClickNotFound.Add(marker);
+    }
+
+    public void Clicked(AnswerButton button)
+    {
+        RemoveAnswer(button);
+        OnFoundAnswer.Raise(button.index, this);
+    }
+
+    public void RemoveAnswer(AnswerButton button) => mClickNotFound.Remove(button);
+
+    public void HandleClicked(PointerData pointer)
+    {
+        var shown = image.PictureBox;
+        var place = image.Transform.ToLocal(pointer.World);
+        missed.Raise((new Vector2(place.X, place.Y) - shown.Min) / shown.Size);
+        incorrectDifferenceSelected.Raise();
+    }
+
+    /// <summary>Lets something appear at a place given in parts of the picture.</summary>
+    public void Show(Blueprint thing, Vector2 part) => thing.CopyTo(image.Object).Transform.LocalPosition = new(PlaceOf(part), 0);
+
+    public void GetAHint()
+    {
+        if (mClickNotFound.Count == 0)
+            return;
+        HideAHint();
+        mHint = mClickNotFound[0];
+        mHint.ShowHint(HintScale);
+        Burst.At(mHint.Object, Burst.Click);
+        // The hand may reach over the edge.
+        Object.MoveToFront();
+    }
+
+    public void HideAHint() => mHint.OrNone()?.HideHint();
+
+    Vector2 PlaceOf(Vector2 part)
+    {
+        var shown = image.PictureBox;
+        return shown.Min + shown.Size * part;
+    }
+}

@@ -1,0 +1,261 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+using UIExtensions;
+
+namespace QUIB.Activities.Difference;
+
+/// <summary>
+/// Spot the difference: two pictures side by side that are nearly the same. Whoever touches a thing that differs, on either side,
+/// gets a circle round both and a star in the row above. With pictures for three levels the child chooses one.
+/// </summary>
+public sealed class DifferenceGameController : TemplateGame
+{
+    const float SecondsOfJoy = 2;
+    const float HopAfter = 0.5f;
+    const float HopEvery = 0.12f;
+
+    static readonly ParticleLook Joy = ParticleLook.StarBurst with { Burst = 50, Speed = (400, 1200) };
+
+    /// <summary>The markers of each difference that is not found yet, the left one first.</summary>
+    readonly Dictionary<int, List<AnswerButton>> mAnswersPos = [];
+
+    readonly List<AnswerButton> found = [];
+    readonly List<ProgressToggle> mProgressToggles = [];
+    int mTotalAnswerFound;
+    bool supportsDifficultyLevels;
+
+    public required Blueprint progressToggleBlueprint;
+
+    /// <summary>Shows where somebody touched a thing that is the same in both pictures.</summary>
+    public required Blueprint wrongImageBlueprint;
+
+    /// <summary>The picture as it was.</summary>
+    public required ClickImage mLeftImage;
+
+    /// <summary>The changed one.</summary>
+    public required ClickImage mRightImage;
+
+    public required Row mProgressLayoutGroup;
+
+    /// <summary>The easy one first.</summary>
+    public required DifferenceLevel[] levels;
+
+    /// <summary>Seconds that the hand stays after the button was pressed.</summary>
+    public float HintButtonCooldown = 2;
+
+    /// <summary>Seconds without a touch.</summary>
+    public float EncouragementInterval = 6;
+
+    public static event Action? hintShown;
+
+    /// <summary>Carries how many are found now.</summary>
+    public static event Action<int>? differenceSelected;
+
+    /// <summary>Time to say what differs there: a thing was found, or touched again.</summary>
+    public static event Action<SoundClip>? thingNamed;
+
+    public static event Action? allFound;
+    public static event Action? OnInactive;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        CheckDifficultySupport();
+    }
+
+    public void CheckDifficultySupport() => DifficultySetInGame = supportsDifficultyLevels =
+        activityData is GameTemplateDifferenceObject record
+        && !ContainsNullOrEmpty(record.imageMedium, record.imageHard, record.differenceImageMedium, record.differenceImageHard);
+
+    static bool ContainsNullOrEmpty(params ReadOnlySpan<string?> texts)
+    {
+        foreach (var text in texts)
+        {
+            if (string.IsNullOrEmpty(text))
+                return true;
+        }
+        return false;
+    }
+
+    public override void LoadGame()
+    {
+        base.LoadGame();
+        HintButtonController.hintClicked += HintClicked;
+        mLeftImage.missed += ShowMiss;
+        mRightImage.missed += ShowMiss;
+        GenerateGame();
+    }
+
+    public override void SetLevel(int level)
+    {
+        base.SetLevel(level);
+        _CurrentLevel = level;
+        GenerateGame();
+    }
+
+    public override void StartGame()
+    {
+        if (mAnswersPos.Count == 0)
+        {
+            EndWithout("pictures that differ");
+            return;
+        }
+        mLeftImage.OnFoundAnswer += HandleFoundAnswer;
+        mRightImage.OnFoundAnswer += HandleFoundAnswer;
+        Object.Add<IdleClock>(clock => clock.Seconds = EncouragementInterval).Idled += () => OnInactive.Raise();
+        WaitAndShowHint();
+        base.StartGame();
+        _PreviousLevel = _CurrentLevel;
+    }
+
+    public override void EndGame() => CelebrateAndEnd();
+
+    protected override void BeforeDestory()
+    {
+        HintButtonController.hintClicked -= HintClicked;
+        base.BeforeDestory();
+    }
+
+    // The pictures
+
+    public void GenerateGame()
+    {
+        ResetImages();
+        if (activityData is not GameTemplateDifferenceObject record)
+            return;
+        var level = supportsDifficultyLevels ? _CurrentLevel : 0;
+        timeTillAutoTutorial = levels[level].patience;
+        var isReady = level switch
+        {
+            0 => false,
+            1 => LoadImages(record.imageMedium, record.differenceImageMedium, record.hotspotsMedium, record.namesMedium),
+            _ => LoadImages(record.imageHard, record.differenceImageHard, record.hotspotsHard, record.namesHard),
+        };
+        // Rather an easy pair than none.
+        if (!isReady)
+            LoadImages(record.image, record.differenceImage, record.hotspots, record.names);
+    }
+
+    /// <summary>False when there is nothing to find, or a picture is missing.</summary>
+    bool LoadImages(string image, string differenceImage, List<Vector2> hotspots, List<string> names)
+    {
+        if (hotspots.Count == 0
+            || ContentPictures.FetchSprite(image) is not { } left || ContentPictures.FetchSprite(differenceImage) is not { } right)
+            return false;
+        var markerSize = levels[_CurrentLevel].markerSize;
+        var leftMarkers = mLeftImage.InitWithAnswers(hotspots, left, markerSize);
+        var rightMarkers = mRightImage.InitWithAnswers(hotspots, right, markerSize);
+        for (var i = 0; i < hotspots.Count; i++)
+        {
+            List<AnswerButton> pair = [leftMarkers[i], rightMarkers[i]];
+            foreach (var marker in pair)
+                marker.touchedAgain += SayName;
+            ContentSounds.Fetch(names[i], clip => pair.ForEach(marker => marker.voice = clip));
+            mAnswersPos[i] = pair;
+        }
+        AddProgressToggles(hotspots.Count);
+        return true;
+    }
+
+    public void ResetImages() => mAnswersPos.Clear();
+
+    public void AddProgressToggles(int count)
+    {
+        foreach (var box in mProgressToggles)
+            box.Object.Destroy();
+        mProgressToggles.Clear();
+        for (var number = 1; number <= count; number++)
+        {
+            var box = progressToggleBlueprint.CopyTo<ProgressToggle>(mProgressLayoutGroup.Object);
+            box.UpdateNumberText(number, count);
+            mProgressToggles.Add(box);
+        }
+    }
+
+    // Finding
+
+    public void HandleFoundAnswer(int index, ClickImage image)
+    {
+        tutorialFinished = true;
+        if (mAnswersPos.Remove(index, out var pair))
+        {
+            mProgressToggles[mTotalAnswerFound++].Check();
+            foreach (var marker in pair)
+            {
+                marker.ShowAnswer();
+                marker.HideHint();
+                marker.Object.SetParent(mainCanvas);
+                found.Add(marker);
+            }
+            mLeftImage.RemoveAnswer(pair[0]);
+            mRightImage.RemoveAnswer(pair[1]);
+            differenceSelected.Raise(mTotalAnswerFound);
+            SayName(pair[0]);
+            if (mAnswersPos.Count == 0)
+                Run(WaitToEnd());
+        }
+        if (mAnswersPos.Count > 0)
+            EnableHintButton();
+    }
+
+    static void SayName(AnswerButton marker)
+    {
+        if (marker.voice != null)
+            thingNamed.Raise(marker.voice);
+    }
+
+    /// <summary>At the same place in both pictures, so that the child compares.</summary>
+    void ShowMiss(Vector2 place)
+    {
+        mLeftImage.Show(wrongImageBlueprint, place);
+        mRightImage.Show(wrongImageBlueprint, place);
+    }
+
+    IEnumerator<Wait> WaitToEnd()
+    {
+        for (var i = 0; i < found.Count; i++)
+            found[i].Celebrate(HopAfter + i / 2 * HopEvery);
+        Burst.At(mLeftImage.Object, Joy);
+        Burst.At(mRightImage.Object, Joy);
+        allFound.Raise();
+        yield return Wait.Seconds(SecondsOfJoy);
+        EndGame();
+    }
+
+    // Help
+
+    public void WaitAndShowHint()
+    {
+        CancelDelay(nameof(ShowHint));
+        Delay(timeTillAutoTutorial, ShowHint);
+    }
+
+    public override void ShowHint()
+    {
+        if (mAnswersPos.Count == 0)
+            return;
+        mLeftImage.GetAHint();
+        hintShown.Raise();
+    }
+
+    public override void HideTutorial()
+    {
+        mLeftImage.HideAHint();
+        mRightImage.HideAHint();
+    }
+
+    void HintClicked()
+    {
+        CancelDelay(nameof(EnableHintButton));
+        Delay(HintButtonCooldown, EnableHintButton);
+    }
+
+    /// <summary>The hand goes, and comes back after a while if it is still needed.</summary>
+    public new void EnableHintButton()
+    {
+        HideTutorial();
+        base.EnableHintButton();
+        WaitAndShowHint();
+    }
+}

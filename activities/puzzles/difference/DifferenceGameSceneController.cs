@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Difference;
+
+public sealed class DifferenceGameSceneController : GameSceneController<DifferenceGameSceneController>;

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+using static QUIB.Activities.Difference.DifferenceGameController;
+
+namespace QUIB.Activities.Difference;
+
+/// <summary>One voice at a time: what was found goes before all else.</summary>
+public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<DifferenceGameSceneController>(it, "difference")
+{
+    /// <summary>The pictures are seen first, then Zorla explains.</summary>
+    const float InstructionDelay = 2;
+
+    /// <summary>After the sound of a find.</summary>
+    const float NameDelay = 0.3f;
+
+    public readonly AudioSource wrong = it.Sound("difference/wrong",
+        play => ClickImage.incorrectDifferenceSelected += play, play => ClickImage.incorrectDifferenceSelected -= play);
+
+    public readonly AudioSource hint = it.Sound("difference/hint", play => hintShown += play, play => hintShown -= play);
+    public readonly AudioSource complete = it.Sound("difference/complete", play => allFound += play, play => allFound -= play, after: 0.4f);
+
+    /// <summary>The spoken instruction.</summary>
+    public readonly AudioSource VOdifference = it.Sound("difference/VOdifference");
+
+    /// <summary>For a child who has not touched the screen for a while.</summary>
+    public readonly AudioSource Encouragement = it.Child("Encouragement").Add<AudioSource>();
+
+    /// <summary>Names what was found, and comforts.</summary>
+    readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
+
+    readonly Variety<AudioSource> finds = new([.. Enumerable.Range(1, 5).Select(number => it.Sound($"difference/difference0{number}"))]);
+    readonly Variety<SoundClip?> instructions = Lines("VOdifference", "VOtwo", "VOchanged");
+    readonly Variety<SoundClip?> comforts = Lines("VOsame1", "VOsame2", "VOsame3");
+    readonly NowAndThen comforting = new(1, 3);
+    Variety<SoundClip?> EncouragementClips = Lines("VOlook1", "VOlook2", "VOlook3", "VOlook4", "VOlook5");
+    uint timesIdle;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        ClickImage.incorrectDifferenceSelected += Comfort;
+        differenceSelected += DifferenceSelected;
+        thingNamed += SayName;
+        OnInactive += PlayEncouragement;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        ClickImage.incorrectDifferenceSelected -= Comfort;
+        differenceSelected -= DifferenceSelected;
+        thingNamed -= SayName;
+        OnInactive -= PlayEncouragement;
+    }
+
+    protected override void GameStarted() => Say(VOdifference, instructions.Next(), InstructionDelay);
+
+    protected override void OnActivityComplete()
+    {
+        base.OnActivityComplete();
+        EncouragementClips = Lines("VOagain");
+    }
+
+    void DifferenceSelected(int count)
+    {
+        Log.Warning($"DifferenceGameSoundBank.differenceSelected :: {count}");
+        timesIdle = 0;
+        finds.Next()!.Play();
+    }
+
+    void SayName(SoundClip name) => Say(talk, name, NameDelay);
+
+    /// <summary>Not while anybody speaks: wild fingers shall not cut every word short.</summary>
+    void Comfort()
+    {
+        if (!IsSpeaking && comforting.Comes())
+            Say(talk, comforts.Next(), NameDelay);
+    }
+
+    /// <summary>Comes the first, second, fourth, eighth time, and so on: who only looks on shall not be talked at.</summary>
+    void PlayEncouragement()
+    {
+        if (!BitOperations.IsPow2(++timesIdle) || IsSpeaking)
+            return;
+        Log.Info("[Differences]: Playing Encouragement voice-over.");
+        Say(Encouragement, EncouragementClips.Next());
+    }
+
+    AudioSource[] Voices => [VOdifference, Encouragement, talk];
+
+    bool IsSpeaking => Voices.Any(voice => voice.IsPlaying);
+
+    void Say(AudioSource voice, SoundClip? line, float after = 0)
+    {
+        foreach (var other in Voices)
+            other.Stop();
+        voice.Clip = line;
+        voice.PlayDelayed(after);
+    }
+
+    static Variety<SoundClip?> Lines(params string[] names) => new([.. names.Select(name => Resources.Sound("difference/" + name))]);
+}

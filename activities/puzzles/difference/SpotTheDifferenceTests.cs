@@ -1,0 +1,223 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using Newtonsoft.Json.Linq;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Difference;
+
+public class SpotTheDifferenceTests : AppTest
+{
+    static ClickImage Left => Player.Find<ClickImage>("Left");
+
+    static ClickImage Right => Player.Find<ClickImage>("Right");
+
+    static List<AnswerButton> Hidden(ClickImage side) => side.Object.FindAll<AnswerButton>().FindAll(marker => !marker.IsFound);
+
+    /// <summary>What the hand shows.</summary>
+    static List<AnswerButton> Pointed => Hidden(Left).FindAll(marker => marker.hintImage is { IsActive: true });
+
+    static int Stars => Scenes.FindAll<ProgressToggle>().Count(star => star.toggle.IsOn);
+
+    static DifferenceGameSoundBank Sounds => Scenes.Find<DifferenceGameSoundBank>()!;
+
+    static bool IsPlaying(string sound) => Player.Find<AudioSource>("Sounds/" + sound).IsPlaying;
+
+    static Vector2 PlaceOf(ClickImage side, float x, float y) =>
+        Camera.Showing(side.Object).ToScreen(side.image.Transform.ToWorld(side.image.PictureBox.Min + side.image.PictureBox.Size * new Vector2(x, y)));
+
+    /// <summary>A place without a difference.</summary>
+    static Vector2 Nothing(ClickImage side)
+    {
+        for (var x = 0.05f; x < 1; x += 0.1f)
+        {
+            var place = PlaceOf(side, x, 0.45f);
+            if (Input.ObjectAt(place) == side.image.Object)
+                return place;
+        }
+        throw new InvalidOperationException("There are differences everywhere.");
+    }
+
+    internal static void FindAll()
+    {
+        while (Hidden(Left) is [var next, ..])
+        {
+            Player.Tap(next.Object);
+            Player.Wait(0.3f);
+        }
+    }
+
+    static void Begin(string activity = "difference-1", string level = "easy")
+    {
+        Enter(SpotTheDifferenceScene.Name, activity);
+        StartAt(level);
+    }
+
+    [Theory]
+    [InlineData("difference-1", "easy", 4)]
+    [InlineData("difference-1", "medium", 5)]
+    [InlineData("difference-1", "hard", 6)]
+    [InlineData("difference-2", "easy", 4)]
+    [InlineData("difference-2", "medium", 5)]
+    [InlineData("difference-2", "hard", 6)]
+    [InlineData("difference-3", "easy", 4)]
+    [InlineData("difference-3", "medium", 5)]
+    [InlineData("difference-3", "hard", 6)]
+    public void EachPairIsPlayedToTheEndDespiteMishaps(string activity, string level, int differences)
+    {
+        Begin(activity, level);
+        Assert.Equal(differences, Scenes.FindAll<ProgressToggle>().Count);
+        MarkersMeetWhatDiffers();
+
+        Player.Tap(Nothing(Right));
+        Assert.True(IsPlaying("wrong"));
+        Assert.Equal(2, Player.FindAll("Miss").Count);
+        Assert.Equal(0, Stars);
+
+        // Found on the right, it is found on the left.
+        var first = Hidden(Right)[1];
+        Player.Tap(first.Object);
+        Assert.Equal(1, Stars);
+        Assert.Equal((differences - 1, differences - 1), (Hidden(Left).Count, Hidden(Right).Count));
+        Assert.NotNull(first.voice);
+        Player.Wait(0.5f);
+        Assert.True(IsPlaying("Talk"));
+
+        // What is found stays found, and says its name again.
+        Player.Wait(3);
+        Player.Tap(first.Object);
+        Player.Wait(0.5f);
+        Assert.True(IsPlaying("Talk") && !IsPlaying("wrong"));
+        Assert.Equal(1, Stars);
+
+        // Two hands: the same thing on both sides, then two things.
+        var (left, right) = (Player.PlaceOf(Hidden(Left)[0].Object), Player.PlaceOf(Hidden(Right)[0].Object));
+        Player.DragTogether(0.1f, [left, left], [right, right]);
+        Assert.Equal(2, Stars);
+
+        // The app is minimised under a finger.
+        Player.Press(Player.PlaceOf(Hidden(Left)[0].Object));
+        Game.Pause(true);
+        Game.Pause(false);
+        Player.Wait(0.2f);
+
+        FindAll();
+        Assert.Equal(differences, Stars);
+        Player.WaitFor("ReplayButton", within: 12);
+        Player.Wait(1);
+        Assert.False(IsPlaying("music"));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Every changed pixel lies under a marker, and every marker covers one.</summary>
+    static void MarkersMeetWhatDiffers()
+    {
+        const int Step = 4;
+        const int Visible = 12;
+        var (before, after) = (Left.image.Sprite!.Texture, Right.image.Sprite!.Texture);
+        var markers = Hidden(Left).ConvertAll(marker => (
+            Middle: (Flat(marker.Transform.LocalPosition) - Left.image.PictureBox.Min) / Left.image.PictureBox.Size * before.Width,
+            Reach: marker.Transform.Width / 2 / Left.image.PictureBox.Size.X * before.Width));
+        var met = new HashSet<int>();
+        for (var y = 0; y < before.Height; y += Step)
+        {
+            for (var x = 0; x < before.Width; x += Step)
+            {
+                var pixel = (y * before.Width + x) * 4;
+                if (Enumerable.Range(pixel, 3).All(i => Math.Abs(before.Pixels[i] - after.Pixels[i]) < Visible))
+                    continue;
+                var under = markers.FindIndex(marker =>
+                    Math.Abs(marker.Middle.X - x) <= marker.Reach && Math.Abs(marker.Middle.Y - y) <= marker.Reach);
+                Assert.True(under >= 0, $"Nobody can find what differs at ({x}, {before.Height - y}).");
+                met.Add(under);
+            }
+        }
+        Assert.Equal(markers.Count, met.Count);
+
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+    }
+
+    [Theory]
+    [InlineData(50, true)]
+    [InlineData(130, false)]
+    public void AShortSlideIsATap(float pixels, bool finds)
+    {
+        Begin();
+        var place = Player.PlaceOf(Hidden(Left)[1].Object);
+        Player.Drag(0.3f, place, place + new Vector2(pixels, 0));
+        Assert.Equal(finds ? 1 : 0, Stars);
+    }
+
+    [Fact]
+    public void AFingerThatSlidesOntoADifferenceFindsIt()
+    {
+        Begin();
+        Player.Drag(0.5f, Player.PlaceOf(Hidden(Left)[0].Object), Player.PlaceOf(Hidden(Left)[1].Object));
+        Assert.Equal(1, Stars);
+        Assert.True(Hidden(Left).TrueForAll(marker => marker.index != 1));
+    }
+
+    [Fact]
+    public void TheHandComesByItselfAndWhenAskedFor()
+    {
+        Begin();
+        Player.Tap("Hint Button");
+        Assert.Single(Pointed);
+        Player.WaitUntil(() => Pointed.Count == 0, within: 5);
+        Player.WaitUntil(() => Pointed.Count == 1, within: 9);
+        Player.Tap(Pointed[0].Object);
+        Assert.Equal(1, Stars);
+        Assert.Empty(Pointed);
+    }
+
+    [Fact]
+    public void WithoutTwoOfSixPicturesThereIsNoChoice()
+    {
+        Play("""{ "image": "beach", "difference_image": "beach-changed", "image_hard": "toys", "hotspots": ["765,365", "?", "149,915"] }""");
+        Player.WaitUntil(() => Hidden(Left).Count == 2);
+        Assert.False(Player.Sees("Difficulty Chooser"));
+        FindAll();
+        Player.WaitFor("ReplayButton", within: 12);
+    }
+
+    [Theory]
+    [InlineData("""{ "image": "beach", "difference_image": "beach-changed" }""")]
+    [InlineData("""{ "image": "beach", "difference_image": "missing", "hotspots": ["765,365"] }""")]
+    public void APairThatCannotBePlayedLeadsBack(string record)
+    {
+        Play(record);
+        Player.WaitFor("Sorry", within: 5);
+    }
+
+    /// <summary>Plays a record that no catalogue has.</summary>
+    static void Play(string pictures)
+    {
+        Begin();
+        var json = JObject.Parse(pictures);
+        foreach (var picture in json.Properties().Where(property => property.Name.Contains("image")))
+            picture.Value = new JObject { ["https"] = $"https://content.invalid/difference/{picture.Value}" };
+        json["id"] = "pair-1";
+        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplateDifferenceObject();
+        record.InitializeWithJson(json);
+        App.DataManager.CurrentActivity = record;
+        App.ReplayActivity();
+        Player.Wait(3);
+    }
+
+    /// <summary>After minutes of small hands somebody finds the rest: nothing may have got lost or stuck.</summary>
+    [Theory]
+    [InlineData("difference-2", 1)]
+    [InlineData("difference-3", 2)]
+    public void WhatSmallHandsLeaveBehindCanBeFinished(string activity, int seed)
+    {
+        Begin(activity, "hard");
+        // Without the way out.
+        MenuController.instance!.Object.SetActive(false);
+        new Toddler(seed).Play(12);
+        if (!Player.Sees("ReplayButton"))
+            FindAll();
+        Player.WaitFor("ReplayButton", within: 15);
+        Assert.Empty(Errors);
+    }
+}
