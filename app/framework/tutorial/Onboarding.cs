@@ -116,7 +116,7 @@ public class Onboarding : Component
     protected override void OnDisable()
     {
         // Its steps end with it, and a hand that stands still would teach nothing.
-        if (onboardingIsRunning)
+        if (onboardingIsRunning && !Object.IsDestroyed)
             EndOnboarding();
     }
 

@@ -1,0 +1,120 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.TeaParty;
+
+/// <summary>Hands that show the first thing to give and the first plate to rub, and a marker for those who are stuck later.</summary>
+public sealed partial class TeaPartyGameController
+{
+    const float OnboardingDelay = 1;
+
+    bool tableOnboardingStarted;
+
+    /// <summary>Marks what to take, or whom to bring it to.</summary>
+    public required SceneObject Hint;
+
+    public required Onboarding TableOnboarding;
+    public required Onboarding SinkOnboarding;
+
+    /// <summary>Helps when nobody has touched anything for a while.</summary>
+    public required IdleClock idle;
+
+    public static event Action? OnReminder;
+
+    public bool IsHintActive => Hint.ActiveSelf;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        idle.Idled += Remind;
+    }
+
+    void StartTableOnboarding()
+    {
+        tableOnboardingStarted = true;
+        AllowInput = true;
+        ShowWay(Options[0]);
+    }
+
+    /// <summary>The hand carries something to the guest who dreams of it.</summary>
+    public void ShowWay(TeaPartyOption option)
+    {
+        if (!tableOnboardingStarted || IsInteracting)
+            return;
+        HideHint();
+        TableOnboarding.EndOnboarding();
+        TableOnboarding.SetDraggedItem(option.image.Object);
+        TableOnboarding.SetStartLocation(option.Transform.Position);
+        TableOnboarding.SetEndLocation(WaitingGuest(option.ItemSprite).OnboardingTarget.Transform.Position);
+        TableOnboarding.StartOnboarding();
+    }
+
+    public override void ShowHint()
+    {
+        if (Phase == TeaPartyPhase.Sink)
+        {
+            ShowScrubbing();
+            return;
+        }
+        // Until the first thing is given the hand shows more than a marker could.
+        if (!TableOnboarding.Onboarded)
+        {
+            if (AllowInput)
+                ShowWay(Options[0]);
+            return;
+        }
+        if (!AllowInput)
+            return;
+        PlaceHint();
+        Hint.SetActive(true);
+    }
+
+    void HideHint() => Hint.SetActive(false);
+
+    /// <summary>Moves a marker that is showing to where it helps now.</summary>
+    void RefreshHint()
+    {
+        if (!IsHintActive)
+            return;
+        HideHint();
+        ShowHint();
+    }
+
+    void PlaceHint()
+    {
+        Hint.Transform.UniformScale = IsInteracting ? 2 : 1;
+        var guest = Phase == TeaPartyPhase.Balloon ? BalloonPhaseCharacters[characterIndex - 1] : WaitingGuest(currentItem.OrNone()?.Sprite);
+        Hint.Transform.Position = IsInteracting
+            ? guest.HintPosition.Transform.Position
+            : Phase == TeaPartyPhase.Balloon
+                ? Balloons.First(balloon => !balloon.IsUsed).Transform.Position
+                : OptionFor(guest).Transform.Position;
+    }
+
+    /// <summary>Among those without anything, the one who would like this best.</summary>
+    TeaPartyCharacter WaitingGuest(Sprite? thing) =>
+        Characters.Find(guest => guest.IsRequesting && guest.requestedItem == thing)
+        ?? Characters.Find(guest => !guest.HasItem)
+        ?? Characters[0];
+
+    TeaPartyOption OptionFor(TeaPartyCharacter guest) =>
+        Options.Find(option => guest.IsRequesting && option.ItemSprite == guest.requestedItem) ?? Options[0];
+
+    void Remind()
+    {
+        if (!AllowInput || Phase == TeaPartyPhase.Sink || IsHintActive || TableOnboarding.IsOnboardingRunning())
+            return;
+        OnReminder.Raise();
+        ShowHint();
+    }
+
+    void ShowScrubbing()
+    {
+        if (!allowWashing || SinkOnboarding.IsOnboardingRunning())
+            return;
+        SinkOnboarding.SetDraggedItem(sponge.Object);
+        SinkOnboarding.SetStartLocation(sponge.Transform.Position);
+        SinkOnboarding.SetEndLocation(spongeTarget.Transform.Position);
+        SinkOnboarding.StartOnboarding();
+    }
+}

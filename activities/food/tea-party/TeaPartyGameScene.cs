@@ -1,0 +1,259 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.TeaParty;
+
+/// <summary>The table in the garden, the house door through which the guests leave, and the kitchen sink.</summary>
+public static class TeaPartyGameScene
+{
+    public const string Name = "TeaPartyGame";
+
+    const float TableHeight = 500;
+    const float PlaceStep = 560;
+    const float PlaceHeight = -184;
+    const float GuestFeet = -230;
+    const float GuestHeight = 540;
+
+    const float OptionStep = 380;
+    const float OptionHeight = -420;
+
+    const float DoorPost = 180;
+    const float PathHeight = -470;
+
+    static readonly Vector2 Plate = new(460);
+    static readonly Vector2 Wash = new(0, -186);
+
+    static readonly ParticleLook Foam = ParticleLook.SoapBubbles with { Area = new(300, 160), Rate = 14 };
+    static readonly ParticleLook Spray = ParticleLook.Splash with { Burst = 0, Rate = 40, IsEndless = true, Speed = (250, 700) };
+    static readonly ParticleLook Glitter = ParticleLook.Twinkle with { Area = new(360), Rate = 16, IsEndless = false, Duration = 1.2f };
+
+    static readonly MotionClip Floating = new(3.2f, (it, time) =>
+        it.Transform.AnchoredY = 16 * MathF.Sin(time / 3.2f * MathF.Tau)) { Loops = true };
+
+    static readonly Blueprint Item = new("Item", it =>
+    {
+        it.Child("Picture").Stretched().Plain(Colour.White, out var image);
+        it.With(new TeaPartyItem { image = image });
+    });
+
+    public static void Build(SceneObject root)
+    {
+        var screen = root.Child("Party").With<Canvas>();
+        var garden = screen.Child("Garden").Stretched().Picture("teaparty/background", out var gardenPicture);
+        var kitchen = screen.Child("Kitchen").Stretched().Picture("teaparty/sink-background", out var kitchenPicture).Off();
+
+        var table = screen.Child("Table").Stretched();
+        var seats = table.Child("Seats").Stretched();
+        table.Child("Cloth").At(Anchor.Bottom).Picture("teaparty/table");
+        var places = table.Child("Places").Stretched();
+        Toy(places, -280, -52).Picture("library/kitchen/teapot").Sized(190, 148);
+        Toy(places, 282, -26).Picture("teaparty/flowers");
+        var dreams = table.Child("Dreams").Stretched();
+        var tray = table.Child("Tray").Stretched();
+        tray.Child("Wood").At(0, OptionHeight - 60).Picture("teaparty/tray");
+
+        var door = screen.Child("Door").Stretched().Off();
+        door.Child("House").At(Anchor.Left).Picture("teaparty/house");
+        // Whoever comes out of the house is seen from the door post on.
+        var leaving = door.Child("Leaving").Stretched().With<Mask>();
+        leaving.Transform.OffsetMin = new(DoorPost, 0);
+        var balloons = door.Child("Balloons").Stretched();
+
+        var sink = screen.Child("Sink").Stretched().Off();
+        var window = sink.Child("Window").At(-540, 362).Sized(600, 400);
+        var view = window.Child("View").At(0, 12).Sized(530, 316).With<Mask>();
+        view.Child("Garden").At(60, -20).Sized(1024, 576).Picture("teaparty/background");
+        var helper = Guest(view, "Kelto", -20, -300, 400);
+        window.Child("Frame").Picture("teaparty/window");
+
+        var rack = sink.Child("Rack").At(762, -220).Picture("teaparty/rack");
+        var washTarget = sink.Child("Wash").At(Wash.X, Wash.Y).Sized(640, 560).Touchable().With(out EventTrigger onPlate);
+        var shadows = sink.Child("Shadows").Stretched();
+        var plates = sink.Child("Plates").Stretched();
+        sink.Child("Rack Front").At(762, -330).Picture("teaparty/rack-front");
+        sink.Child("Water").At(0, -36).Sized(110, 320).Picture("teaparty/water", out var water);
+        water.Fill = FillWay.VerticalFromTop;
+        var tap = sink.Child("Tap").At(0, 200).Sized(380, 240).Touchable();
+        var splash = tap.Sound("games/plop");
+        tap.OnClick(() =>
+        {
+            Burst.At(washTarget, ParticleLook.Splash);
+            splash.Play();
+        });
+        sink.Child("Splashes").At(Wash.X, Wash.Y).With(out Particles splashes, it => (it.Look, it.StartsAtOnce) = (Spray, false));
+        var sponge = sink.Child("Sponge").At(400, -410).Scaled(1.2f).Picture("library/kitchen/sponge")
+            .Touchable().With(out EventTrigger onSponge);
+        var washes = sponge.Add(new TeaPartySponge { triggers = [onSponge, onPlate] });
+        sink.Child("Bubbles").At(Wash.X, Wash.Y).With(out Particles bubbles, it => (it.Look, it.StartsAtOnce) = (Foam, false));
+        sink.Child("Glitter").At(Wash.X, Wash.Y).With(out Particles glitter, it => (it.Look, it.StartsAtOnce) = (Glitter, false));
+
+        var hint = screen.Child("Hint").Off();
+        HintHand.Blueprint.CopyTo(hint).Scaled(0.75f);
+
+        root.Child("Game").With(out IdleClock idle, it => it.Seconds = 9).With(new TeaPartyGameController
+        {
+            mainCanvas = screen,
+            hintButton = HintButton.AddTo(screen),
+            hasHintButton = true,
+            TableCanvas = table,
+            BalloonCanvas = door,
+            SinkCanvas = sink,
+            MainBackground = garden,
+            SinkBackground = kitchen,
+            mainBG = gardenPicture,
+            sinkBG = kitchenPicture,
+            Characters =
+            [
+                Seat("Corvel", -1, GuestHeight), Seat("Kelto", 0, GuestHeight * 0.94f), Seat("Ulwin", 1, GuestHeight),
+            ],
+            BalloonPhaseCharacters =
+            [
+                Guest(leaving, "Corvel", -1130, PathHeight, 560),
+                Guest(leaving, "Ulwin", -1130, PathHeight, 560),
+                Guest(leaving, "Kelto", -1130, PathHeight, 520),
+            ],
+            Helper = helper,
+            Leaving = leaving,
+            entryTarget = leaving.Child("Entry").At(-500, PathHeight),
+            exitTarget = leaving.Child("Exit").At(1160, PathHeight),
+            Options = [Option(tray, -1), Option(tray, 0), Option(tray, 1)],
+            Balloons = [Balloon(balloons, 20), Balloon(balloons, 370), Balloon(balloons, 720)],
+            balloonContainer = balloons,
+            Hint = hint,
+            TableOnboarding = OnboardingCanvas.AddTo(root),
+            SinkOnboarding = OnboardingCanvas.AddTo(root),
+            idle = idle,
+            plates = [.. Enumerable.Range(0, 3).Select(number => DirtyPlate(plates, number))],
+            plateShadows = [.. Enumerable.Range(0, 3).Select(number => PlateShadow(shadows, number))],
+            sponge = washes,
+            spongePlayableArea = sink.Child("Reach").Stretched(60),
+            spongeTarget = washTarget,
+            rackTarget = sink.Child("First Slot").At(694, -190),
+            bubbles = bubbles,
+            cleanSparkles = glitter,
+            waterStream = water,
+            splashes = splashes,
+        });
+        root.Child("Scene").With<TeaPartyGameSceneController>();
+        root.Child("Sounds").With(it => new TeaPartySoundBank(it));
+        EndScreen.AddTo(root);
+
+        TeaPartyCharacter Seat(string who, float column, float height) =>
+            Guest(seats, who, column * PlaceStep, GuestFeet, height, places, dreams);
+    }
+
+    /// <summary>Something on the table that only wants to be touched.</summary>
+    static SceneObject Toy(SceneObject table, float x, float y)
+    {
+        var it = table.Child("Toy").At(x, y);
+        var ring = it.Sound("games/ding");
+        return it.Touchable().OnClick(() =>
+        {
+            PressAnimation.SquashAndStretch(it);
+            ring.Play();
+        });
+    }
+
+    /// <summary>Somebody on the ground; whoever sits at the table has a place there and dreams above the others' heads.</summary>
+    static TeaPartyCharacter Guest(SceneObject parent, string who, float x, float feet, float height,
+        SceneObject? places = null, SceneObject? dreams = null)
+    {
+        var it = parent.Child(who).Sized(height * 0.62f, height);
+        it.Transform.Pivot = new(0.5f, 0);
+        it.At(x, feet).Figure(who, out var figure, "Idle Happy").With<SkeletalAnimationOffset>().Touchable();
+
+        var unit = height / 300;
+        var hat = it.Child("Hat Bone").With<OnBone>().Child("Hat").Sized(124 * unit, 124 * unit);
+        // A frog's head is low between its eyes.
+        hat.Transform.Pivot = new(0.5f, who == "Ulwin" ? 0.24f : 0.12f);
+        var hand = it.Child("Hand Bone").With<OnBone>(bone => bone.Bone = "handR");
+        // It flies above the hats.
+        var balloon = hand.Child("Balloon").Turned(-6).Sized(140 * unit, 280 * unit);
+        balloon.Transform.Pivot = new(0.5f, -0.5f);
+        balloon.Child("String").At(Anchor.Bottom, 0, -140 * unit).Sized(5, 170 * unit).Plain("#fffaf0", 2);
+        var mouth = it.Child("Mouth Bone").With<OnBone>(bone => bone.Bone = "mouth");
+        var food = mouth.Child("Food").At(0, -14 * unit).Sized(108 * unit, 108 * unit);
+        var drink = mouth.Child("Drink").At(8 * unit, -16 * unit).Sized(88 * unit, 80 * unit);
+
+        var place = (places ?? it).Child(who + "'s Place").At(x, PlaceHeight);
+        var plate = place.Child("Plate").Picture("teaparty/place-plate").Off();
+        var dish = place.Child("Dish").At(0, 70).Sized(210, 210);
+        var cup = place.Child("Cup").At(0, 70).Sized(187, 170);
+
+        var bubble = (dreams ?? it).Child(who + "'s Dream").At(x + 232, feet + height * 0.95f).Sized(290, 228)
+            .Picture("ui/thought-bubble").Off();
+        bubble.Child("Thing").At(4, 26).Sized(150, 150).Plain(Colour.White, out var thing);
+        thing.KeepsRatio = true;
+
+        var guest = new TeaPartyCharacter
+        {
+            Name = who,
+            skeletonAnimation = figure,
+            walker = it.Add<Walker>(walker => (walker.WalkAnimation, walker.IdleAnimation) = ("Walking", "Idle Happy")),
+            wobble = it.Add<Wobble>(wobble => (wobble.Growth, wobble.Angle) = (1.06f, 2.5f)),
+            button = it.Add<Button>(),
+            HatImage = Worn(hat),
+            BalloonImage = Worn(balloon),
+            FoodImage = Worn(food),
+            DrinksImage = Worn(drink),
+            Plate = plate,
+            PlateItemImage = Worn(dish),
+            DrinkItemImage = Worn(cup),
+            Hitbox = it.Child("Reach").At(0, -10).Sized(PlaceStep - 20, height + 260),
+            HintPosition = it.Child("Hint Position").At(0, -0.1f * height),
+            OnboardingTarget = it.Child("Gift Position").At(0, 0.05f * height),
+            requestBubble = bubble.Add(new TeaPartyRequestBubble { itemImage = thing }),
+        };
+        bubble.Scaled(0);
+        it.With(guest);
+        return guest;
+
+        static Image Worn(SceneObject it) => it.Off().Add<Image>(image => image.KeepsRatio = true);
+    }
+
+    static TeaPartyOption Option(SceneObject tray, float column)
+    {
+        var it = tray.Child("Option").At(column * OptionStep, OptionHeight).Sized(300, 270).Scaled(0);
+        it.Child("Shadow").At(0, -98).Sized(200, 40).Picture("ui/shadow");
+        it.Child("Picture").Sized(256, 256).Plain(Colour.White, out var image);
+        it.Touchable().With(out EventTrigger trigger);
+        return it.Add(new TeaPartyOption { image = image, trigger = trigger, itemBlueprint = Item });
+    }
+
+    static TeaPartyItem Balloon(SceneObject balloons, float x)
+    {
+        var it = balloons.Child("Balloon").At(x, 20);
+        it.Child("Picture").Stretched().Plain(Colour.White, out var image).With<Animator>(animator => animator.Add("Floating", Floating));
+        it.Touchable().With(out EventTrigger trigger);
+        return it.Add(new TeaPartyItem { image = image, trigger = trigger });
+    }
+
+    static Vector2 PilePlace(int number) => new(-772 + number * -14, -200 + number * -26);
+
+    static Image PlateShadow(SceneObject shadows, int number)
+    {
+        var place = PilePlace(number);
+        shadows.Child("Shadow").At(place.X + 10, place.Y - 18).Sized(Plate.X, Plate.Y)
+            .Picture("teaparty/plate", out var shadow, image => image.Colour = "#3a2b3330");
+        return shadow;
+    }
+
+    static TeaPartyPlateDirt DirtyPlate(SceneObject plates, int number)
+    {
+        const int Puffs = 16;
+        var place = PilePlace(number);
+        var it = plates.Child("Plate").At(place.X, place.Y).Sized(Plate.X, Plate.Y).Picture("teaparty/plate");
+        // The first one lies on top.
+        it.MoveToBack();
+        var dirt = new List<Image>();
+        for (var layer = 1; layer <= 5; layer++)
+        {
+            it.Child("Dirt").Stretched().Turned(number * 75).Picture($"teaparty/dirt-{layer}", out var spot);
+            dirt.Add(spot);
+        }
+        it.Child("Shine").Stretched().Picture("teaparty/shine", out var shine).Off();
+        var foam = Enumerable.Range(0, Puffs).Select(_ => it.Child("Foam").Picture("teaparty/foam").Off()).ToList();
+        return it.Add(new TeaPartyPlateDirt { dirtLayers = dirt, foam = foam, shine = shine });
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.TeaParty;
+
+public sealed class TeaPartyGameSceneController : GameSceneController<TeaPartyGameSceneController>;

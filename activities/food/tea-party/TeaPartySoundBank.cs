@@ -1,0 +1,222 @@
+using Engine;
+using QUIB.Framework;
+using static QUIB.Activities.TeaParty.TeaPartyGameController;
+
+namespace QUIB.Activities.TeaParty;
+
+/// <summary>What is heard at the party. The guests say everything themselves, one at a time, and move their mouths to it.</summary>
+public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGameSceneController>(it, "teaparty")
+{
+    const float Pause = 0.2f;
+
+    readonly Line partyIntroVO = new(it, "partyIntroVO", "Kelto");
+    readonly Line activityCompleteVO = new(it, "activityCompleteVO", "Kelto");
+    readonly Line partyOverVO = new(it, "partyOverVO", "Corvel");
+    readonly Line balloonsOnboardingVO = new(it, "balloonsOnboardingVO", "Corvel");
+    readonly Line washingOnboardingVO = new(it, "washingOnboardingVO", "Kelto");
+    readonly Line hats = new(it, "hats", "Kelto");
+    readonly Line drinks = new(it, "drinks", "Ulwin");
+    readonly Line food1 = new(it, "food1", "Corvel");
+    readonly Line food2 = new(it, "food2", "Ulwin");
+    readonly Line dessert = new(it, "dessert", "Kelto");
+
+    /// <summary>Also explains the balloons.</summary>
+    readonly Line bringIt = new(it, "onboarding1", "Corvel");
+
+    readonly Line lookAtDreams = new(it, "onboarding2", "Kelto");
+    readonly Line forgetNobody = new(it, "onboarding3", "Ulwin");
+
+    readonly Dictionary<string, Voice> voices =
+        new[] { "Corvel", "Kelto", "Ulwin" }.ToDictionary(name => name, name => new Voice(it, name));
+
+    public readonly AudioSource positiveFeedback =
+        it.Sound("teaparty/positiveFeedback", play => OnPositiveAction += play, play => OnPositiveAction -= play);
+    public readonly AudioSource scrubbingDishes = it.Sound("teaparty/scrubbingDishes", loops: true);
+    public readonly AudioSource waterRushing = it.Sound("games/water", loops: true);
+    public readonly AudioSource cleanSparkleTing =
+        it.Sound("teaparty/cleanSparkleTing", play => OnWashingComplete += play, play => OnWashingComplete -= play);
+    public readonly AudioSource groupEating =
+        it.Sound("teaparty/groupEating", play => OnGroupEat += play, play => OnGroupEat -= play);
+    public readonly AudioSource groupDrinking =
+        it.Sound("teaparty/groupDrinking", play => OnGroupDrink += play, play => OnGroupDrink -= play, after: 1);
+    public readonly AudioSource table =
+        it.Sound("teaparty/table", play => OnOptionsServed += play, play => OnOptionsServed -= play, after: 0.4f);
+    public readonly AudioSource stack =
+        it.Sound("teaparty/stack", play => OnPlateStacked += play, play => OnPlateStacked -= play);
+    public readonly AudioSource pickUp =
+        it.Sound("games/pick-up", play => OnItemPickedUp += play, play => OnItemPickedUp -= play);
+    public readonly AudioSource missed =
+        it.Sound("games/swoosh", play => OnItemMissed += play, play => OnItemMissed -= play);
+    public readonly AudioSource tapped = it.Sound("games/pop",
+        play => TeaPartyOption.OnOptionTapped += play, play => TeaPartyOption.OnOptionTapped -= play);
+
+    Variety<Line>? explanations;
+    Line? activeVO;
+
+    bool IsSpeaking => activeVO?.Source.IsPlaying == true;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        OnGameLoaded += OnActivityIntro;
+        OnGameEnd += OnActivityOutro;
+        OnHatsIntro += IntroduceHats;
+        OnDrinksIntro += IntroduceDrinks;
+        OnFood1Intro += IntroduceFood1;
+        OnFood2Intro += IntroduceFood2;
+        OnDessertIntro += IntroduceDessert;
+        OnPartyEnd += EndParty;
+        OnBalloonsIntro += IntroduceBalloons;
+        OnWashingIntro += IntroduceWashing;
+        OnReminder += Explain;
+        OnScrubbingStart += scrubbingDishes.Play;
+        OnScrubbingEnd += scrubbingDishes.Stop;
+        OnRinseStart += waterRushing.Play;
+        OnRinseEnd += waterRushing.Stop;
+        OnCorvelCry += voices["Corvel"].Cry;
+        OnKeltoCry += voices["Kelto"].Cry;
+        OnUlwinCry += voices["Ulwin"].Cry;
+        OnCorvelGiggle += voices["Corvel"].Giggle;
+        OnKeltoGiggle += voices["Kelto"].Giggle;
+        OnUlwinGiggle += voices["Ulwin"].Giggle;
+        OnWishGranted += Thank;
+        OnLeftOut += AskForMore;
+        OnFarewell += SayGoodbye;
+        TeaPartyCharacter.OnTapped += AnswerTap;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        OnGameLoaded -= OnActivityIntro;
+        OnGameEnd -= OnActivityOutro;
+        OnHatsIntro -= IntroduceHats;
+        OnDrinksIntro -= IntroduceDrinks;
+        OnFood1Intro -= IntroduceFood1;
+        OnFood2Intro -= IntroduceFood2;
+        OnDessertIntro -= IntroduceDessert;
+        OnPartyEnd -= EndParty;
+        OnBalloonsIntro -= IntroduceBalloons;
+        OnWashingIntro -= IntroduceWashing;
+        OnReminder -= Explain;
+        OnScrubbingStart -= scrubbingDishes.Play;
+        OnScrubbingEnd -= scrubbingDishes.Stop;
+        OnRinseStart -= waterRushing.Play;
+        OnRinseEnd -= waterRushing.Stop;
+        OnCorvelCry -= voices["Corvel"].Cry;
+        OnKeltoCry -= voices["Kelto"].Cry;
+        OnUlwinCry -= voices["Ulwin"].Cry;
+        OnCorvelGiggle -= voices["Corvel"].Giggle;
+        OnKeltoGiggle -= voices["Kelto"].Giggle;
+        OnUlwinGiggle -= voices["Ulwin"].Giggle;
+        OnWishGranted -= Thank;
+        OnLeftOut -= AskForMore;
+        OnFarewell -= SayGoodbye;
+        TeaPartyCharacter.OnTapped -= AnswerTap;
+    }
+
+    /// <summary>Each phase has a greeting of its own.</summary>
+    protected override void GameStarted()
+    {
+    }
+
+    void OnActivityIntro() => PlayVO(partyIntroVO);
+
+    void OnActivityOutro() => PlayVO(activityCompleteVO);
+
+    void IntroduceHats() => Introduce(hats);
+
+    void IntroduceDrinks() => Introduce(drinks);
+
+    void IntroduceFood1() => Introduce(food1);
+
+    void IntroduceFood2() => Introduce(food2);
+
+    void IntroduceDessert() => Introduce(dessert);
+
+    void EndParty() => PlayVO(partyOverVO);
+
+    void IntroduceBalloons()
+    {
+        PlayVO(balloonsOnboardingVO);
+        Delay(balloonsOnboardingVO.Length + Pause, ExplainBalloons);
+    }
+
+    void IntroduceWashing() => PlayVO(washingOnboardingVO);
+
+    void Introduce(Line line)
+    {
+        PlayVO(line);
+        CancelDelay(nameof(Explain));
+        Delay(line.Length + Pause, Explain);
+    }
+
+    /// <summary>A child who has begun already needs no explanation.</summary>
+    void Explain()
+    {
+        explanations ??= new(bringIt, lookAtDreams, forgetNobody);
+        Remark(explanations.Next()!);
+    }
+
+    void ExplainBalloons() => Remark(bringIt);
+
+    void Thank(TeaPartyCharacter guest) => Remark(voices[guest.Name].Thanks.Next()!);
+
+    void AskForMore(TeaPartyCharacter guest) => Remark(voices[guest.Name].Waits.Next()!);
+
+    void SayGoodbye(TeaPartyCharacter guest) => PlayVO(voices[guest.Name].Bye);
+
+    void AnswerTap(TeaPartyCharacter guest)
+    {
+        tapped.Play();
+        if (guest.IsRequesting)
+            AskForMore(guest);
+        else
+            voices[guest.Name].Giggle();
+    }
+
+    /// <summary>Says something that can be left out while somebody speaks.</summary>
+    void Remark(Line line)
+    {
+        if (!IsSpeaking)
+            PlayVO(line);
+    }
+
+    void PlayVO(Line line)
+    {
+        activeVO?.Source.Stop();
+        activeVO = line;
+        line.Source.Play();
+        Scenes.FindAll<TeaPartyCharacter>().Find(guest => guest.Name == line.Speaker)?.Talk(line.Length);
+    }
+
+    /// <summary>Something that one of the guests says.</summary>
+    sealed class Line(SceneObject it, string name, string speaker)
+    {
+        public readonly AudioSource Source = it.Sound("teaparty/" + name);
+        public readonly string Speaker = speaker;
+
+        public float Length => Source.Clip?.Length ?? 0;
+    }
+
+    /// <summary>What each guest has to say for himself.</summary>
+    sealed class Voice(SceneObject it, string name)
+    {
+        readonly AudioSource cry = it.Sound($"teaparty/{name.ToLowerInvariant()}Cry");
+        readonly AudioSource giggle = it.Sound($"teaparty/{name.ToLowerInvariant()}Giggle");
+
+        public readonly Variety<Line> Thanks = new(Say(it, name, "Thanks1"), Say(it, name, "Thanks2"));
+        public readonly Variety<Line> Waits = new(Say(it, name, "Waits1"), Say(it, name, "Waits2"));
+        public readonly Line Bye = Say(it, name, "Bye");
+
+        public void Cry() => cry.Play();
+
+        public void Giggle()
+        {
+            cry.Stop();
+            giggle.Play();
+        }
+
+        static Line Say(SceneObject it, string name, string what) => new(it, name.ToLowerInvariant() + what, name);
+    }
+}
