@@ -123,7 +123,9 @@ sealed class ReadyPicture
             return null;
         var place = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
             .PreConcat(SKMatrix.CreateScale((float)Seen.Width / picture.Width, (float)Seen.Height / picture.Height));
-        return shaders[level] ??= picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Smooth, place);
+        // Halved, a soft edge is no longer empty: stretched beyond the picture it would leave streaks.
+        var beyond = HasSoftEdges ? SKShaderTileMode.Decal : SKShaderTileMode.Clamp;
+        return shaders[level] ??= picture.ToShader(beyond, beyond, Paints.Smooth, place);
     }
 
     int LevelFor(float scale)

@@ -257,6 +257,20 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void ASmallPictureInAMaskLeavesNoStreaksBesideIt()
+    {
+        var drawing = Texture.Create(400, 400);
+        drawing.Paint(canvas => canvas.DrawRect(SKRect.Create(101, 101, 199, 199), new SKPaint { Color = SKColors.White }));
+        var shape = Texture.Create(8, 8);
+        shape.Paint(canvas => canvas.Clear(SKColors.White));
+        Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000).With<Mask>(mask => mask.Shape = new(shape))
+            .Child("Square").Sized(300, 300).With<Image>(image => image.Sprite = new(Texture.Decode(drawing.ToPng())!)));
+        var frame = Frame();
+        SKColor At(int right) => frame[Height / 2 * Width + Width / 2 + right * Width / 2048];
+        Assert.Equal((SKColors.White, SKColors.Black), (At(40), At(110)));
+    }
+
+    [Fact]
     public void PixelsComeBackExactlyAsTheyWereWritten()
     {
         var texture = Texture.Create(16, 16);
