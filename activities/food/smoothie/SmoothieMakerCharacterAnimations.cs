@@ -1,0 +1,194 @@
+using Engine;
+using static QUIB.Activities.Smoothie.SmoothieMakerGameIngredientPhaseController;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>
+/// How the customer feels: it follows what happens at the counter, and changes between two ways to stand while nothing does. The phases
+/// move it.
+/// </summary>
+public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
+{
+    const string WALK = "WalkCycle";
+    const string MAIN_IDLE = "Idle";
+
+    /// <summary>Looks down.</summary>
+    const string IDLE_WITH_EFFECT = "Idle2";
+
+    const string CELEBRATE = "Giggle";
+    const string CELEBRATE_ONE_HAND = "Giggle2";
+    const string SUPRISE = "ooo";
+    const string DRINK = "Sip";
+
+    /// <summary>From the first sip. The drink is just finished.</summary>
+    const float BurpAfter = 4.2f;
+
+    const float LeastIdle = 2;
+    const float MostIdle = 4;
+    const float ChangeChance = 0.4f;
+
+    Routine? idleChange;
+
+    /// <summary>The only way to stand, once it is set.</summary>
+    public string DefaultIdle = "";
+
+    /// <summary>The customer's name and "_", which stand before the names of its animations.</summary>
+    public required string characterPrefix;
+
+    public required SkeletonGraphic skeletalObject;
+
+    /// <summary>The customer laughs about itself.</summary>
+    public static event Action? CharacterLaugh;
+
+    public static event Action? ChracterBurp;
+
+    /// <summary>Somebody has tapped the customer.</summary>
+    public static event Action? Tickled;
+
+    string Playing => State.GetCurrent(0)?.Name[characterPrefix.Length..] ?? "";
+
+    AnimationState State => skeletalObject.AnimationState!;
+
+    bool IsIdle => Playing is MAIN_IDLE or IDLE_WITH_EFFECT;
+
+    string Idle => DefaultIdle == "" ? MAIN_IDLE : DefaultIdle;
+
+    public void OnPointerClick(PointerData pointer)
+    {
+        if (!IsIdle)
+            return;
+        Play(CELEBRATE);
+        Tickled.Raise();
+    }
+
+    protected override void OnCreate()
+    {
+        State.Start += AnimationState_Start;
+        State.Complete += AnimationState_Complete;
+    }
+
+    // Only the one who is seen: there is another customer figure in front of the booth.
+    protected override void OnEnable()
+    {
+        SmoothieMakerGameIntroPhase.CharacterStartsWalk += WalkCharacter;
+        SmoothieMakerGameIntroPhase.CharacterEndsWalk += StopWalkCharacter;
+        CharacterStartWalk += WalkCharacter;
+        CharacterStopWalk += StopWalkCharacter;
+        CharacterCelebrate += CharacterCelebrates;
+        CharacterSuprised += IsSurprised;
+        SmoothieMakerGameGlassDecoratingPhase.GlassDecorPhaseStarted += SetLookDownIdleAsDefault;
+        SmoothieMakerGameGlassDecoratingPhase.CharacterStartWalk += WalkCharacter;
+        SmoothieMakerGameGlassDecoratingPhase.CharacterStopWalk += StopWalkCharacter;
+        SmoothieMakerGameGlassDecoratingPhase.CharacterReacts += CharacterCelebrateOrSuprise;
+        SmoothieMakerGameDrinkingPhase.CharacterStartDrinking += CharacterDrinks;
+        SmoothieMakerGameDrinkingPhase.CharacterStopDrinking += PauseAnimation;
+        SmoothieMakerGameDrinkingPhase.CharacterContinueDrinking += ContinueAnimation;
+        Play(Idle);
+    }
+
+    protected override void OnDisable()
+    {
+        SmoothieMakerGameIntroPhase.CharacterStartsWalk -= WalkCharacter;
+        SmoothieMakerGameIntroPhase.CharacterEndsWalk -= StopWalkCharacter;
+        CharacterStartWalk -= WalkCharacter;
+        CharacterStopWalk -= StopWalkCharacter;
+        CharacterCelebrate -= CharacterCelebrates;
+        CharacterSuprised -= IsSurprised;
+        SmoothieMakerGameGlassDecoratingPhase.GlassDecorPhaseStarted -= SetLookDownIdleAsDefault;
+        SmoothieMakerGameGlassDecoratingPhase.CharacterStartWalk -= WalkCharacter;
+        SmoothieMakerGameGlassDecoratingPhase.CharacterStopWalk -= StopWalkCharacter;
+        SmoothieMakerGameGlassDecoratingPhase.CharacterReacts -= CharacterCelebrateOrSuprise;
+        SmoothieMakerGameDrinkingPhase.CharacterStartDrinking -= CharacterDrinks;
+        SmoothieMakerGameDrinkingPhase.CharacterStopDrinking -= PauseAnimation;
+        SmoothieMakerGameDrinkingPhase.CharacterContinueDrinking -= ContinueAnimation;
+    }
+
+    void WalkCharacter() => Play(WALK);
+
+    void StopWalkCharacter() => Play(Idle);
+
+    void CharacterCelebrates() => React(CELEBRATE);
+
+    void IsSurprised() => React(SUPRISE);
+
+    /// <summary>One that runs already goes on.</summary>
+    void React(string reaction)
+    {
+        if (Playing is not (CELEBRATE or SUPRISE))
+            Play(reaction);
+    }
+
+    void CharacterCelebrateOrSuprise()
+    {
+        if (!IsIdle)
+            return;
+        switch (Random.Shared.Next(10))
+        {
+            case < 4:
+                Play(SUPRISE);
+                break;
+            case < 7:
+                Play(CELEBRATE);
+                break;
+        }
+    }
+
+    void SetLookDownIdleAsDefault()
+    {
+        DefaultIdle = IDLE_WITH_EFFECT;
+        Play(DefaultIdle);
+    }
+
+    void CharacterDrinks() => Play(DRINK);
+
+    void PauseAnimation()
+    {
+        idleChange?.Stop();
+        State.TimeScale = 0;
+    }
+
+    void ContinueAnimation() => State.TimeScale = 1;
+
+    void Play(string animation) =>
+        State.SetAnimation(0, characterPrefix + animation, loop: animation is WALK or MAIN_IDLE or IDLE_WITH_EFFECT);
+
+    void AnimationState_Start(AnimationState state, int track)
+    {
+        idleChange?.Stop();
+        idleChange = null;
+        if (Playing == DRINK)
+            Delay(BurpAfter, () => ChracterBurp.Raise());
+    }
+
+    void AnimationState_Complete(AnimationState state, int track, int rounds)
+    {
+        switch (Playing)
+        {
+            case CELEBRATE or SUPRISE:
+                Play(Idle);
+                break;
+            case MAIN_IDLE or IDLE_WITH_EFFECT:
+                idleChange ??= Run(WaitAndAnimate(NextIdle()));
+                break;
+            case DRINK:
+                Play(IDLE_WITH_EFFECT);
+                CharacterLaugh.Raise();
+                Delay(1, () => Play(CELEBRATE_ONE_HAND));
+                break;
+        }
+    }
+
+    string NextIdle()
+    {
+        if (DefaultIdle != "")
+            return DefaultIdle;
+        var changes = Random.Shared.NextSingle() < ChangeChance;
+        return changes == (Playing == MAIN_IDLE) ? IDLE_WITH_EFFECT : MAIN_IDLE;
+    }
+
+    IEnumerator<Wait> WaitAndAnimate(string animation)
+    {
+        yield return Wait.Seconds(LeastIdle + (MostIdle - LeastIdle) * Random.Shared.NextSingle());
+        Play(animation);
+    }
+}

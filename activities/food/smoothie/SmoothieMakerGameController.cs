@@ -1,0 +1,108 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>
+/// The smoothie maker: a customer comes, fruit and juice go into the blender, the smoothie is poured, decorated and drunk. Each step is
+/// a <see cref="SmoothieMakerPhase"/>; this leads from one to the next.
+/// </summary>
+public sealed class SmoothieMakerGameController : TemplateGame
+{
+    /// <summary>In this order. Their objects are off until it is their turn.</summary>
+    public required SmoothieMakerPhase[] gamePhases;
+
+    public required SmoothieMakerGameIngredientPhaseController ingredients;
+    public required Onboarding onboarding;
+
+    /// <summary>Notices when a child does not know how to go on.</summary>
+    public required IdleClock idleClock;
+
+    // What the activity can dress.
+    public required Image mainBG;
+    public required Image mainBooth;
+    public required Image mainBanner;
+    public required Image framedTable;
+    public required Image coloredBG;
+    public required Image bunting;
+
+    /// <summary>The number of the phase that runs.</summary>
+    public int currentPhase { get; private set; }
+
+    protected override void OnCreate()
+    {
+        tutorialFinished = true;
+        base.OnCreate();
+        idleClock.Idled += ShowWay;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.IsTouched && onboarding.IsOnboardingRunning())
+            onboarding.EndOnboarding();
+    }
+
+    public override void LoadGame()
+    {
+        base.LoadGame();
+        if (activityData is not GameTemplateSmoothieMakerObject record)
+            return;
+        foreach (var phase in gamePhases)
+            phase.MakeIngredients(record);
+        Show(mainBG, record.MainBGImage);
+        Show(mainBooth, record.MainBoothImage);
+        Show(mainBanner, record.MainBannerImage);
+        Show(framedTable, record.FramedTable);
+        Show(bunting, record.BuntingImage);
+        bunting.Object.SetActive(record.BuntingImage != "");
+        coloredBG.Colour = Colour.Parse(record.FramedBGColour) ?? coloredBG.Colour;
+    }
+
+    public override void StartGame()
+    {
+        if (!ingredients.HasIngredients)
+        {
+            EndWithout("ingredients");
+            return;
+        }
+        base.StartGame();
+        StartPhase();
+    }
+
+    public override void ShowHint() => gamePhases[currentPhase].ShowHint();
+
+    public override void HideTutorial() => gamePhases[currentPhase].HideHint();
+
+    public override void EndGame() => CelebrateAndEnd();
+
+    void StartPhase()
+    {
+        var phase = gamePhases[currentPhase];
+        phase.Object.SetActive(true);
+        phase.StartPhase();
+        phase.PhaseComplete += EndPhase;
+    }
+
+    void EndPhase()
+    {
+        var phase = gamePhases[currentPhase];
+        phase.PhaseComplete -= EndPhase;
+        if (currentPhase + 1 == gamePhases.Length)
+        {
+            EndGame();
+            return;
+        }
+        phase.Object.SetActive(false);
+        currentPhase++;
+        StartPhase();
+    }
+
+    void ShowWay() => gamePhases[currentPhase].ShowWay();
+
+    /// <summary>What the activity lacks stays as the scene has it.</summary>
+    static void Show(Image image, string address)
+    {
+        if (ContentPictures.FetchSprite(address) is { } picture)
+            image.Sprite = picture;
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Smoothie;
+
+public sealed class SmoothieMakerGameSceneController : GameSceneController<SmoothieMakerGameSceneController>;

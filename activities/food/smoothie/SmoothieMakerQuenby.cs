@@ -1,0 +1,44 @@
+using Engine;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>Quenby keeps the booth. She is glad with her customers, laughs with them, and is ticklish.</summary>
+public sealed class SmoothieMakerQuenby : Component, IPointerClick
+{
+    public required SkeletonGraphic figure;
+
+    /// <summary>Somebody has tapped her.</summary>
+    public static event Action? Tickled;
+
+    public void OnPointerClick(PointerData pointer)
+    {
+        Play("giggle");
+        Tickled.Raise();
+    }
+
+    protected override void OnCreate()
+    {
+        SmoothieMakerGameGlassDecoratingPhase.ShowOffSound += Cheer;
+        SmoothieMakerCharacterAnimations.ChracterBurp += Wonder;
+        SmoothieMakerCharacterAnimations.CharacterLaugh += Laugh;
+    }
+
+    protected override void OnDestroy()
+    {
+        SmoothieMakerGameGlassDecoratingPhase.ShowOffSound -= Cheer;
+        SmoothieMakerCharacterAnimations.ChracterBurp -= Wonder;
+        SmoothieMakerCharacterAnimations.CharacterLaugh -= Laugh;
+    }
+
+    void Cheer() => Play("happy");
+
+    void Wonder() => Play("surprise");
+
+    void Laugh() => figure.AnimationState!.SetAnimation(0, "laughing", true);
+
+    void Play(string clip)
+    {
+        figure.AnimationState!.SetAnimation(0, clip, false);
+        figure.AnimationState.AddAnimation(0, "idle", true);
+    }
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+
+namespace QUIB.Activities.Smoothie;
+
+public class SmoothieMakerTests : AppTest
+{
+    static readonly Vector2 Aside = new(Screen.Width * 0.12f, Screen.Height * 0.75f);
+
+    static SmoothieMakerGameController Controller => Scenes.FindAll<SmoothieMakerGameController>()[0];
+
+    static SmoothieMakerBlender Blender => Scenes.FindAll<SmoothieMakerBlender>()[0];
+
+    static SceneObject Food(int number) => Scenes.FindAll<SmoothieMakerFoodIngredient>()[number].Object;
+
+    static SceneObject Bottle(int number) => Scenes.FindAll<SmoothieMakerLiquidIngredient>()[number].Object;
+
+    static SceneObject Decoration(int number) => Scenes.FindAll<SmoothieMakerDecorationIngredient>()[number].Object;
+
+    static SmoothieMakerGameSoundBank Bank => Scenes.FindAll<SmoothieMakerGameSoundBank>()[0];
+
+    static SmoothieMakerGlass Glass => Scenes.FindAll<SmoothieMakerGlass>()[0];
+
+    /// <summary>Opens the game and waits until the food has come.</summary>
+    static void Begin(string activity)
+    {
+        Enter(SmoothieMakerScene.Name, activity);
+        WaitForFood();
+    }
+
+    static void WaitForFood()
+    {
+        WaitForPhase(1);
+        Player.Wait(5);
+    }
+
+    static void WaitForPhase(int phase) => Player.WaitUntil(() => Controller.currentPhase == phase, within: 12);
+
+    static void MakeSmoothie(int foods)
+    {
+        for (var i = 0; i < foods; i++)
+            Player.Drag(Food(i), Blender.Object, 0.3f);
+        Player.Wait(0.6f);
+        Player.Tap("Ingredients/OK");
+        Player.Wait(1);
+        Player.Drag(Bottle(0), Blender.Object);
+
+        WaitForPhase(2);
+        Player.Wait(0.6f);
+        Player.Drag("Lid", "Blender");
+
+        WaitForPhase(3);
+        Player.Wait(2);
+        Player.Drag("Pitcher", "Glass");
+
+        WaitForPhase(4);
+        Player.Wait(2);
+        Player.Drag(Decoration(0), Glass.Object);
+        Player.Wait(0.6f);
+        Player.Tap("Decorating/OK");
+
+        WaitForPhase(5);
+        Player.Wait(0.6f);
+        Player.Drag("Glass", "Hand");
+    }
+
+    [Theory]
+    [InlineData("smoothie-1")]
+    [InlineData("smoothie-2")]
+    [InlineData("smoothie-3")]
+    public void EveryActivityIsPlayedToTheEndAndEndsInABurp(string activity)
+    {
+        Begin(activity);
+        var customer = Scenes.FindAll<SmoothieMakerCharacterAnimations>()[0].characterPrefix;
+        MakeSmoothie(foods: 3);
+        Player.WaitUntil(() => Bank.CharacterBurp.IsPlaying);
+        Assert.Equal(0, Glass.drink.Level);
+        Player.WaitUntil(() => Bank.CharacterLaugh.IsPlaying);
+        Player.WaitUntil(() => Bank.QuenbyLaugh.IsPlaying);
+        Player.WaitFor("ReplayButton", within: 12);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+
+        Player.WaitUntil(() => Scenes.FindAll<SmoothieMakerGameController>() is [{ currentPhase: 0 }], within: 15);
+        WaitForFood();
+        Assert.NotEqual(customer, Scenes.FindAll<SmoothieMakerCharacterAnimations>()[0].characterPrefix);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>At each step the child first tries whatever else there is.</summary>
+    [Fact]
+    public void AChildWhoDoesEverythingWrongFirstGetsThereToo()
+    {
+        Begin("smoothie-1");
+        Player.Drag(Food(0), Aside);
+        Assert.True(Bank.itemPlacedIncorrectly.IsPlaying);
+        Player.Tap(Food(1));
+        Player.Tap("Blender");
+        Player.Drag(Food(2), Player.PlaceOf(Food(4)));
+        Assert.Empty(Blender.foodInBlender);
+        // Two hands take two things, but the second stays on the shelf.
+        var jar = Player.PlaceOf(Blender.Object);
+        Player.DragTogether(0.4f, [Player.PlaceOf(Food(3)), jar], [Player.PlaceOf(Food(5)), jar]);
+        Assert.Single(Blender.foodInBlender);
+        // The app is left while a finger holds something.
+        Player.Press(Player.PlaceOf(Food(6)));
+        Player.Move(Aside);
+        Game.Pause(true);
+        Game.Pause(false);
+        Player.Wait(0.6f);
+        Player.Drag(Food(6), Blender.Object);
+        Player.Drag(Food(6), Blender.Object);
+        Assert.Equal(3, Blender.foodInBlender.Count);
+        Player.Wait(0.6f);
+        Player.DoubleTap("Ingredients/OK");
+
+        Player.Wait(1);
+        Player.Drag(Bottle(2), Aside);
+        Player.Wait(0.5f);
+        Player.Drag(Bottle(2), Blender.Object);
+        Player.Drag(Bottle(1), Blender.Object, 0.1f);
+
+        WaitForPhase(2);
+        Player.Wait(0.6f);
+        Player.Drag("Lid", Aside);
+        // Caught on its way back, it follows the finger.
+        Player.Wait(0.1f);
+        Player.Drag("Lid", "Blender", 0.3f);
+        Player.Wait(0.5f);
+        Assert.True(Vector2.Distance(Player.PlaceOf("Blender/Lid Place"), Player.PlaceOf("Lid")) < 2);
+
+        WaitForPhase(3);
+        Player.Wait(2);
+        Player.Tap("Glass");
+        Player.Tap("Pitcher");
+        Player.Tap("Pitcher");
+
+        WaitForPhase(4);
+        Player.Wait(2);
+        Player.Drag(Decoration(0), Aside);
+        Assert.False(Player.Sees("Glass/Decoration"));
+        Player.Drag(Decoration(1), Glass.Object);
+        Player.Drag(Decoration(2), Glass.Object);
+        Assert.Equal(Decoration(2).Get<SmoothieMakerDecorationIngredient>()!.InGlassSprite, Player.Find<Image>("Glass/Decoration").Sprite);
+        Player.Wait(0.6f);
+        Player.DoubleTap("Decorating/OK");
+        Player.Drag(Decoration(3), Glass.Object, 0.2f);
+
+        WaitForPhase(5);
+        Player.Wait(0.6f);
+        Player.Drag("Glass", "Quenby");
+        Player.Drag("Glass", "Hand");
+        Player.WaitFor("ReplayButton", within: 25);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ASmoothieHasTheColourOfMostOfItsFood()
+    {
+        Colour red = "#ff0000", blue = "#0000ff", white = "#ffffff";
+        foreach (var (foods, smoothie) in new (Colour[], Colour)[]
+        {
+            ([red, red, blue], red),
+            ([red, blue], blue),
+            ([red, blue, red, blue], blue),
+            ([white, white, red], red),
+            ([red, white, white], white),
+            ([], white),
+        })
+            Assert.Equal(smoothie, SmoothieMakerBlender.GetFinalColor(foods));
+    }
+
+    [Fact]
+    public void WhoWaitsIsShownTheNextStep()
+    {
+        Begin("smoothie-1");
+        Assert.True(Controller.onboarding.IsOnboardingRunning());
+        Player.Drag(Food(0), Blender.Object);
+        Assert.False(Controller.onboarding.IsOnboardingRunning());
+        Player.Wait(10.5f);
+        Assert.True(Controller.onboarding.IsOnboardingRunning());
+        Player.Tap("Ingredients/OK");
+        Player.Wait(10);
+        Assert.True(Controller.onboarding.IsOnboardingRunning());
+        Player.Tap("Hint Button");
+        Assert.Single(Scenes.FindAll<SmoothieMakerLiquidIngredient>(), bottle => bottle.IsHintActive);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ABoothWithoutIngredientsSaysSorry()
+    {
+        Player.Enter(SmoothieMakerScene.Name);
+        Player.WaitFor("Sorry", within: 2);
+    }
+}

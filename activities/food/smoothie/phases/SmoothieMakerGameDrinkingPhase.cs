@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>The child gives the glass to the customer, who drinks it up. What comes then makes everybody laugh.</summary>
+public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
+{
+    const float SipSeconds = 0.5f;
+    const float DrinkAfter = 0.7f;
+    const float DrinkSeconds = 3;
+    const float LaughSeconds = 4;
+
+    bool isServed;
+
+    /// <summary>Where the glass waits.</summary>
+    public required SceneObject smoothieIntroTransform;
+
+    /// <summary>Where the customer drinks from it.</summary>
+    public required SceneObject HandTransform;
+
+    /// <summary>Where it can be dropped: the customer, with room to spare.</summary>
+    public required SceneObject handDragAndDropZone;
+
+    public required SmoothieMakerGlass finalSmoothie;
+
+    /// <summary>Comes with the first sip.</summary>
+    public required SceneObject straw;
+
+    public static event Action? DrinkSpawnSound;
+    public static event Action? DragAndServeVO;
+    public static event Action? CharacterStartDrinking;
+    public static event Action? DrinkingSound;
+    public static event Action? CharacterStopDrinking;
+    public static event Action? CharacterContinueDrinking;
+
+    public override void StartPhase()
+    {
+        var glass = finalSmoothie.Object;
+        glass.SetParent(smoothieIntroTransform, keepWorld: false);
+        glass.Scaled(0).At(0, 0);
+        finalSmoothie.TurnOnInput(handDragAndDropZone);
+        finalSmoothie.DraggedToHand += SmoothiePlaceInHand;
+        Burst.At(smoothieIntroTransform);
+        Tween.Scale(glass, 1, 0.35f).Ease(Ease.OutBack).OnComplete(ShowWay);
+        DrinkSpawnSound.Raise();
+        DragAndServeVO.Raise();
+    }
+
+    public override void ShowHint() => ShowWay();
+
+    public override void ShowWay()
+    {
+        if (!isServed)
+            ShowDrag(finalSmoothie.Object, finalSmoothie.Object, HandTransform);
+    }
+
+    void SmoothiePlaceInHand()
+    {
+        isServed = true;
+        finalSmoothie.HintNoLongerNeeded = true;
+        var glass = finalSmoothie.Object;
+        glass.SetParent(HandTransform);
+        Tween.Scale(glass, 1, 0.5f).Ease(Ease.InOutSine);
+        Tween.MoveLocal(glass, Vector2.Zero, 0.5f).Ease(Ease.InOutSine).OnComplete(StartDrinking);
+    }
+
+    void StartDrinking()
+    {
+        straw.SetActive(true);
+        CharacterStartDrinking.Raise();
+        DrinkingSound.Raise();
+        Delay(SipSeconds, () => CharacterStopDrinking.Raise());
+        var (drink, level, foam) = (finalSmoothie.drink, finalSmoothie.drink.Level, finalSmoothie.drink.Foam);
+        Tween.Value(finalSmoothie.Object, 1, 0, DrinkSeconds, left => (drink.Level, drink.Foam) = (level * left, foam * left))
+            .After(DrinkAfter).OnComplete(() =>
+            {
+                CharacterContinueDrinking.Raise();
+                Delay(LaughSeconds, Complete);
+            });
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>A customer walks up to the booth and asks for a smoothie; then the view goes in to the counter.</summary>
+public sealed class SmoothieMakerGameIntroPhase : SmoothieMakerPhase
+{
+    const float WalkAfter = 1;
+    const float WalkSeconds = 2;
+    const float GreetingSeconds = 3.5f;
+    const float ZoomSeconds = 0.7f;
+    const float Zoom = 1.7f;
+
+    public required SceneObject characterTransform;
+
+    /// <summary>Where the customer stops.</summary>
+    public required SceneObject characterGoToPos;
+
+    /// <summary>All that is seen from outside. The counter lies behind it.</summary>
+    public required CanvasGroup view;
+
+    public static event Action? CharacterStartsWalk;
+    public static event Action? CharacterEndsWalk;
+
+    public override void StartPhase() => Delay(WalkAfter, Walk);
+
+    void Walk()
+    {
+        CharacterStartsWalk.Raise();
+        Tween.MoveX(characterTransform, characterGoToPos.Transform.X, WalkSeconds).OnComplete(Greet);
+    }
+
+    void Greet()
+    {
+        CharacterEndsWalk.Raise();
+        Delay(GreetingSeconds, Complete);
+        Tween.Scale(view.Object, Zoom, ZoomSeconds).After(GreetingSeconds - ZoomSeconds).Ease(Ease.InSine);
+        Tween.Alpha(view, 0, ZoomSeconds / 2).After(GreetingSeconds - ZoomSeconds / 2);
+    }
+}

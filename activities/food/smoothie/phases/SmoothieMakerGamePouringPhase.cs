@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>The smoothie goes from the jar into a glass.</summary>
+public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
+{
+    const float PitcherAfter = 1.5f;
+    const float PourSeconds = 1.5f;
+    const float EndAfter = 2.5f;
+    const float TiltSeconds = 0.35f;
+    const float Tilt = 65;
+
+    public required SmoothieMakerGlass glass;
+    public required SmoothieMakerPitcher pitcher;
+
+    /// <summary>Where the pitcher is tilted above the glass, in its parent.</summary>
+    public required Vector2 pourPlace;
+
+    public required SmoothieMakerBlender blender;
+    public required SceneObject blenderShadow;
+
+    /// <summary>Plays "SmoothiePourIntoGlass".</summary>
+    public required SmoothieMakerPourAnimator pourAnimator;
+
+    public static event Action? PitcherSpawnSound;
+    public static event Action? PouringIntoGlassSound;
+
+    public override void StartPhase()
+    {
+        var colour = blender.GetFinalColor();
+        (glass.drink.Colour, pitcher.drink.Colour, pourAnimator.stream.Colour) = (colour, colour, colour);
+        pitcher.Object.Scaled(0);
+        // The jar makes room for itself.
+        Tween.Scale(blender.Object, 0, 0.3f).After(PitcherAfter - 0.3f).Ease(Ease.InBack).OnComplete(() =>
+        {
+            blender.Object.SetActive(false);
+            blenderShadow.SetActive(false);
+        });
+        Tween.Scale(glass.Object, 1, 0.35f).After(PitcherAfter).Ease(Ease.OutBack);
+        pitcher.PourStarted += PitcherPourStarted;
+        Delay(PitcherAfter, ShowPitcher);
+    }
+
+    public override void ShowHint() => ShowWay();
+
+    public override void ShowWay()
+    {
+        if (pitcher.IsWaiting)
+            ShowDrag(pitcher.Object, pitcher.Object, glass.Object);
+    }
+
+    void ShowPitcher()
+    {
+        PitcherSpawnSound.Raise();
+        pitcher.ShowPitcher();
+    }
+
+    void PitcherPourStarted()
+    {
+        Tween.MoveLocal(pitcher.Object, pourPlace, TiltSeconds).Ease(Ease.OutSine);
+        Tween.RotateTo(pitcher.Object, Tilt, TiltSeconds).Ease(Ease.InOutSine);
+        pourAnimator.AnimationController.Play("SmoothiePourIntoGlass");
+        PouringIntoGlassSound.Raise();
+        Delay(PourSeconds, pitcher.HidePitcher);
+        Delay(PourSeconds + EndAfter, Complete);
+    }
+}

@@ -1,0 +1,209 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>
+/// A piece that a child drags to its <see cref="SmoothieMakerHintUI.hintTarget"/>. On a shelf it has to be pulled up first: moved to
+/// the side, it scrolls the shelf. It belongs to the finger that took it, and only one piece is taken at a time.
+/// </summary>
+public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerClick
+{
+    // In the world.
+    const float PullUp = 0.3f;
+    const float PullSideways = 0.5f;
+
+    const float HoverGrowth = 1.1f;
+    const float ReturnSeconds = 0.4f;
+
+    static SmoothieMakerIngredient? held;
+
+    PointerData? finger;
+    Vector3 initialDragPos;
+    bool pastThresholdX;
+
+    /// <summary>What follows the finger.</summary>
+    public required SceneObject dragTransform;
+
+    /// <summary>Lies under the piece while it is at home.</summary>
+    public SceneObject? shadow;
+
+    /// <summary>Carries the piece while it is out.</summary>
+    public SceneObject? draggingLayer;
+
+    /// <summary>It stays where it is.</summary>
+    public bool IsLocked;
+
+    /// <summary>How far it rocks above its target, in degrees.</summary>
+    public float hoverOverRotateAmount = 15;
+
+    /// <summary>By which sounds know it.</summary>
+    public string IngredientName = "";
+
+    /// <summary>Out of the shelf, also on the way back.</summary>
+    protected bool pickedUp;
+
+    /// <summary>Where it lies at home, in its parent.</summary>
+    protected Vector3 originPosition;
+
+    // For the shelf, which scrolls along.
+    public event Action<PointerData>? OnDragBegin;
+    public event Action<PointerData>? OnDrag;
+    public event Action<PointerData>? OnDragEnd;
+
+    /// <summary>A piece was dropped where it belongs.</summary>
+    public static event Action? CorrectSound;
+
+    /// <summary>A piece was dropped elsewhere.</summary>
+    public static event Action? IncorrectSound;
+
+    /// <summary>Carries the name.</summary>
+    public static event Action<string>? Tapped;
+
+    public void OnPointerClick(PointerData pointer)
+    {
+        if (pointer.IsDragging || finger != null)
+            return;
+        Answer();
+        Tapped.Raise(IngredientName);
+    }
+
+    protected override void OnCreate()
+    {
+        SetListeners();
+        originPosition = Transform.LocalPosition;
+    }
+
+    // Nobody tells a piece that was switched off of the end of its drag.
+    protected override void OnDisable()
+    {
+        if (finger == null || Object.IsDestroyed)
+            return;
+        LetGo();
+        if (pickedUp)
+            PutBackItem();
+    }
+
+    protected virtual void SetListeners()
+    {
+        Object.GetOrAdd<EventTrigger>().On(PointerKind.BeginDrag, Begin).On(PointerKind.Drag, Continue).On(PointerKind.EndDrag, End);
+        ListenToHints();
+    }
+
+    protected virtual void DragBegins(PointerData pointer)
+    {
+        initialDragPos = PlaceUnder(pointer);
+        OnDragBegin.Raise(pointer);
+    }
+
+    protected virtual void DragContinues(PointerData pointer)
+    {
+        var place = PlaceUnder(pointer);
+        if (pickedUp)
+        {
+            Carry(pointer);
+            return;
+        }
+        if (pastThresholdX)
+            OnDrag.Raise(pointer);
+        else if (MathF.Abs(place.X - initialDragPos.X) > PullSideways)
+            pastThresholdX = true;
+        if (place.Y <= initialDragPos.Y + PullUp)
+            return;
+        TakeOutItem();
+        dragTransform.Transform.Position = place;
+        OnDragEnd.Raise(pointer);
+    }
+
+    protected virtual void DragEnds(PointerData pointer)
+    {
+        if (!pickedUp)
+        {
+            OnDragEnd.Raise(pointer);
+        }
+        else if (IsOverTarget(pointer))
+        {
+            Place();
+            CorrectSound.Raise();
+            EndHints();
+        }
+        else
+        {
+            PutBackItem();
+            IncorrectSound.Raise();
+            if (IsHintActive)
+                HintOnMe();
+        }
+    }
+
+    /// <summary>It has left the shelf.</summary>
+    protected virtual void TakeOutItem()
+    {
+        pickedUp = true;
+        shadow.OrNone()?.SetActive(false);
+        dragTransform.SetParent(draggingLayer);
+    }
+
+    /// <summary>It was dropped where it belongs.</summary>
+    protected abstract void Place();
+
+    protected virtual void PutBackItem() => Tween.Follow(dragTransform, Object, ReturnSeconds).Ease(Ease.OutSine).OnComplete(ComeHome);
+
+    protected virtual void ComeHome()
+    {
+        dragTransform.SetParent(Object);
+        shadow.OrNone()?.SetActive(true);
+        pickedUp = false;
+    }
+
+    /// <summary>Answers a tap, which moves nothing.</summary>
+    protected virtual void Answer() => PressAnimation.SquashAndStretch(dragTransform);
+
+    protected void Carry(PointerData pointer)
+    {
+        Hover(IsOverTarget(pointer));
+        dragTransform.Transform.Position = PlaceUnder(pointer);
+        if (IsHintActive)
+            HintOnTarget();
+    }
+
+    protected bool IsOverTarget(PointerData pointer) => hintTarget.OrNone()?.Transform.IsUnder(pointer.Position) == true;
+
+    void Begin(PointerData pointer)
+    {
+        if (held.Exists() || pickedUp || IsLocked)
+            return;
+        (held, finger) = (this, pointer);
+        DragBegins(pointer);
+    }
+
+    void Continue(PointerData pointer)
+    {
+        if (pointer == finger)
+            DragContinues(pointer);
+    }
+
+    void End(PointerData pointer)
+    {
+        if (pointer != finger)
+            return;
+        LetGo();
+        DragEnds(pointer);
+    }
+
+    void LetGo()
+    {
+        held = null;
+        finger = null;
+        Hover(false);
+    }
+
+    void Hover(bool isOver)
+    {
+        var wobble = dragTransform.GetOrAdd<Wobble>();
+        (wobble.Angle, wobble.Growth, wobble.IsHovered) = (hoverOverRotateAmount, HoverGrowth, isOver);
+    }
+
+    Vector3 PlaceUnder(PointerData pointer) => Camera.Showing(Object).ToWorld(pointer.Position, Transform.Position.Z);
+}

@@ -1,0 +1,47 @@
+using Engine;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>A shelf of things to choose from, which slides in from the side. It scrolls if they need more room than it has.</summary>
+public sealed class SmoothieMakerScrollRect : ScrollView
+{
+    const float SlideSeconds = 1.5f;
+
+    /// <summary>What slides, with all that is on it.</summary>
+    public required SceneObject panel;
+
+    public required Grid grid;
+
+    /// <summary>Where the panel stands when it is there, and the way on which it comes and goes.</summary>
+    public required float place;
+
+    public float wayIn = 2200;
+    public float wayOut = -2200;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        panel.Transform.AnchoredX = place + wayIn;
+    }
+
+    /// <summary>The shelf scrolls along when a child moves one of its things to the side.</summary>
+    public void Fill(IReadOnlyList<SmoothieMakerIngredient> pieces)
+    {
+        foreach (var piece in pieces)
+        {
+            piece.OnDragBegin += OnBeginDrag;
+            piece.OnDrag += OnDrag;
+            piece.OnDragEnd += OnEndDrag;
+        }
+        var step = grid.Spacing.X + grid.Cell.X;
+        var needed = step * pieces.Count + grid.Padding.Left;
+        IsHorizontal = Transform.Width < needed;
+        grid.Alignment = IsHorizontal ? Anchor.Left : Anchor.Center;
+        grid.Object.Transform.Size = grid.Object.Transform.Size with { X = IsHorizontal ? needed + step / 2 : Transform.Width };
+    }
+
+    public void SlideIn(Action? arrived = null) =>
+        Tween.AnchoredX(panel, place, SlideSeconds).Ease(Ease.OutBack).OnComplete(() => arrived?.Invoke());
+
+    public void SlideOut() => Tween.AnchoredX(panel, place + wayOut, SlideSeconds).Ease(Ease.OutSine);
+}

@@ -1,0 +1,65 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Smoothie;
+
+/// <summary>Something of which the shelf never runs out: what a child drags is one more of it.</summary>
+public abstract class SmoothieMakerSupply : SmoothieMakerIngredient
+{
+    /// <summary>Pictures of the content are shown at three quarters of their size: canvas units for each of their units in the world.</summary>
+    const float TABLE_SCALE = 75;
+
+    const float GrowSeconds = 0.1f;
+    const float ShrinkSeconds = 0.15f;
+    const float Pulse = 1.15f;
+
+    /// <summary>What stands on the shelf.</summary>
+    public required Image baseImage;
+
+    /// <summary>What is dragged; hidden at home.</summary>
+    public required Image dragAndDropImage;
+
+    public void SetValues(Sprite baseSprite, Sprite dragAndDropSprite)
+    {
+        Show(baseImage, baseSprite);
+        Show(dragAndDropImage, dragAndDropSprite);
+        dragTransform.Scaled(0).SetActive(false);
+    }
+
+    protected override void TakeOutItem()
+    {
+        base.TakeOutItem();
+        Tween.CancelAll(dragTransform);
+        dragTransform.SetActive(true);
+        Tween.Scale(dragTransform, 1, GrowSeconds);
+        PulseBaseItem();
+    }
+
+    protected override void PutBackItem()
+    {
+        base.PutBackItem();
+        Tween.Scale(dragTransform, 0, ShrinkSeconds).After(GrowSeconds * 2);
+        PulseBaseItem();
+    }
+
+    protected override void ComeHome()
+    {
+        base.ComeHome();
+        dragTransform.Scaled(0).SetActive(false);
+    }
+
+    protected override void Answer() => PulseBaseItem();
+
+    void PulseBaseItem()
+    {
+        Tween.CancelAll(baseImage.Object);
+        baseImage.Object.Scaled(1);
+        Tween.Scale(baseImage.Object, Pulse, GrowSeconds).PingPong(1);
+    }
+
+    static void Show(Image image, Sprite sprite)
+    {
+        image.Sprite = sprite;
+        image.Transform.Size = sprite.Bounds * TABLE_SCALE;
+    }
+}
