@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -10,6 +11,9 @@ public sealed partial class LaundryGameController
     const int TapsUntilHelp = 3;
 
     const int MistakesUntilHelp = 2;
+
+    /// <summary>Nobody is reminded for ever: each time it takes twice as long, until the child goes on.</summary>
+    const float EncouragementInterval = 10;
 
     int taps;
     int mistakes;
@@ -38,6 +42,7 @@ public sealed partial class LaundryGameController
         HideTutorial();
         drag.Get<LaundryItem>()!.OnPick();
         taps = 0;
+        Idle.Seconds = EncouragementInterval;
         if (IsWashing)
         {
             OnBasketPullOut.Raise();
@@ -104,6 +109,7 @@ public sealed partial class LaundryGameController
     void BeginTurn()
     {
         (hasUnderstood, mistakes, taps) = (false, 0, 0);
+        Idle.Seconds = EncouragementInterval;
         HintCanvas.SetActive(true);
         EnableHintButton();
         Idle.Restart();
@@ -147,10 +153,11 @@ public sealed partial class LaundryGameController
 
     void HelpAgain()
     {
-        if (Source.IsOpen)
-            Help();
-        if (State is LaundryGameState.Washing or LaundryGameState.Sorting)
-            OnInactivity.Raise();
+        if (!Source.IsOpen)
+            return;
+        Idle.Seconds *= 2;
+        Help();
+        OnInactivity.Raise();
     }
 
     void CountTaps()
@@ -172,7 +179,8 @@ public sealed partial class LaundryGameController
     {
         if (Source.NextItem is not { } item)
             return;
-        HintObject.Transform.Position = item.Drag.IsHeld && Goal(item) is { } goal ? MiddleOf(goal) : item.Transform.Position;
+        // A piece that has been let go is still on its way back.
+        HintObject.Transform.Position = item.Drag.IsHeld && Goal(item) is { } goal ? MiddleOf(goal) : Source.Points[0].Transform.Position;
     }
 
     /// <summary>Where a piece belongs.</summary>
@@ -181,5 +189,5 @@ public sealed partial class LaundryGameController
     public LaundrySortBasket? GetCorrectBasketForItem(LaundryItem item) =>
         SortBaskets.Find(basket => KeyOf(basket.Filter) == KeyOf(item.Filter));
 
-    static System.Numerics.Vector3 MiddleOf(SceneObject it) => it.Transform.ToWorld(it.Transform.Rect.Center);
+    static Vector3 MiddleOf(SceneObject it) => it.Transform.ToWorld(it.Transform.Rect.Center);
 }

@@ -11,7 +11,7 @@ public static class LaundryGameScene
     public const string Name = "LaundryGame";
 
     /// <summary>Where Odrey and Zorla stand.</summary>
-    public const float OdreyX = -780;
+    public const float OdreyX = -772;
 
     public const float ZorlaX = 774;
 
@@ -54,12 +54,15 @@ public static class LaundryGameScene
 
     public static void Build(SceneObject root)
     {
+        var sounds = root.Child("Sounds");
+        var bank = new LaundryGameSoundBank(sounds);
+        sounds.With(bank);
         var screen = root.Child("Laundry").With<Canvas>();
 
         var room = screen.Child("Laundry Room").Stretched();
         room.Child("Wall").Picture("laundry/inside", out var inside);
-        var odrey = Friend(room, "Odrey", 720, -1368);
-        var zorla = Friend(room, "Zorla", 600, 1280);
+        var odrey = Friend(room, bank, "Odrey", 720, -1368);
+        var zorla = Friend(room, bank, "Zorla", 600, 1280);
         var machine = WashingMachine(room);
         var basket = WashBasket(room);
         var held = room.Child("Held").Stretched();
@@ -70,7 +73,7 @@ public static class LaundryGameScene
         garden.Child("Sky").Picture("laundry/outside", out var outside);
         foreach (var (x, y, speed) in new[] { (-700f, 450f, 14f), (60f, 490f, 9f), (760f, 430f, 18f) })
             garden.Child("Cloud").At(x, y).Picture("library/nature/cloud").Scaled(0.7f).With<LaundryCloud>(cloud => cloud.speed = speed);
-        var odreyOutside = Friend(garden, "Odrey", 720, -1368);
+        var odreyOutside = Friend(garden, bank, "Odrey", 720, -1368);
         var baskets = garden.Child("Baskets").At(LineMiddle, -326);
         var line = Clothesline(garden);
         var heldOutside = garden.Child("Held").Stretched();
@@ -82,7 +85,7 @@ public static class LaundryGameScene
         tutorial.startAnimationMode = tutorial.endAnimationMode = Onboarding.ItemAnimationMode.ExpandAndShrank;
 
         var characters = new LaundryAnimationController { OdreyWashing = odrey, ZorlaWashing = zorla, OdreySorting = odreyOutside };
-        root.Child("Game").With(out IdleClock idle, clock => clock.Seconds = 10).With(characters).With(new LaundryGameController
+        root.Child("Game").With(out IdleClock idle).With(characters).With(new LaundryGameController
         {
             mainCanvas = screen,
             hintButton = HintButton.AddTo(hints),
@@ -109,7 +112,6 @@ public static class LaundryGameScene
             SortingItems = heldOutside,
         });
         root.Child("Scene").With<LaundryGameSceneController>();
-        root.Child("Sounds").With(it => new LaundryGameSoundBank(it));
         EndScreen.AddTo(root);
     }
 
@@ -137,7 +139,7 @@ public static class LaundryGameScene
         var machine = new LaundryWashingMachine
         {
             Points = heap,
-            ItemSize = 0.46f,
+            ItemSize = 0.5f,
             Target = it.Add<DropTarget>(target => target.Wobbles = false),
             Insides = insides,
             Whirl = whirl,
@@ -164,7 +166,7 @@ public static class LaundryGameScene
     {
         var it = room.Child("Wash Basket").At(430, -262).Sized(470, 540);
         it.Child("Shadow").At(Anchor.Bottom, 0, -12).Picture("laundry/shadow");
-        var seat = Spot(it, 0, 76, -8);
+        var seat = Spot(it, 0, 96, -8);
         it.Child("Front").At(Anchor.Bottom).Sized(452, 316).Picture("laundry/basket-full", out var front).Touchable();
         var basket = new LaundryWashBasket { Points = [seat], ItemSize = 0.8f, BasketImage = front };
         it.With(basket);
@@ -187,9 +189,10 @@ public static class LaundryGameScene
     static SceneObject Spot(SceneObject parent, float x, float y, float angle) => parent.Child("Spot").At(x, y).Turned(angle);
 
     /// <summary>Somebody who helps, and whom a tap tickles.</summary>
-    static Walker Friend(SceneObject place, string who, float height, float x)
+    static Walker Friend(SceneObject place, LaundryGameSoundBank bank, string who, float height, float x)
     {
-        var it = place.Child(who).At(Anchor.Bottom, x, Ground).Sized(height * 0.7f, height).Figure(who).Touchable().With(out Walker walker);
+        var it = place.Child(who).At(Anchor.Bottom, x, Ground).Sized(height * 0.7f, height).Figure(who).Touchable().With(out Walker walker)
+            .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
         var giggle = it.Sound($"laundry/{who}Giggle");
         it.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, _ =>
         {

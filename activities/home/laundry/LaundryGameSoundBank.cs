@@ -32,30 +32,34 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     public readonly AudioSource WasherRunning = it.Sound("laundry/WasherRunning");
 
     /// <summary>For one piece in the machine, for two, and so on.</summary>
-    public readonly AudioSource[] Counting = [.. Enumerable.Range(1, 20).Select(number => it.Sound($"numbers/{number}"))];
+    public readonly AudioSource[] Counting = [.. Enumerable.Range(1, 20).Select(number => Mouth(it, "Zorla").Sound($"numbers/{number}"))];
 
-    public readonly AudioSource SplishSplashSplosh = it.Sound("laundry/SplishSplashSplosh");
+    public readonly AudioSource SplishSplashSplosh = Mouth(it, "Zorla").Sound("laundry/SplishSplashSplosh");
 
-    readonly Variety<AudioSource> washIntro = Ways(it, "WashIntro", 2);
-    readonly Variety<AudioSource> washOnboarding = Ways(it, "WashOnboarding", 2);
-    readonly Variety<AudioSource> washingEncouragement = Ways(it, "WashingEncouragement", 3);
-    readonly Variety<AudioSource> sortingEncouragement = Ways(it, "SortingEncouragement", 3);
-    readonly Variety<AudioSource> appreciation = Ways(it, "Appreciation", 3);
-    readonly Variety<AudioSource> correctVO = new([.. Numbered(it, "CorrectVO", 4), it.Sound("laundry/ZorlaCheer"), it.Sound("laundry/OdreyCheer")]);
-    readonly Variety<AudioSource> incorrectVO = Ways(it, "IncorrectVO", 3);
-    readonly Variety<AudioSource> incorrectSortVO = Ways(it, "IncorrectSortVO", 2);
-    readonly Variety<AudioSource> machineIsFilling = Ways(it, "MachineIsFilling", 2);
-    readonly Variety<AudioSource> machineIsVeryLoud = Ways(it, "MachineIsVeryLoud", 2);
-    readonly Variety<AudioSource> finished = Ways(it, "FinishedVO", 2);
+    readonly Variety<AudioSource> washIntro = Ways(it, "Odrey", "WashIntro", 2);
+    readonly Variety<AudioSource> washOnboarding = Ways(it, "Zorla", "WashOnboarding", 2);
+    readonly Variety<AudioSource> washingEncouragement = Ways(it, "Zorla", "WashingEncouragement", 3);
+    readonly Variety<AudioSource> correctVO =
+        new([.. Lines(it, "Zorla", "CorrectVO", 4), Mouth(it, "Zorla").Sound("laundry/ZorlaCheer"), Mouth(it, "Odrey").Sound("laundry/OdreyCheer")]);
+    readonly Variety<AudioSource> incorrectVO = Ways(it, "Zorla", "IncorrectVO", 3);
+    readonly Variety<AudioSource> machineIsFilling = Ways(it, "Zorla", "MachineIsFilling", 2);
+    readonly Variety<AudioSource> machineIsVeryLoud = Ways(it, "Zorla", "MachineIsVeryLoud", 2);
 
     /// <summary>By <see cref="LaundrySortMode"/>.</summary>
     readonly Variety<AudioSource>[] sortTutorials =
-        [Ways(it, "SortTutorialColour", 2), Ways(it, "SortTutorialType", 2), Ways(it, "SortTutorialPattern", 2)];
+        [.. Enum.GetNames<LaundrySortMode>().Select(mode => Ways(it, "Odrey", "SortTutorial" + mode, 2))];
+
+    readonly Variety<AudioSource> sortingEncouragement = Ways(it, "Odrey", "SortingEncouragement", 3);
+    readonly Variety<AudioSource> appreciation = Ways(it, "Odrey", "Appreciation", 3);
+    readonly Variety<AudioSource> incorrectSortVO = Ways(it, "Odrey", "IncorrectSortVO", 2);
+    readonly Variety<AudioSource> finished = Ways(it, "Odrey", "FinishedVO", 2);
 
     readonly NowAndThen reaction = new(0, 2);
     readonly NowAndThen praise = new(1, 3);
 
     bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
+
+    public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
 
     protected override void StartListening()
     {
@@ -130,13 +134,8 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
 
     void Encourage()
     {
-        if (IsSpeaking)
-            return;
-        var game = Scenes.Find<LaundryGameController>()!;
-        if (game.Machine.IsFull)
-            PlayVoiceOver(SplishSplashSplosh);
-        else
-            PlayVoiceOver((game.State == LaundryGameState.Sorting ? sortingEncouragement : washingEncouragement).Next());
+        if (!IsSpeaking)
+            PlayVoiceOver((Scenes.Find<LaundryGameController>()!.State == LaundryGameState.Sorting ? sortingEncouragement : washingEncouragement).Next());
     }
 
     void MachineChanged(LaundryWashingState state)
@@ -153,7 +152,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
             case LaundryWashingState.Running:
                 WasherFillWater.Stop();
                 WasherRunning.Play();
-                Run(SayAfterwards(machineIsVeryLoud, LoudDelay));
+                Run(WatchItSpin());
                 break;
         }
     }
@@ -168,8 +167,20 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
             PlayVoiceOver(ways.Next());
     }
 
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) => new([.. Numbered(it, name, count)]);
+    IEnumerator<Wait> WatchItSpin()
+    {
+        yield return Wait.Seconds(LoudDelay);
+        PlayVoiceOver(machineIsVeryLoud.Next());
+        yield return Wait.Until(() => !IsSpeaking);
+        yield return Wait.Seconds(0.5f);
+        PlayVoiceOver(SplishSplashSplosh);
+    }
 
-    static IEnumerable<AudioSource> Numbered(SceneObject it, string name, int count) =>
-        Enumerable.Range(1, count).Select(number => it.Sound($"laundry/{name}{number:00}"));
+    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) => new([.. Lines(it, who, name, count)]);
+
+    static IEnumerable<AudioSource> Lines(SceneObject it, string who, string name, int count) =>
+        Enumerable.Range(1, count).Select(number => Mouth(it, who).Sound($"laundry/{name}{number:00}"));
+
+    /// <summary>Holds all that somebody says.</summary>
+    static SceneObject Mouth(SceneObject it, string who) => it.FindChild(who) ?? it.Child(who);
 }

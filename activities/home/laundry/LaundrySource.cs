@@ -28,7 +28,7 @@ public abstract class LaundrySource : LaundryCollection
         }
     }
 
-    protected override void OnCreate() => Object.GetOrAdd<EventTrigger>().On(PointerKind.BeginDrag, PullOut).On(PointerKind.Click, Answer);
+    protected override void OnCreate() => Object.GetOrAdd<EventTrigger>().On(PointerKind.BeginDrag, PullOut).On(PointerKind.Click, Tap);
 
     /// <summary>Puts in a piece that waits until it is its turn.</summary>
     public void Store(LaundryItem item)
@@ -65,18 +65,26 @@ public abstract class LaundrySource : LaundryCollection
     /// <summary>The piece jumps into the hand.</summary>
     void PullOut(PointerData pointer)
     {
-        if (!isOpen || NextItem is not { Drag.IsHeld: false } item)
+        if (NextItem is not { Drag.IsHeld: false } item)
             return;
+        if (!isOpen)
+        {
+            Answer(item);
+            return;
+        }
         item.Transform.Position = pointer.World with { Z = item.Transform.Position.Z };
         pointer.HandTo(item.Object);
     }
 
-    void Answer(PointerData pointer)
+    void Tap(PointerData pointer)
     {
-        if (pointer.IsDragging)
-            return;
-        if (NextItem is { Drag.IsHeld: false } item)
-            PressAnimation.SquashAndStretch(item.Body);
+        if (!pointer.IsDragging && NextItem is { Drag.IsHeld: false } item)
+            Answer(item);
+    }
+
+    static void Answer(LaundryItem item)
+    {
+        PressAnimation.SquashAndStretch(item.Body);
         Tapped.Raise();
     }
 }

@@ -74,7 +74,7 @@ public class LaundryTests : AppTest
         Assert.False(Player.Sees("Hints/Hint"));
         Player.Drag("Wash Basket/Front", new Vector2(Screen.Width - 60, 60));
         AssertIsBack(piece, rest);
-        Assert.True(Player.Sees("Hints/Hint"));
+        Assert.True(Vector2.Distance(rest, Player.PlaceOf("Hints/Hint")) < 20);
         WashAll();
 
         (piece, rest) = (Piece, Player.PlaceOf(Piece.Object));
@@ -122,5 +122,31 @@ public class LaundryTests : AppTest
         Assert.True(Controller.Tutorial.IsOnboardingRunning());
         Bring(Machine);
         Assert.False(Controller.Tutorial.IsOnboardingRunning());
+    }
+
+    /// <summary>Fingers everywhere, in every phase, and then somebody plays on.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WildHandsLeaveNobodyStuck(int seed)
+    {
+        Begin("laundry-3", "medium");
+        var chance = new Random(seed);
+        RunWild(60);
+        WashAll();
+        RunWild(60);
+        while (Controller.Clothesline.Count > 0)
+            Bring(RightBasket);
+        Player.WaitFor("ReplayButton", within: 20);
+        Assert.Empty(Errors);
+
+        void RunWild(int acts)
+        {
+            for (var act = 0; act < acts && Source.Count > 2; act++)
+                Player.DragTogether(0.15f * chance.Next(1, 5), [Anywhere(), Anywhere(), Anywhere()], [Anywhere(), Anywhere()]);
+        }
+
+        // But not on the way back.
+        Vector2 Anywhere() => new(chance.Next(0, Screen.Width), chance.Next(0, Screen.Height - 260));
     }
 }

@@ -68,8 +68,6 @@ public sealed class LaundryWashingMachine : LaundryCollection
         }
     }
 
-    public bool IsWashing { get; private set; }
-
     public bool IsFull => Count >= MaxItems;
 
     protected override void OnCreate()
@@ -98,7 +96,6 @@ public sealed class LaundryWashingMachine : LaundryCollection
 
     IEnumerator<Wait> Wash()
     {
-        IsWashing = true;
         State = LaundryWashingState.DoorClosed;
         yield return Wait.Seconds(0.5f);
         Tween.RotateTo(Door, Vector3.Zero, 1).Ease(Ease.OutCirc);
@@ -124,8 +121,9 @@ public sealed class LaundryWashingMachine : LaundryCollection
 
         Tween.Size(Water, Water.Transform.Size with { Y = 0 }, 0.5f).Ease(Ease.InSine);
         Tween.RotateTo(Door, DoorOpenRotation, 0.8f).Ease(Ease.InOutSine);
+        // What stuck to the side falls down.
+        Tween.RotateTo(Insides, 0, 0.9f).Ease(Ease.OutBounce);
         Burst.At(Insides);
-        IsWashing = false;
     }
 
     void Fill(float part)

@@ -3,16 +3,12 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Sorting;
 
-/// <summary>The crab whose treasure it is. It says what is said in the game, and scuttles for joy.</summary>
+/// <summary>The crab whose treasure it is. It scuttles for joy.</summary>
 public sealed class SortingGameCrab : Component, IPointerClick
 {
-    const int SpeechTrack = 1;
-
     float home;
-    bool isSpeaking;
 
     public required SkeletalAnimationAction action;
-    public required SortingGameSoundBank soundBank;
 
     public static event Action? CrabTapped;
 
@@ -27,18 +23,6 @@ public sealed class SortingGameCrab : Component, IPointerClick
     {
         SortingGameChest.GemDraggedToCorrectChest -= ReactToCorrectAnswer;
         SortingGameChest.GameOverAnimationBegins -= ReactToGameOver;
-    }
-
-    protected override void OnFrame()
-    {
-        if (isSpeaking == soundBank.IsSpeaking)
-            return;
-        isSpeaking = !isSpeaking;
-        var state = action.mySkeleton!.AnimationState!;
-        if (isSpeaking)
-            state.SetAnimation(SpeechTrack, "talk", true);
-        else
-            state.ClearTrack(SpeechTrack);
     }
 
     void IPointerClick.OnPointerClick(PointerData pointer)

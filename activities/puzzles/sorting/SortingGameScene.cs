@@ -60,7 +60,7 @@ public static class SortingGameScene
         });
         beach.Child("Crab").At(Anchor.Bottom, 760, 44).Sized(320, 220).Figure("Crab", out var crab).Touchable()
             .With(out SkeletalAnimationAction action, it => it.mySkeleton = crab)
-            .With(new SortingGameCrab { action = action, soundBank = bank });
+            .With(new SortingGameCrab { action = action }).With(new Talker { IsSpeaking = () => bank.IsSpeaking });
 
         var stars = beach.Child("Stars").At(0, ThingHeight);
         stars.Child("Arrival").With(out Particles arrival, it => (it.Look, it.StartsAtOnce) = (Burst.Click, false));
