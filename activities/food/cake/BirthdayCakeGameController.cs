@@ -1,0 +1,119 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>
+/// A birthday cake from the first egg to the last candle: Zorla comes, everything is stirred in the bowl, poured into the tin, baked,
+/// and decorated for as long as the child likes. Each stage has a group of objects that is on only then; a stage begins when its
+/// group is first shown.
+/// </summary>
+public sealed class BirthdayCakeGameController : TemplateGame
+{
+    bool isCelebrating;
+
+    public SceneObject? introGroupSceneObject;
+    public SceneObject? mixingGroupSceneObject;
+    public SceneObject? pouringGroupSceneObject;
+    public SceneObject? timerGroupSceneObject;
+    public SceneObject? decoratingGroupSceneObject;
+
+    /// <summary>Holds the drawers with everything to decorate with.</summary>
+    public SceneObject? decoratingToolDrawer;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        BirthdayCakeIntroStage.StageComplete += ContinueFromIntroStage;
+        BirthdayCakeMixingStage.StageComplete += ContinueFromMixingStage;
+        BrithdayCakePouringStage.StageComplete += ContinueFromPouringStage;
+        BirthdayCakeTimerStage.StageComplete += ContinueFromTimerStage;
+        BirthdayCakeOvenStage.StageComplete += ContinueFromOvenStage;
+        BirthdayCakeDecorationStage.StageComplete += ContinueFromDecorationStage;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        BirthdayCakeIntroStage.StageComplete -= ContinueFromIntroStage;
+        BirthdayCakeMixingStage.StageComplete -= ContinueFromMixingStage;
+        BrithdayCakePouringStage.StageComplete -= ContinueFromPouringStage;
+        BirthdayCakeTimerStage.StageComplete -= ContinueFromTimerStage;
+        BirthdayCakeOvenStage.StageComplete -= ContinueFromOvenStage;
+        BirthdayCakeDecorationStage.StageComplete -= ContinueFromDecorationStage;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Show(introGroupSceneObject, withHint: false);
+        if (hintButton.Exists())
+            EnableHintButton();
+    }
+
+    public void ContinueFromIntroStage() => Show(mixingGroupSceneObject, withHint: true);
+
+    public void ContinueFromMixingStage()
+    {
+        Log.Info("Continue from mixing stage");
+        Show(pouringGroupSceneObject, withHint: true);
+    }
+
+    public void ContinueFromPouringStage()
+    {
+        Log.Info("Continue from pouring stage");
+        Show(timerGroupSceneObject, withHint: true);
+    }
+
+    public void ContinueFromTimerStage() => Decorate();
+
+    public void ContinueFromOvenStage()
+    {
+        Log.Info("Continue from oven stage");
+        Decorate();
+    }
+
+    public void ContinueFromDecorationStage()
+    {
+        Log.Info("Continue from decoration stage");
+        if (isCelebrating)
+            return;
+        isCelebrating = true;
+        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
+    }
+
+    /// <summary>Each stage knows by itself whether it has something to show now.</summary>
+    public override void ShowHint()
+    {
+        base.ShowHint();
+        mixingGroupSceneObject?.Get<BirthdayCakeMixingStage>()?.HintButtonPressed();
+        pouringGroupSceneObject?.Get<BrithdayCakePouringStage>()?.ShowHint();
+    }
+
+    public static void SetActiveSafe(SceneObject? it, bool active)
+    {
+        if (it.Exists())
+            it.SetActive(active);
+    }
+
+    void Decorate()
+    {
+        Show(decoratingGroupSceneObject, withHint: false);
+        SetActiveSafe(decoratingToolDrawer, true);
+    }
+
+    void Show(SceneObject? stage, bool withHint)
+    {
+        SetActiveSafe(hintButton?.Object, withHint);
+        SetActiveSafe(decoratingToolDrawer, false);
+        foreach (var group in new[]
+        {
+            introGroupSceneObject, mixingGroupSceneObject, pouringGroupSceneObject, timerGroupSceneObject, decoratingGroupSceneObject,
+        })
+        {
+            if (group != stage)
+                SetActiveSafe(group, false);
+        }
+        SetActiveSafe(stage, true);
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+public sealed class BirthdayCakeGameSceneController : GameSceneController<BirthdayCakeGameSceneController>;

@@ -1,0 +1,234 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>The sounds of the kitchen, and what Zorla says. Her words for things wait until she has nothing else to say.</summary>
+/// <param name="it">The bank's own object.</param>
+/// <param name="flavour">Of today's cake, by which she greets.</param>
+public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
+    : GameSoundBank<BirthdayCakeGameSceneController>(it, "cake")
+{
+    const float PraiseAfterLaugh = 1.7f;
+
+    public readonly AudioSource pickup = it.Sound("cake/pickup");
+    public readonly AudioSource placeInBowl = it.Sound("cake/placeInBowl");
+    public readonly AudioSource comeBack = it.Sound("games/swoosh");
+    public readonly AudioSource mix = it.Sound("cake/mix", loops: true);
+    public readonly AudioSource mixedIn = it.Sound("games/right");
+    public readonly AudioSource pour = it.Sound("cake/pour");
+    public readonly AudioSource[] icingUse = [.. Enumerable.Range(0, 9).Select(i => it.Sound($"cake/icingUse0{i}"))];
+    public readonly AudioSource[] decorationUse = [.. Enumerable.Range(0, 4).Select(i => it.Sound($"cake/decorationUse0{i}"))];
+    public readonly AudioSource timerTurn = it.Sound("cake/timerTurn");
+    public readonly AudioSource timerTick = it.Sound("games/tick");
+    public readonly AudioSource timerCountdown = it.Sound("cake/timerCountdown");
+    public readonly AudioSource timerDone = it.Sound("games/ding");
+    public readonly AudioSource clearCake = it.Sound("cake/clearCake");
+    public readonly AudioSource cakeShown = it.Sound("games/tada");
+    public readonly AudioSource Zorla_Laugh = it.Sound("cake/Zorla_Laugh");
+    public readonly AudioSource giggle = it.Sound("cake/giggle");
+
+    public readonly AudioSource VOhelpZorlaCake = it.Sound("cake/VOhelpZorlaCake-" + flavour);
+    public readonly AudioSource VOmixIngredients = it.Sound("cake/VOmixIngredients");
+    public readonly AudioSource VOpour = it.Sound("cake/VOpour");
+    public readonly AudioSource VOsetTimer = it.Sound("cake/VOsetTimer");
+    public readonly AudioSource VOdecorate = it.Sound("cake/VOdecorate");
+    public readonly AudioSource VObaking = it.Sound("cake/VObaking");
+    public readonly AudioSource VOclear = it.Sound("cake/VOclear");
+
+    readonly AudioSource word = it.Child("word").Add<AudioSource>();
+    readonly Variety<AudioSource> stir = Lines(it, "VOstir", 3);
+    readonly Variety<AudioSource> stirFirst = Lines(it, "VOstirFirst", 2);
+    readonly Variety<AudioSource> praise = Lines(it, "VOpraise", 4);
+    readonly Variety<AudioSource> admiration = Lines(it, "VOadmire", 3);
+
+    readonly Dictionary<string, Variety<AudioSource>> help = new()
+    {
+        ["mix"] = Lines(it, "VOhelpMix", 2), ["stir"] = Lines(it, "VOhelpStir", 2), ["pour"] = Lines(it, "VOhelpPour", 2),
+        ["timer"] = Lines(it, "VOhelpTimer", 2), ["icing"] = Lines(it, "VOhelpIcing", 2), ["stamp"] = Lines(it, "VOhelpStamp", 2),
+        ["ready"] = Lines(it, "VOhelpReady", 1), ["finish"] = Lines(it, "VOhelpFinish", 1),
+    };
+
+    /// <summary>Whether something still has to be stirred in: what Zorla says about a refused ingredient depends on it.</summary>
+    public required BirthdayCakeMixingStage mixing;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        HintButtonController.hintClicked += RepeatTimer;
+        BirthdayCakeIngredient.Touched += NameIngredient;
+        BirthdayCakeMixingStage.MixingSceneBegins += MixingBegins;
+        BirthdayCakeMixingStage.IngredientDraggingBegins += pickup.Play;
+        BirthdayCakeMixingStage.IngredientAdded += IngredientAdded;
+        BirthdayCakeMixingStage.IngredientMissed += IngredientMissed;
+        BirthdayCakeMixingStage.IngredientMixingBegins += mix.Play;
+        BirthdayCakeMixingStage.IngredientMixingComplete += mix.Stop;
+        BirthdayCakeMixingStage.IngredientMixedIn += IngredientMixedIn;
+        BirthdayCakeMixingStage.StageComplete += MixingEnds;
+        BrithdayCakePouringStage.PouringStageBegins += PouringStageBegins;
+        BrithdayCakePouringStage.BatterPouringBegins += pour.Play;
+        BrithdayCakePouringStage.BatterPouringEnds += PouringEnds;
+        BirthdayCakeTimerStage.TimerSceneBegins += TimerBegins;
+        BirthdayCakeTimerStage.TimerDraggingBegins += timerTurn.Play;
+        BirthdayCakeTimerStage.TimerTicks += timerTick.Play;
+        BirthdayCakeTimerStage.TimerDragginDone += TimerDone;
+        BirthdayCakeTimerStage.TimerCoutndownComplete += CountdownComplete;
+        BirthdayCakeDecorationStage.DecorationStageBegins += DecorationBegins;
+        BirthdayCakeDecorationStage.ToolSelected += pickup.Play;
+        BirthdayCakeDecorationStage.ToolChosen += NameTool;
+        BirthdayCakeDecorationStage.CakeCleared += clearCake.Play;
+        BirthdayCakeDecorationStage.IcingDragStarted += icingUse[0].Play;
+        BirthdayCakeDecorationStage.IcingDragContinues += IcingContinues;
+        BirthdayCakeDecorationStage.CakeDecorationPlaced += DecorationPlaced;
+        BirthdayCakeDecorationStage.ZoomOutBegins += ZoomOutBegins;
+        ClearButton.Asks += AskToClear;
+        CakeHelp.Helps += Help;
+        ZorlaBakes.Tickled += giggle.Play;
+        SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        HintButtonController.hintClicked -= RepeatTimer;
+        BirthdayCakeIngredient.Touched -= NameIngredient;
+        BirthdayCakeMixingStage.MixingSceneBegins -= MixingBegins;
+        BirthdayCakeMixingStage.IngredientDraggingBegins -= pickup.Play;
+        BirthdayCakeMixingStage.IngredientAdded -= IngredientAdded;
+        BirthdayCakeMixingStage.IngredientMissed -= IngredientMissed;
+        BirthdayCakeMixingStage.IngredientMixingBegins -= mix.Play;
+        BirthdayCakeMixingStage.IngredientMixingComplete -= mix.Stop;
+        BirthdayCakeMixingStage.IngredientMixedIn -= IngredientMixedIn;
+        BirthdayCakeMixingStage.StageComplete -= MixingEnds;
+        BrithdayCakePouringStage.PouringStageBegins -= PouringStageBegins;
+        BrithdayCakePouringStage.BatterPouringBegins -= pour.Play;
+        BrithdayCakePouringStage.BatterPouringEnds -= PouringEnds;
+        BirthdayCakeTimerStage.TimerSceneBegins -= TimerBegins;
+        BirthdayCakeTimerStage.TimerDraggingBegins -= timerTurn.Play;
+        BirthdayCakeTimerStage.TimerTicks -= timerTick.Play;
+        BirthdayCakeTimerStage.TimerDragginDone -= TimerDone;
+        BirthdayCakeTimerStage.TimerCoutndownComplete -= CountdownComplete;
+        BirthdayCakeDecorationStage.DecorationStageBegins -= DecorationBegins;
+        BirthdayCakeDecorationStage.ToolSelected -= pickup.Play;
+        BirthdayCakeDecorationStage.ToolChosen -= NameTool;
+        BirthdayCakeDecorationStage.CakeCleared -= clearCake.Play;
+        BirthdayCakeDecorationStage.IcingDragStarted -= icingUse[0].Play;
+        BirthdayCakeDecorationStage.IcingDragContinues -= IcingContinues;
+        BirthdayCakeDecorationStage.CakeDecorationPlaced -= DecorationPlaced;
+        BirthdayCakeDecorationStage.ZoomOutBegins -= ZoomOutBegins;
+        ClearButton.Asks -= AskToClear;
+        CakeHelp.Helps -= Help;
+        ZorlaBakes.Tickled -= giggle.Play;
+        SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
+    }
+
+    protected override void GameStarted()
+    {
+    }
+
+    protected override void SceneStarted()
+    {
+        base.SceneStarted();
+        PlayVoiceOver(VOhelpZorlaCake);
+    }
+
+    // Mixing
+
+    void MixingBegins() => PlayVoiceOver(VOmixIngredients);
+
+    void IngredientAdded()
+    {
+        placeInBowl.Play();
+        if (mixing.amountToMix > 0)
+            PlayVoiceOver(stir.Next());
+    }
+
+    void IngredientMissed()
+    {
+        comeBack.Play();
+        if (mixing.amountToMix > 0)
+            PlayVoiceOver(stirFirst.Next());
+    }
+
+    void IngredientMixedIn()
+    {
+        mixedIn.Play();
+        PlayVoiceOver(praise.Next());
+    }
+
+    // The spoon may still be in the child's hand.
+    void MixingEnds() => mix.Stop();
+
+    // Baking
+
+    void PouringStageBegins() => PlayVoiceOver(VOpour);
+
+    void PouringEnds() => mixedIn.Play();
+
+    void TimerBegins() => PlayVoiceOver(VOsetTimer);
+
+    void TimerDone()
+    {
+        timerCountdown.Play();
+        timerTurn.Stop();
+        PlayVoiceOver(VObaking);
+    }
+
+    void CountdownComplete()
+    {
+        timerDone.Play();
+        timerCountdown.Stop();
+    }
+
+    /// <summary>The other stages show something when the child asks for help.</summary>
+    void RepeatTimer()
+    {
+        if (Scenes.Find<BirthdayCakeTimerStage>() is { IsWoundUp: false })
+            PlayVoiceOver(help["timer"].Next());
+    }
+
+    // Decorating
+
+    void DecorationBegins() => PlayVoiceOver(VOdecorate);
+
+    void IcingContinues() => PlayRandomAudio(icingUse[1..]);
+
+    void DecorationPlaced() => PlayRandomAudio(decorationUse);
+
+    void ZoomOutBegins()
+    {
+        StopVoiceOver();
+        cakeShown.Play();
+        Zorla_Laugh.Play();
+        Delay(PraiseAfterLaugh, Admire);
+    }
+
+    void Admire() => PlayVoiceOver(admiration.Next());
+
+    void AskToClear() => PlayVoiceOver(VOclear);
+
+    void Help(string what) => PlayVoiceOver(help[what].Next());
+
+    void NameIngredient(BirthdayCakeIngredient ingredient) => Name(ingredient.Word);
+
+    void NameTool(BirthdayCakeDecorationTool tool) => Name(tool.Word);
+
+    void Name(string sound)
+    {
+        if (sound == "" || _currentVoiceOverSource is { IsPlaying: true } line && line != word)
+            return;
+        word.Clip = Resources.Sound(sound);
+        PlayVoiceOver(word);
+    }
+
+    public void HandleSkeletalSound(string cue)
+    {
+        Log.Info("BirthdayCakeGameSoundbank.HandleSkeletalSound " + cue);
+        // One laugh at a time: each jump and each laugh sends its own.
+        if (cue == "Zorla_Laugh" && !Zorla_Laugh.IsPlaying)
+            Zorla_Laugh.Play();
+    }
+
+    static Variety<AudioSource> Lines(SceneObject it, string name, int count) =>
+        new([.. Enumerable.Range(1, count).Select(i => it.Sound($"cake/{name}{i}"))]);
+}

@@ -1,0 +1,29 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>Zorla comes hopping into the kitchen.</summary>
+public sealed class BirthdayCakeIntroStage : Component
+{
+    const float SecondsToEnter = 1;
+    const float SecondsToWelcome = 3;
+    const float AppearSeconds = 0.2f;
+
+    public required SkeletalAnimationAction zorlaAnimation;
+
+    public static event Action? StageComplete;
+
+    protected override void OnStart() => Delay(SecondsToEnter, Intro);
+
+    public void Intro()
+    {
+        var zorla = zorlaAnimation.mySkeleton!;
+        zorla.TimeScale = 1;
+        Tween.Alpha(zorla, 1, AppearSeconds);
+        zorlaAnimation.PlayAnimationSequence(["Zorla_Enter", "Zorla_Idle"], loopEnd: true);
+        Delay(SecondsToWelcome, Continue);
+    }
+
+    public void Continue() => StageComplete.Raise();
+}

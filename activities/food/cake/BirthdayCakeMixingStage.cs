@@ -1,0 +1,381 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>
+/// The child drags one ingredient after the other into the bowl and stirs each in by going round. The first one only fills the bowl.
+/// </summary>
+public sealed class BirthdayCakeMixingStage : Component
+{
+    const float SpoonSeconds = 0.25f;
+    const float SecondsToEnd = 1;
+    const float ArrowComes = 0.15f;
+    const float ArrowGoes = 0.5f;
+
+    /// <summary>So many ingredients a cake has: each moves the colour of the batter less than the one before.</summary>
+    const float Shares = 5;
+
+    static readonly Vector2 SpoonBegins = new(-1, 1);
+
+    // What the tutorial shows next
+    const int PointsAtFirst = 1, PointsAtNext = 2, ShowsStirring = 3, Done = 4;
+
+    static bool hasDoneMixingTutorial;
+
+    int tutorialStage;
+    bool firstIngredientAdded;
+    float lastInteractionTimer;
+    float mixingDirectionSign;
+    Vector2 lastDragOffset = Vector2.One;
+    Colour startingMixColor = Colour.White;
+    Colour targetMixColor = Colour.White;
+    Colour mixingColor = Colour.White;
+    Vector3 spoonOriginalPosition;
+    float spoonOriginalRotation;
+
+    /// <summary>The batter. Its parent is the round surface in the bowl, as flat as the bowl is seen.</summary>
+    public required Image mixingImageBack;
+
+    /// <summary>The new ingredient, as it spreads in the batter.</summary>
+    public required Image mixingBowlSwirl;
+
+    /// <summary>The new ingredient, as it still floats on the batter.</summary>
+    public required Image mixingImageFront;
+
+    /// <summary>Those of the batter itself, and of the new ingredient.</summary>
+    public required BatterStreaks batterStreaks;
+    public required BatterStreaks newStreaks;
+
+    public required Colour finalBatterColor;
+
+    /// <summary>Those outside the bowl; found below this object when none are set.</summary>
+    public List<BirthdayCakeIngredient> ingredients = [];
+
+    /// <summary>How far from the middle of the bowl an ingredient still falls into it.</summary>
+    public float bowlToIngredientDistance = 250;
+
+    /// <summary>Degrees of stirring for one ingredient.</summary>
+    public float anglesPerMix = 550;
+
+    /// <summary>Nearer to the middle a tremble would be half a round.</summary>
+    public float minimumBowlDistance = 20;
+
+    /// <summary>From the middle of the bowl to the spoon, in the world.</summary>
+    public float spoonTargetRadius = 1.5f;
+
+    /// <summary>Stirring counts in both directions; else only in the one in which a drag begins.</summary>
+    public bool allowDJing = true;
+
+    public float timeToPromptHint = 10;
+
+    public required SceneObject spoonTransform;
+    public required BirthdayCakeMixingSpoon spoonScript;
+
+    /// <summary>Hides what is in the batter.</summary>
+    public required Mask spoonMask;
+
+    public required GestureHand tutorialHint;
+    public required Image tutorialArrow;
+
+    public static event Action? StageComplete;
+    public static event Action? MixingSceneBegins;
+    public static event Action? IngredientDraggingBegins;
+    public static event Action? IngredientAdded;
+    public static event Action? IngredientMissed;
+    public static event Action? IngredientMixingBegins;
+    public static event Action? IngredientMixingComplete;
+
+    /// <summary>An ingredient is all stirred in, and another one is waiting.</summary>
+    public static event Action? IngredientMixedIn;
+
+    static BirthdayCakeMixingStage() => Game.WasReset += Forget;
+
+    /// <summary>How much of the last ingredient is still to be stirred in, from 1 down to 0.</summary>
+    public float amountToMix { get; private set; }
+
+    SceneObject Surface => mixingImageBack.Object.Parent!;
+
+    protected override void OnStart()
+    {
+        mixingImageBack.Enabled = mixingBowlSwirl.Enabled = mixingImageFront.Enabled = spoonMask.Enabled = false;
+        batterStreaks.image.Enabled = false;
+        if (ingredients.Count == 0)
+            ingredients = Object.FindAll<BirthdayCakeIngredient>();
+        foreach (var ingredient in ingredients)
+        {
+            ingredient.Object.GetOrAdd<EventTrigger>()
+                .On(PointerKind.EndDrag, pointer => IngredientDragEnds(pointer, ingredient))
+                .On(PointerKind.BeginDrag, pointer => IngredientDragBegins(pointer, ingredient));
+            ingredient.Initialize();
+        }
+        foreach (var place in new[] { mixingImageBack.Object, spoonTransform })
+        {
+            place.GetOrAdd<EventTrigger>().On(PointerKind.Drag, MixingDragContinues)
+                .On(PointerKind.BeginDrag, MixingDragBegins).On(PointerKind.EndDrag, MixingDragEnds);
+        }
+        spoonOriginalPosition = spoonTransform.Transform.Position;
+        spoonOriginalRotation = spoonTransform.Transform.LocalAngle;
+        RestartCountdown();
+        if (!hasDoneMixingTutorial)
+        {
+            tutorialStage = PointsAtFirst;
+            MoveTutorialHintToFirstIngredient();
+        }
+        MixingSceneBegins.Raise();
+    }
+
+    // Into the bowl
+
+    public void IngredientDragBegins(PointerData eventData, BirthdayCakeIngredient ingredient)
+    {
+        IngredientDraggingBegins.Raise();
+        RestartCountdown();
+    }
+
+    public void IngredientDragEnds(PointerData eventData, BirthdayCakeIngredient ingredient)
+    {
+        RestartCountdown();
+        if (amountToMix > 0 || !IsOverBowl(ingredient))
+        {
+            var isPointing = tutorialStage is PointsAtFirst or PointsAtNext;
+            ingredient.MoveBack(isPointing ? MoveTutorialHintToFirstIngredient : null);
+            IngredientMissed.Raise();
+            return;
+        }
+        ingredients.Remove(ingredient);
+        ingredient.PourInto(Surface);
+        ingredient.Object.Destroy();
+        Splash(ingredient.ingredientsColor);
+        if (firstIngredientAdded)
+            PutOnBatter(ingredient);
+        else
+            FillBowl(ingredient);
+        LeadOn();
+        IngredientAdded.Raise();
+    }
+
+    bool IsOverBowl(BirthdayCakeIngredient ingredient)
+    {
+        var way = Transform.ToLocal(ingredient.Transform.Position) - Transform.ToLocal(Surface.Transform.Position);
+        return new Vector2(way.X, way.Y).Length() < bowlToIngredientDistance;
+    }
+
+    void FillBowl(BirthdayCakeIngredient ingredient)
+    {
+        firstIngredientAdded = true;
+        mixingImageBack.Enabled = batterStreaks.image.Enabled = true;
+        mixingImageBack.Colour = startingMixColor = ingredient.ingredientsColor;
+        Swell(mixingImageBack.Object);
+    }
+
+    void PutOnBatter(BirthdayCakeIngredient ingredient)
+    {
+        amountToMix = 1;
+        mixingImageFront.Enabled = mixingBowlSwirl.Enabled = true;
+        mixingImageFront.Sprite = ingredient.mixSprite;
+        mixingImageFront.Colour = Colour.White;
+        Swell(mixingImageFront.Object);
+        mixingBowlSwirl.Colour = mixingColor = ingredient.ingredientsColor.Fade(0);
+        newStreaks.BeginAnew();
+
+        startingMixColor = mixingImageBack.Colour;
+        var share = (ingredients.Count + 1) / Shares;
+        targetMixColor = ingredients.Count == 0
+            ? finalBatterColor
+            : Colour.Mix(finalBatterColor, ingredient.ingredientsColor, share) with { A = 1 };
+
+        var (place, angle) = SpoonPose(Vector2.Normalize(SpoonBegins));
+        Tween.Move(spoonTransform, place, SpoonSeconds).Ease(Ease.OutQuad);
+        Tween.RotateTo(spoonTransform, angle, SpoonSeconds);
+        spoonMask.Enabled = true;
+    }
+
+    /// <summary>It lands, and the bowl feels it.</summary>
+    static void Swell(SceneObject it)
+    {
+        it.Transform.UniformScale = 0.3f;
+        Tween.Scale(it, 1, 0.45f).After(0.15f).Ease(Ease.OutBack);
+    }
+
+    void Splash(Colour colour)
+    {
+        Burst.At(Surface, ParticleLook.Splash with { Colours = [colour, Colour.Mix(colour, Colour.White, 0.5f)], Burst = 14 });
+        PressAnimation.SquashAndStretch(Surface.Parent!);
+    }
+
+    // Stirring
+
+    public void MixingDragBegins(PointerData eventData)
+    {
+        lastDragOffset = OffsetOf(eventData.PressPosition);
+        RestartCountdown();
+        // There is nothing to stir yet, or nothing new.
+        if (amountToMix <= 0)
+            Wobble.Shake(spoonTransform);
+        IngredientMixingBegins.Raise();
+    }
+
+    public void MixingDragContinues(PointerData eventData)
+    {
+        var offset = OffsetOf(eventData.Position);
+        RestartCountdown();
+        if (offset.Length() > minimumBowlDistance && firstIngredientAdded)
+        {
+            var delta = DegreesBetween(lastDragOffset, offset);
+            batterStreaks.Stir(delta);
+            newStreaks.Stir(delta);
+            if (amountToMix > 0)
+                Stir(Vector2.Normalize(offset), delta);
+        }
+        lastDragOffset = offset;
+    }
+
+    public void MixingDragEnds(PointerData eventData)
+    {
+        mixingDirectionSign = 0;
+        IngredientMixingComplete.Raise();
+    }
+
+    void Stir(Vector2 direction, float delta)
+    {
+        var (place, angle) = SpoonPose(direction);
+        Tween.CancelAll(spoonTransform);
+        spoonTransform.Transform.Position = place;
+        spoonTransform.Transform.LocalAngle = angle;
+
+        var turned = MathF.Abs(delta);
+        spoonScript.AdvanceStep(turned / anglesPerMix);
+        if (mixingDirectionSign == 0)
+            mixingDirectionSign = MathF.Sign(delta);
+        if (!allowDJing && MathF.Sign(delta) != mixingDirectionSign)
+            return;
+
+        amountToMix -= turned / anglesPerMix;
+        // The new ingredient melts until half-way, as its streaks grow; then they become one with the batter.
+        var streaked = 1 - 2 * MathF.Abs(amountToMix - 0.5f);
+        var plain = Math.Clamp(1 - streaked, 0, 1);
+        if (amountToMix > 0.5f)
+        {
+            mixingImageFront.Colour = Colour.White.Fade(plain);
+            mixingImageFront.Transform.LocalAngle += delta;
+        }
+        else
+        {
+            mixingImageFront.Enabled = false;
+            mixingImageBack.Colour = Colour.Mix(startingMixColor, targetMixColor, plain);
+            mixingImageBack.Transform.LocalAngle += delta * (1 - amountToMix);
+        }
+        mixingBowlSwirl.Colour = mixingColor = mixingColor with { A = Math.Clamp(streaked, 0, 1) };
+        mixingBowlSwirl.Transform.LocalAngle += delta * (1 - 0.5f * amountToMix);
+
+        if (tutorialStage == ShowsStirring && amountToMix <= 0.5f)
+        {
+            HideArrow();
+            tutorialStage = Done;
+            hasDoneMixingTutorial = true;
+        }
+        if (amountToMix <= 0)
+            FinishIngredient();
+    }
+
+    void FinishIngredient()
+    {
+        amountToMix = 0;
+        mixingImageFront.Enabled = mixingBowlSwirl.Enabled = false;
+        mixingImageBack.Colour = mixingColor = targetMixColor;
+        Tween.Move(spoonTransform, spoonOriginalPosition, SpoonSeconds).Ease(Ease.OutQuad);
+        Tween.RotateTo(spoonTransform, spoonOriginalRotation, SpoonSeconds);
+        spoonMask.Enabled = false;
+        spoonScript.PutSpoonImageBack();
+        mixingImageFront.Transform.LocalAngle = 0;
+        if (ingredients.Count == 0)
+            Run(Complete());
+        else
+            IngredientMixedIn.Raise();
+    }
+
+    IEnumerator<Wait> Complete()
+    {
+        RestartCountdown();
+        yield return Wait.Seconds(SecondsToEnd);
+        StageComplete.Raise();
+    }
+
+    /// <summary>From the middle of the batter to a finger, as if one looked from above.</summary>
+    Vector2 OffsetOf(Vector2 screenPoint) => Surface.Transform.FromScreen(screenPoint) - mixingImageBack.Transform.Anchored;
+
+    static float DegreesBetween(Vector2 from, Vector2 to) =>
+        float.RadiansToDegrees(MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)));
+
+    /// <summary>At the edge of the batter, its tip toward the middle.</summary>
+    (Vector3 Place, float Angle) SpoonPose(Vector2 direction)
+    {
+        var surface = Surface.Transform;
+        var flatness = surface.WorldScale.Y / surface.WorldScale.X;
+        var arm = new Vector2(direction.X, direction.Y * flatness) * spoonTargetRadius;
+        var place = surface.Position + new Vector3(arm, 0);
+        return (place, float.RadiansToDegrees(MathF.Atan2(-arm.Y, -arm.X)) - 90);
+    }
+
+    // Help
+
+    protected override void OnFrame()
+    {
+        lastInteractionTimer -= Game.StepSeconds;
+        if (lastInteractionTimer <= 0)
+            HintButtonPressed();
+    }
+
+    public void HintButtonPressed()
+    {
+        if (!hasDoneMixingTutorial || !IsRunning)
+            return;
+        if (amountToMix <= 0 && ingredients.Count > 0)
+        {
+            if (!tutorialHint.IsShowing)
+                MoveTutorialHintToFirstIngredient();
+        }
+        else if (amountToMix > 0 && !tutorialArrow.Object.IsActive)
+        {
+            ShowArrow();
+        }
+    }
+
+    public void MoveTutorialHintToFirstIngredient()
+    {
+        if (ingredients.Count > 0)
+            tutorialHint.ShowDrag(ingredients[0].Object, Surface);
+    }
+
+    /// <summary>The tutorial follows what has gone into the bowl.</summary>
+    void LeadOn()
+    {
+        tutorialHint.Hide();
+        if (tutorialStage == PointsAtFirst)
+        {
+            tutorialStage = PointsAtNext;
+            Delay(0.05f, MoveTutorialHintToFirstIngredient);
+        }
+        else if (tutorialStage == PointsAtNext)
+        {
+            ShowArrow();
+        }
+    }
+
+    void ShowArrow()
+    {
+        tutorialStage = ShowsStirring;
+        Tween.CancelAll(tutorialArrow.Object);
+        tutorialArrow.Object.SetActive(true);
+        Tween.Alpha(tutorialArrow, 1, ArrowComes);
+        tutorialHint.ShowTurn(Surface);
+    }
+
+    void HideArrow() => Tween.Alpha(tutorialArrow, 0, ArrowGoes).OnComplete(() => tutorialArrow.Object.SetActive(false));
+
+    static void Forget() => hasDoneMixingTutorial = false;
+
+    void RestartCountdown() => lastInteractionTimer = timeToPromptHint;
+}

@@ -1,0 +1,50 @@
+using Engine;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>A knob of the oven: each tap turns it to its next symbol.</summary>
+public sealed class BirthdayCakeOvenKnobGroup : Component
+{
+    const float TurnSeconds = 0.25f;
+
+    IReadOnlyList<Sprite> symbols = [];
+
+    public required Button knobButton;
+    public required SceneObject knobImage;
+
+    /// <summary>Shows the symbol at which the knob stands.</summary>
+    public required Image symbolImage;
+
+    public int currentIndex { get; private set; }
+    public int targetIndex { get; private set; }
+
+    public event Action? knobCycleComplete;
+
+    /// <summary>Says whether a knob that was turned stands right now.</summary>
+    public static event Action<bool>? CycleOvenKnobCompleted;
+
+    protected override void OnStart() => knobButton.Clicked += CycleKnob;
+
+    public void Initialize(int current, int target, IReadOnlyList<Sprite> knobSymbols)
+    {
+        (currentIndex, targetIndex, symbols) = (current, target, knobSymbols);
+        symbolImage.Sprite = symbols[currentIndex];
+    }
+
+    public bool KnobOnTarget() => currentIndex == targetIndex;
+
+    public void CycleKnob()
+    {
+        currentIndex = (currentIndex + 1) % symbols.Count;
+        knobButton.IsInteractable = false;
+        Tween.RotateBy(knobImage, -360f / symbols.Count, TurnSeconds).OnComplete(CompleteCycle);
+    }
+
+    public void CompleteCycle()
+    {
+        knobButton.IsInteractable = true;
+        symbolImage.Sprite = symbols[currentIndex];
+        knobCycleComplete.Raise();
+        CycleOvenKnobCompleted.Raise(KnobOnTarget());
+    }
+}

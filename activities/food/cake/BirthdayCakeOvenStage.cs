@@ -1,0 +1,81 @@
+using Engine;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>
+/// A stage that a kitchen may have beside the timer: four knobs are turned until their symbols are those of the recipe.
+/// </summary>
+public sealed class BirthdayCakeOvenStage : Component
+{
+    const float SecondsToEnd = 1;
+
+    static bool hasDoneOvenTutorial;
+
+    /// <summary>The knob at which the hint points.</summary>
+    BirthdayCakeOvenKnobGroup? tutorialKnob;
+
+    public required BirthdayCakeOvenRecipeCard recipeCard;
+    public required IReadOnlyList<BirthdayCakeOvenKnobGroup> knobs;
+
+    /// <summary>One for each knob.</summary>
+    public required IReadOnlyList<BirthdayCakeOvenSymbolGroup> symbolGroups;
+
+    public required SceneObject hintObject;
+
+    public static event Action? StageComplete;
+
+    static BirthdayCakeOvenStage() => Game.WasReset += Forget;
+
+    protected override void OnStart()
+    {
+        for (var i = 0; i < knobs.Count; i++)
+        {
+            var symbols = symbolGroups[i].symbolList;
+            var target = Random.Shared.Next(symbols.Count);
+            // Any but the target: no knob is right from the start.
+            var start = (target + Random.Shared.Next(1, symbols.Count)) % symbols.Count;
+            knobs[i].Initialize(start, target, symbols);
+            knobs[i].knobCycleComplete += KnobCycleComplete;
+            recipeCard.recipeSymbols[i].Sprite = symbols[target];
+        }
+        if (!hasDoneOvenTutorial)
+            MoveHintToUnsolvedButton();
+    }
+
+    public void HintButtonPressed()
+    {
+        if (!hintObject.IsActive)
+            MoveHintToUnsolvedButton();
+    }
+
+    public void MoveHintToUnsolvedButton()
+    {
+        tutorialKnob = knobs.FirstOrDefault(knob => !knob.KnobOnTarget());
+        if (tutorialKnob == null)
+            return;
+        hintObject.Transform.Position = tutorialKnob.knobImage.Transform.Position;
+        hintObject.SetActive(true);
+    }
+
+    public void KnobCycleComplete()
+    {
+        if (tutorialKnob?.KnobOnTarget() == true)
+        {
+            hasDoneOvenTutorial = true;
+            hintObject.SetActive(false);
+        }
+        if (!knobs.All(knob => knob.KnobOnTarget()))
+            return;
+        foreach (var knob in knobs)
+            knob.knobButton.IsInteractable = false;
+        Run(Complete());
+    }
+
+    IEnumerator<Wait> Complete()
+    {
+        yield return Wait.Seconds(SecondsToEnd);
+        StageComplete.Raise();
+    }
+
+    static void Forget() => hasDoneOvenTutorial = false;
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>
+/// The kitchen, the oven and the party table of the birthday cake. Each time another cake is baked, and the drawer of decorations
+/// begins elsewhere.
+/// </summary>
+public static class BirthdayCakeScene
+{
+    public const string Name = "BirthdayCake";
+
+    /// <summary>Height of the table's far edge above the middle of the screen.</summary>
+    const float TableEdge = 240;
+    const float WallHeight = 576 - TableEdge;
+
+    /// <summary>Beside the way of the bowl that is poured.</summary>
+    const float ZorlaAt = 300;
+
+    /// <summary>Something to taste in the batter, by which the whole cake goes.</summary>
+    sealed record Flavour(string Name, string Ingredient, string Word, Colour Colour, Colour Batter, string Cake, string Bowl);
+
+    static readonly Flavour[] Flavours =
+    [
+        new("strawberry", "strawberry", "names/strawberries", "#ee5f74", "#f7b3c2", "strawberry", "CakeBowlStrawberry"),
+        new("chocolate", "chocolate", "names/chocolate", "#6f4329", "#a8734e", "chocolate", "CakeBowlChocolate"),
+        new("lemon", "lemon", "names/lemons", "#ffd53d", "#fbe07a", "lemon", "CakeBowlLemon"),
+        new("blueberry", "blueberries", "names/blueberries", "#6470c4", "#b7a8e0", "blueberry", "CakeBowlBlueberry"),
+        new("honey", "honey", "names/honey", "#f3ab34", "#f5d08a", "vanilla", "CakeBowl"),
+    ];
+
+    static readonly (string Name, string Word, Colour Colour)[] Basics =
+    [
+        ("flour", "cake/VOflour", "#fbf0da"), ("eggs", "names/eggs", "#ffcb52"), ("milk", "names/milk", "#ffffff"),
+        ("butter", "names/butter", "#ffe27a"), ("sugar", "cake/VOsugar", "#e6f1f8"),
+    ];
+
+    const int BasicsInACake = 4;
+
+    // Around the bowl, where the child's hand does not cover them.
+    static readonly Vector2[] Places = [new(-560, 70), new(-830, -90), new(-620, -350), new(560, 70), new(830, -90)];
+
+    public static void Build(SceneObject root)
+    {
+        var flavour = Flavours[Random.Shared.Next(Flavours.Length)];
+        var hand = GestureHand.AddTo(root);
+
+        var kitchen = root.Child("Kitchen").With<Canvas>();
+        var room = kitchen.Child("Room").Stretched().With<QuietKitchen>();
+        room.Child("Wall").At(Anchor.Top).Picture("cake/kitchen-wall");
+        room.Child("Table").At(Anchor.Bottom).Picture("cake/worktop");
+        var zorla = ZorlaBehindTable(room, ZorlaAt);
+        room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("library/kitchen/bowl").Scaled(0.62f);
+
+        var intro = kitchen.Child("Intro").Stretched().Off();
+        intro.With(new BirthdayCakeIntroStage { zorlaAnimation = zorla.Object.Add<SkeletalAnimationAction>(it => it.mySkeleton = zorla) });
+        (zorla.TimeScale, zorla.Alpha) = (0, 0);
+        var mixing = Mixing(kitchen.Child("Mixing").Stretched().Off(), flavour, hand);
+        var pouring = Pouring(kitchen.Child("Pouring").Stretched().Off(), flavour);
+        var timer = Baking(kitchen.Child("Baking").Stretched().Off(), flavour);
+        var hint = HintButton.AddTo(kitchen);
+
+        var party = new PartyTable(root.Child("Party").With<Canvas>(), flavour.Cake);
+        root.Child("Game").With(new BirthdayCakeGameController
+        {
+            mainCanvas = kitchen,
+            hintButton = hint,
+            hasHintButton = true,
+            introGroupSceneObject = intro,
+            mixingGroupSceneObject = mixing.Object,
+            pouringGroupSceneObject = pouring.Object,
+            timerGroupSceneObject = timer.Object,
+            decoratingGroupSceneObject = party.Group,
+            decoratingToolDrawer = party.Drawers,
+        }).With(new CakeHelp
+        {
+            mixing = mixing, pouring = pouring, timer = timer, decoration = party.Stage, hand = hand,
+            lineBegins = party.LineBegins, lineEnds = party.LineEnds, stamps = party.Stamps,
+            readyButton = party.Ready, finishButton = party.Finish,
+        });
+        root.Child("Scene").With<BirthdayCakeGameSceneController>();
+        root.Child("Sounds").With(it => new BirthdayCakeGameSoundbank(it, flavour.Name) { mixing = mixing });
+        EndScreen.AddTo(root);
+    }
+
+    /// <summary>The table's edge hides the rest of her.</summary>
+    internal static SkeletonGraphic ZorlaBehindTable(SceneObject room, float x)
+    {
+        const float Height = 415;
+        var behind = room.Child("Behind the Table").At(Anchor.Top, x, 0).Sized(1100, WallHeight).With<Mask>();
+        behind.Child("Zorla").At(Anchor.Bottom, 0, WallHeight - Height).Sized(Height * 0.7f, Height).Figure("Zorla", out var zorla)
+            .With(new ZorlaBakes { figure = zorla });
+        return zorla;
+    }
+
+    static BirthdayCakeMixingStage Mixing(SceneObject it, Flavour flavour, GestureHand hand)
+    {
+        it.Child("Mat").At(0, -310).Picture("cake/mat").Scaled(0.9f);
+        var bowl = it.Child("Bowl").At(0, -120).Picture("cake/bowl");
+        var surface = bowl.Child("Surface").At(0, 70);
+        surface.Transform.LocalScale = new(1.03f, 0.465f, 1);
+        surface.Child("Batter").Picture("cake/batter", out var back).Child("Touch").Sized(700, 760).Touchable();
+        var sheen = surface.Child("Sheen").Sized(620, 620).Plain("#7a4a2f2b", out var sheenImage);
+        var swirl = surface.Child("Swirl").Sized(632, 632).Plain(Colour.White, out var swirlImage);
+        surface.Child("New").Picture("cake/mix/flour", out var front);
+        surface.Child("Arrow").Sized(500, 500).Picture("cake/timer-arrow", out var arrowImage, image => image.Colour = "#e8663f").With<RotateForever>(turn => turn.RotateAmount = -150).Off();
+
+        var spoon = it.Child("Spoon").At(560, -330).Sized(150, 420).Turned(62).Touchable().With(out Mask spoonMask);
+        spoon.Transform.Pivot = new(0.5f, 1);
+        var spoonImage = spoon.Child("Picture").At(0, 44).Picture("cake/spoon").Scaled(0.8f).Turned(180);
+
+        var basics = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Basics.ToList()).Take(BasicsInACake)
+            .Select(basic => (basic.Name, basic.Word, basic.Colour)).Append((flavour.Ingredient, flavour.Word, flavour.Colour));
+        var after = 0f;
+        foreach (var ((name, word, colour), place) in basics.Zip(ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Places.ToList())))
+        {
+            it.Child(name).At(place.X, place.Y).Picture("cake/ingredient/" + name).Touchable().With(new BirthdayCakeIngredient
+            {
+                mixSprite = Resources.Sprite("cake/mix/" + name), ingredientsColor = colour, Word = word,
+            }).With<PopsIn>(pops => pops.After = after += 0.12f);
+        }
+
+        return it.Add(new BirthdayCakeMixingStage
+        {
+            mixingImageBack = back, mixingBowlSwirl = swirlImage, mixingImageFront = front,
+            batterStreaks = sheen.Add(new BatterStreaks { image = sheenImage, Count = 2 }),
+            newStreaks = swirl.Add(new BatterStreaks { image = swirlImage }),
+            finalBatterColor = flavour.Batter,
+            spoonTransform = spoon, spoonScript = spoon.Add(new BirthdayCakeMixingSpoon { spoonImage = spoonImage }), spoonMask = spoonMask,
+            tutorialHint = hand, tutorialArrow = arrowImage,
+        });
+    }
+
+    static BrithdayCakePouringStage Pouring(SceneObject it, Flavour flavour)
+    {
+        var tin = it.Child("Tin").At(-372, -276).Picture("cake/pan").Scaled(0.92f).With<PopsIn>();
+        tin.Child("Batter").At(0, 62).Picture("cake/pan-fill", out var fill, image => image.Colour = flavour.Batter);
+        var bowl = it.Child("Bowl").At(330, -120).Sized(608, 448).Figure(flavour.Bowl, out var figure, "CakeBowl_Idle").Touchable();
+        var hint = it.Child("Hint").At(330, -70).Off();
+        HintHand.Blueprint.CopyTo(hint);
+        return it.Add(new BrithdayCakePouringStage
+        {
+            cakePanFill = fill, pouringBowl = bowl, hintObject = hint,
+            bowlAction = bowl.Add<SkeletalAnimationAction>(action => action.mySkeleton = figure),
+        });
+    }
+
+    static BirthdayCakeTimerStage Baking(SceneObject it, Flavour flavour)
+    {
+        it.Child("Wall").Stretched().Plain("#ffe6c4");
+        it.Child("Floor").At(Anchor.Bottom).Sized(2048, 96).Plain("#d98f5c");
+
+        var oven = it.Child("Oven").At(-120, -110).Picture("cake/oven").Scaled(0.94f);
+        oven.Child("Glow").At(0, -120).Picture("cake/oven-glow", out var glow, image => image.Alpha = 0);
+        var tin = oven.Child("Tin").At(0, -250).Picture("cake/pan").Scaled(0.74f);
+        var cake = tin.Child("Cake").At(0, -60).Picture("cake/risen", out var risen, image => image.Colour = flavour.Batter);
+        cake.Transform.Pivot = new(0.5f, 0.02f);
+        oven.Child("Window").At(0, -120).Picture("cake/oven-shine");
+        oven.With(new BakingOven { glow = glow, cake = risen, baked = Colour.Mix(flavour.Batter, "#c98848", 0.35f) });
+
+        it.Child("Zorla").At(-800, -220).Sized(420, 620).Figure("Zorla", out var zorla).With(new ZorlaBakes { figure = zorla });
+
+        var face = it.Child("Timer").At(684, -50).Picture("cake/timer-face").Scaled(0.82f).Touchable();
+        face.Child("Dial").At(0, 2).Picture("cake/timer-dial", out var dial);
+        face.Child("Arrow").At(0, 2).Sized(720, 720).Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
+        return it.Add(new BirthdayCakeTimerStage { dial = dial.Object, timerBG = face, tutorialArrow = arrow });
+    }
+}

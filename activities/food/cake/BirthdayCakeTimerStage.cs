@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>The child winds up the oven's timer, which then runs back while the cake bakes.</summary>
+public sealed class BirthdayCakeTimerStage : Component
+{
+    const float SecondsToRunBack = 1;
+    const float RunBackSeconds = 1.5f;
+    const float SecondsToEnd = 0.5f;
+    const float ArrowGoes = 0.25f;
+
+    /// <summary>From here on the child has understood.</summary>
+    const float UnderstoodAt = 45;
+
+    const float DegreesPerTick = 30;
+
+    static bool timerTutorialComplete;
+
+    Vector2 lastDragOffset = Vector2.One;
+
+    public required SceneObject dial;
+    public required SceneObject timerBG;
+
+    /// <summary>Shows which way to turn.</summary>
+    public required Image? tutorialArrow;
+
+    /// <summary>In degrees.</summary>
+    public float targetAngle = 330;
+
+    public float minimumDialDistance = 35;
+
+    public static event Action? StageComplete;
+    public static event Action? TimerSceneBegins;
+    public static event Action? TimerDraggingBegins;
+    public static event Action? TimerDragginDone;
+    public static event Action? TimerCoutndownComplete;
+
+    /// <summary>The dial has passed one of the marks of its face.</summary>
+    public static event Action? TimerTicks;
+
+    static BirthdayCakeTimerStage() => Game.WasReset += Forget;
+
+    /// <summary>Wound up so far, in degrees with the clock.</summary>
+    public float angle { get; private set; }
+
+    public bool IsWoundUp => angle >= targetAngle;
+
+    protected override void OnStart()
+    {
+        if (timerTutorialComplete)
+            tutorialArrow?.Object.SetActive(false);
+        timerBG.GetOrAdd<EventTrigger>().On(PointerKind.Drag, TimerDragContinues).On(PointerKind.BeginDrag, TimerDragBegins);
+        TimerSceneBegins.Raise();
+    }
+
+    public void TimerDragBegins(PointerData eventData)
+    {
+        lastDragOffset = OffsetOf(eventData.PressPosition);
+        TimerDraggingBegins.Raise();
+    }
+
+    public void TimerDragContinues(PointerData eventData)
+    {
+        var offset = OffsetOf(eventData.Position);
+        if (!IsWoundUp && offset.Length() > minimumDialDistance)
+            Turn(-float.RadiansToDegrees(MathF.Atan2(
+                lastDragOffset.X * offset.Y - lastDragOffset.Y * offset.X, Vector2.Dot(lastDragOffset, offset))));
+        lastDragOffset = offset;
+    }
+
+    public void CompleteStage()
+    {
+        TimerDragginDone.Raise();
+        Tween.RotateBy(dial, angle, RunBackSeconds).After(SecondsToRunBack).OnComplete(() =>
+        {
+            Delay(SecondsToEnd, EndStage);
+            TimerCoutndownComplete.Raise();
+        });
+    }
+
+    public void EndStage() => StageComplete.Raise();
+
+    void Turn(float clockwise)
+    {
+        if (clockwise <= 0)
+            return;
+        var ticks = (int)(angle / DegreesPerTick);
+        angle += clockwise;
+        dial.Transform.LocalAngle -= clockwise;
+        if ((int)(angle / DegreesPerTick) > ticks)
+            TimerTicks.Raise();
+        if (angle > UnderstoodAt && tutorialArrow != null)
+        {
+            Tween.Alpha(tutorialArrow, 0, ArrowGoes);
+            tutorialArrow = null;
+            timerTutorialComplete = true;
+        }
+        if (IsWoundUp)
+            CompleteStage();
+    }
+
+    static void Forget() => timerTutorialComplete = false;
+
+    Vector2 OffsetOf(Vector2 screenPoint) => Transform.FromScreen(screenPoint) - timerBG.Transform.Anchored;
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>A touch on the bowl, and the batter runs into the tin.</summary>
+public sealed class BrithdayCakePouringStage : Component
+{
+    const float SecondsToRun = 0.5f;
+    const float FillSeconds = 0.5f;
+    const float SecondsToEnd = 2;
+
+    bool isPerformingPour;
+    Vector2 targetRect;
+
+    /// <summary>The batter in the tin, as large as when it is full.</summary>
+    public required Image cakePanFill;
+
+    public required SceneObject pouringBowl;
+    public required SceneObject hintObject;
+
+    /// <summary>Drives the bowl's figure.</summary>
+    public required SkeletalAnimationAction bowlAction;
+
+    public static event Action? StageComplete;
+    public static event Action? PouringStageBegins;
+    public static event Action? BatterPouringBegins;
+    public static event Action? BatterPouringEnds;
+
+    protected override void OnStart()
+    {
+        targetRect = cakePanFill.Transform.SizeDelta;
+        cakePanFill.Transform.SizeDelta = targetRect with { Y = 0 };
+        pouringBowl.GetOrAdd<EventTrigger>().On(PointerKind.Click, Pour).On(PointerKind.BeginDrag, Pour);
+        ShowHint();
+        PouringStageBegins.Raise();
+    }
+
+    /// <summary>There is nothing to show once the batter runs.</summary>
+    public void ShowHint()
+    {
+        if (!isPerformingPour)
+            hintObject.SetActive(true);
+    }
+
+    public void PerformPour()
+    {
+        if (isPerformingPour)
+            return;
+        isPerformingPour = true;
+        hintObject.SetActive(false);
+        bowlAction.PlayAnimationSequence(["CakeBowl_Pouring", "CakeBowl_Idle_Full"], loopEnd: true);
+        Tween.Size(cakePanFill.Object, targetRect, FillSeconds).Ease(Ease.OutQuad).After(SecondsToRun)
+            .OnStart(() => BatterPouringBegins.Raise()).OnComplete(() => Run(Complete()));
+    }
+
+    void Pour(PointerData pointer) => PerformPour();
+
+    IEnumerator<Wait> Complete()
+    {
+        BatterPouringEnds.Raise();
+        yield return Wait.Seconds(SecondsToEnd);
+        StageComplete.Raise();
+    }
+}

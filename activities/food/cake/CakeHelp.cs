@@ -1,0 +1,100 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>
+/// Shows somebody who has stopped what there is to do now, each time another way. After a few times it stays quiet until the next
+/// touch.
+/// </summary>
+public sealed class CakeHelp : Component
+{
+    const float SecondsToHelp = 9;
+    const float SecondsShown = 6.5f;
+    const int MostHelps = 3;
+
+    /// <summary>With so many decorations a cake may be ready.</summary>
+    const int Decorated = 12;
+
+    int helps;
+    int next;
+
+    public required BirthdayCakeMixingStage mixing;
+    public required BrithdayCakePouringStage pouring;
+    public required BirthdayCakeTimerStage timer;
+    public required BirthdayCakeDecorationStage decoration;
+    public required GestureHand hand;
+
+    /// <summary>Where the hand draws on the cake.</summary>
+    public required SceneObject lineBegins;
+    public required SceneObject lineEnds;
+
+    public required SceneObject stamps;
+    public required SceneObject readyButton;
+    public required SceneObject finishButton;
+
+    /// <summary>Names what is helped with, as the sound bank calls it.</summary>
+    public static event Action<string>? Helps;
+
+    protected override void OnCreate() => Object.Add<IdleClock>(clock => clock.Seconds = SecondsToHelp).Idled += Help;
+
+    protected override void OnFrame()
+    {
+        if (Input.IsTouched)
+            helps = 0;
+    }
+
+    void Help()
+    {
+        if (helps++ >= MostHelps)
+            return;
+        if (mixing.IsRunning)
+        {
+            Helps.Raise(mixing.amountToMix > 0 ? "stir" : "mix");
+        }
+        else if (pouring.IsRunning)
+        {
+            Helps.Raise("pour");
+        }
+        else if (timer.IsRunning && !timer.IsWoundUp)
+        {
+            hand.ShowTurn(timer.timerBG);
+            Helps.Raise("timer");
+        }
+        else if (decoration.IsRunning)
+        {
+            HelpDecorating();
+        }
+        CancelDelay(nameof(Rest));
+        Delay(SecondsShown, Rest);
+    }
+
+    void HelpDecorating()
+    {
+        if (decoration.IsZoomedOut)
+        {
+            PressAnimation.SquashAndStretch(finishButton);
+            Helps.Raise("finish");
+            return;
+        }
+        switch (next++ % 3)
+        {
+            case 0:
+                hand.ShowDrag(lineBegins, lineEnds);
+                Helps.Raise("icing");
+                break;
+            case 1:
+                hand.ShowDrag(stamps.Children[stamps.Children.Count / 4], lineEnds);
+                Helps.Raise("stamp");
+                break;
+            default:
+                if (decoration.Decorations < Decorated)
+                    goto case 0;
+                PressAnimation.SquashAndStretch(readyButton);
+                Helps.Raise("ready");
+                break;
+        }
+    }
+
+    void Rest() => hand.Hide();
+}

@@ -1,0 +1,88 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Cake;
+
+/// <summary>Zorla behind the table: she stirs when the child stirs, marvels, cheers, and is ticklish.</summary>
+public sealed class ZorlaBakes : Component
+{
+    const string Idle = "idle";
+
+    readonly NowAndThen admires = new(4, 8);
+    readonly Variety<string> admiration = new("cheer", "surprise", "giggle", "laugh");
+
+    string waits = Idle;
+
+    public required SkeletonGraphic figure;
+
+    public static event Action? Tickled;
+
+    protected override void OnCreate()
+    {
+        Object.Touchable().GetOrAdd<EventTrigger>().On(PointerKind.Click, Giggle);
+        BirthdayCakeMixingStage.IngredientAdded += Marvel;
+        BirthdayCakeMixingStage.IngredientMixingBegins += StirAlong;
+        BirthdayCakeMixingStage.IngredientMixingComplete += Rest;
+        BirthdayCakeMixingStage.IngredientMixedIn += Cheer;
+        BirthdayCakeMixingStage.StageComplete += Rest;
+        BrithdayCakePouringStage.BatterPouringBegins += Marvel;
+        BrithdayCakePouringStage.BatterPouringEnds += Cheer;
+        BirthdayCakeTimerStage.TimerDragginDone += Marvel;
+        BirthdayCakeTimerStage.TimerCoutndownComplete += Cheer;
+        BirthdayCakeDecorationStage.CakeDecorationPlaced += Admire;
+        BirthdayCakeDecorationStage.IcingDragStarted += Admire;
+        BirthdayCakeDecorationStage.CakeCleared += Marvel;
+    }
+
+    protected override void OnDestroy()
+    {
+        BirthdayCakeMixingStage.IngredientAdded -= Marvel;
+        BirthdayCakeMixingStage.IngredientMixingBegins -= StirAlong;
+        BirthdayCakeMixingStage.IngredientMixingComplete -= Rest;
+        BirthdayCakeMixingStage.IngredientMixedIn -= Cheer;
+        BirthdayCakeMixingStage.StageComplete -= Rest;
+        BrithdayCakePouringStage.BatterPouringBegins -= Marvel;
+        BrithdayCakePouringStage.BatterPouringEnds -= Cheer;
+        BirthdayCakeTimerStage.TimerDragginDone -= Marvel;
+        BirthdayCakeTimerStage.TimerCoutndownComplete -= Cheer;
+        BirthdayCakeDecorationStage.CakeDecorationPlaced -= Admire;
+        BirthdayCakeDecorationStage.IcingDragStarted -= Admire;
+        BirthdayCakeDecorationStage.CakeCleared -= Marvel;
+    }
+
+    void Marvel() => React("surprise");
+
+    void Cheer() => React("cheer");
+
+    void Admire()
+    {
+        if (admires.Comes())
+            React(admiration.Next()!);
+    }
+
+    void Giggle(PointerData pointer)
+    {
+        React("giggle");
+        Tickled.Raise();
+    }
+
+    void StirAlong()
+    {
+        waits = "stir";
+        figure.AnimationState!.SetAnimation(0, waits, true);
+    }
+
+    void Rest()
+    {
+        if (waits == Idle)
+            return;
+        waits = Idle;
+        figure.AnimationState!.SetAnimation(0, waits, true);
+    }
+
+    void React(string clip)
+    {
+        figure.AnimationState!.SetAnimation(0, clip, false);
+        figure.AnimationState.AddAnimation(0, waits, true, 0);
+    }
+}
