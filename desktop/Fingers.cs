@@ -24,11 +24,13 @@ sealed class Fingers
         Input.Press(finger, point);
     }
 
-    /// <summary>A held finger that leaves the screen goes on at its edge.</summary>
+    /// <summary>
+    /// A held finger that leaves the screen goes on at its edge. A mouse that moves without its button only says where it is.
+    /// </summary>
     public void Move(ulong source, Vector2 place, float windowRatio)
     {
-        if (held.TryGetValue(source, out var finger))
-            Input.Move(finger, Inside(ToScreen(place, windowRatio)));
+        const int None = -1;
+        Input.Move(held.GetValueOrDefault(source, None), Inside(ToScreen(place, windowRatio)));
     }
 
     public void Release(ulong source, Vector2 place, float windowRatio)

@@ -110,6 +110,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         StampSheetController.stampingStampAudio += StampStamped;
         FreeDrawFXTool.PerformFXStamping += PlayFXStampSound;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += PlayCue;
+        CaptureCamera.OnCaptureStart += StopVoiceOver;
     }
 
     protected override void StopListening()
@@ -122,6 +123,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         StampSheetController.stampingStampAudio -= StampStamped;
         FreeDrawFXTool.PerformFXStamping -= PlayFXStampSound;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= PlayCue;
+        CaptureCamera.OnCaptureStart -= StopVoiceOver;
     }
 
     protected override void GameStarted() => Delay(SecondsUntilWelcome, Welcome);

@@ -43,7 +43,8 @@ sealed class DrawingTable
         AddFriends();
         Canvas = AddPage();
         Palette = AddPalette();
-        AddUndoAndClear(root);
+        var photos = CaptureCamera.AddTo(root, Canvas.paper.Object);
+        AddButtons(root, photos);
 
         var brush = AddTool("Brush Tool", "brush", PaintBrush.Brush);
         brush.defaultSelected = true;
@@ -69,6 +70,7 @@ sealed class DrawingTable
         {
             Hand = GestureHand.AddTo(root), Clock = clock, Place = it, Drawers = [stickerDrawer, wandDrawer],
         });
+        photos.Without = [.. Table.Children.Where(it => it != Canvas.Object)];
     }
 
     ZorlaCanvasController AddPage()
@@ -202,12 +204,14 @@ sealed class DrawingTable
 
     // Around the paper
 
-    /// <summary>Between them is room for a camera.</summary>
-    void AddUndoAndClear(SceneObject root)
+    void AddButtons(SceneObject root, CaptureCamera photos)
     {
         var undo = Table.Child("Undo").At(Anchor.TopRight, -322, -36).Picture("ui/button/undo").With(out Button back)
             .With(new UndoActiveButtonController { Canvas = Canvas });
         undo.With(new ColouringBookUndoController { _CanvasController = Canvas, _MainButton = back });
+
+        Table.Child("Camera").At(Anchor.TopRight, -179, -36).Picture("ui/button/camera")
+            .OnTap(photos.Capture, "games/camera").With<DisableWhenDrawing>();
 
         var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
         Table.Child("Clear").At(Anchor.TopRight, -36, -36).Picture("ui/button/bin")

@@ -57,7 +57,7 @@ sealed class PaintedPicture : IDisposable
 
     /// <summary>What the surface shows now, to keep.</summary>
     public SKImage Copy() =>
-        Memory == null ? Image.ToRasterImage(ensurePixelData: true) : SKImage.FromPixelCopy(surface.PeekPixels());
+        surface.PeekPixels() is { } pixels ? SKImage.FromPixelCopy(pixels) : Image.ToRasterImage(ensurePixelData: true);
 
     public void Paint(Action<SKCanvas> painting)
     {

@@ -21,8 +21,10 @@ public sealed partial class PictureComposer(ProjectFolders project)
     /// <summary>What an element inherits from those around it.</summary>
     /// <param name="Colours">Set anywhere around the element.</param>
     /// <param name="OwnColours">Those set in the element's own file. Parts get only these, so a red cake does not turn its cherries red.</param>
+    /// <param name="IsFelt">It is cut out of felt.</param>
     sealed record Surroundings(
-        ImmutableDictionary<string, string> Colours, ImmutableDictionary<string, string> OwnColours, SKMatrix Matrix, ImmutableList<string> Sources);
+        ImmutableDictionary<string, string> Colours, ImmutableDictionary<string, string> OwnColours, SKMatrix Matrix, ImmutableList<string> Sources,
+        bool IsFelt = false);
 
     /// <summary>The whole picture, except that characters are only named: they take longest, so they come when it is drawn.</summary>
     public XElement Compose(string name) => Compose(name, Load(name), ImmutableDictionary<string, string>.Empty);
@@ -71,6 +73,12 @@ public sealed partial class PictureComposer(ProjectFolders project)
 
     void Finish(XElement element, Surroundings around, ref int parts)
     {
+        if (element.TakeNumber("felt") is { } wool)
+        {
+            Finish(element, around with { IsFelt = true }, ref parts);
+            Felt.Cover(element, wool);
+            return;
+        }
         around = FillInColours(element, around);
         if (element.Attribute("transform") is { } transform)
             around = around with { Matrix = around.Matrix.PreConcat(Transforms.Parse(transform.Value)) };
@@ -90,6 +98,8 @@ public sealed partial class PictureComposer(ProjectFolders project)
             lettering.TurnIntoPath(element, around.Sources[^1]);
         foreach (var child in element.Elements().ToList())
             Finish(child, around, ref parts);
+        if (around.IsFelt)
+            Felt.Sew(element, around.Matrix);
         Light.Apply(element, around.Matrix, around.Sources[^1]);
         Silhouette.Apply(element, around.Sources[^1]);
     }

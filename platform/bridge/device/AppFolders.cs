@@ -35,6 +35,14 @@ public static class AppFolders
 
     public static string PreferencesFile => Path.Combine(Root, "preferences.json");
 
+    /// <summary>
+    /// Where the user of this computer keeps pictures, for all programs to find. A run without a window, such as a test, leaves that
+    /// folder alone.
+    /// </summary>
+    public static string Pictures => Game.IsRealTime
+        ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify)
+        : Path.Combine(Root, "pictures");
+
     /// <summary>A folder for what the child makes, such as "drawings"; made when it is asked for.</summary>
     public static string For(string kind) => Directory.CreateDirectory(Path.Combine(Root, kind)).FullName;
 

@@ -1,0 +1,79 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+public sealed partial class FuzzyFeltGameController
+{
+    const float ThumbnailStepSeconds = 0.15f;
+
+    static readonly System.Numerics.Vector2 ThumbnailStep = new(4, 4);
+
+    readonly List<Sprite> backgroundSprites = [];
+    bool backgroundSwitchInProgress;
+
+    /// <summary>A thumbnail: its button's object shows the picture.</summary>
+    public required Blueprint backgroundButtonBlueprint;
+
+    /// <summary>The board.</summary>
+    public required Image fuzzyFeltBackground;
+
+    /// <summary>On the button that opens the panel.</summary>
+    public required Image BackgroundButtonImage;
+
+    public required SceneObject BackgroundPanel;
+    public required SceneObject BackgroundSelector;
+
+    public static event Action? backgroundChanged;
+
+    /// <summary>The backgrounds are shown to choose from.</summary>
+    public static event Action? drawerButtonClicked;
+
+    void LoadBackgrounds(GameTemplateFuzzyFeltObject record)
+    {
+        foreach (var address in record.backgroundImages)
+        {
+            if (ContentPictures.FetchSprite(address) is { } background)
+                AddBackground(background);
+        }
+        var remembered = storage.GetBackgroundIndex();
+        if (backgroundSprites.Count > 0)
+            SetBackground(backgroundSprites[remembered < backgroundSprites.Count ? remembered : 0]);
+    }
+
+    void AddBackground(Sprite background)
+    {
+        var index = backgroundSprites.Count;
+        backgroundSprites.Add(background);
+        var thumbnail = backgroundButtonBlueprint.CopyTo<Button>(BackgroundSelector);
+        thumbnail.Object.FindBelow("Picture")!.Get<Image>()!.Sprite = background;
+        thumbnail.Clicked += () => HandleBackgroundThumbnailClick(thumbnail.Object, index);
+    }
+
+    void SetBackground(Sprite background) => BackgroundButtonImage.Sprite = fuzzyFeltBackground.Sprite = background;
+
+    void HandleBackgroundThumbnailClick(SceneObject thumbnail, int index)
+    {
+        if (backgroundSwitchInProgress)
+            return;
+        backgroundSwitchInProgress = true;
+        var place = thumbnail.Transform.Anchored;
+        Tween.Anchored(thumbnail, place + ThumbnailStep, ThumbnailStepSeconds).Ease(Ease.InOutSine).PingPong(1).OnComplete(() =>
+        {
+            SetBackground(backgroundSprites[index]);
+            storage.SaveBackground(index);
+            CloseBackgroundPanel();
+            backgroundSwitchInProgress = false;
+            backgroundChanged.Raise();
+        });
+    }
+
+    public void BackgroundSelectButtonPressed()
+    {
+        BackgroundPanel.SetActive(!BackgroundPanel.ActiveSelf);
+        drawerButtonClicked.Raise();
+    }
+
+    public void CloseBackgroundPanel() => BackgroundPanel.SetActive(false);
+}

@@ -1,0 +1,97 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Drawing;
+
+/// <summary>What is heard at the felt board.</summary>
+public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFeltSceneController>(it, "felt")
+{
+    const int PiecesOfAFullPicture = 7;
+    const float SecondsUntilWelcome = 0.8f;
+
+    public readonly AudioSource drawerButton = it.Sound("felt/drawerButton",
+        play => FuzzyFeltGameController.drawerButtonClicked += play, play => FuzzyFeltGameController.drawerButtonClicked -= play);
+
+    public readonly AudioSource stampButton = it.Sound("felt/stampButton",
+        play => FuzzyFeltGameController.stampButtonPressed += play, play => FuzzyFeltGameController.stampButtonPressed -= play);
+
+    public readonly AudioSource garbageButton = it.Sound("felt/garbageButton",
+        play => FuzzyFeltGameController.garbageButtonPressed += play, play => FuzzyFeltGameController.garbageButtonPressed -= play);
+
+    public readonly AudioSource stampReturned = it.Sound("felt/stampReturned",
+        play => FuzzyFeltGameController.stampReturned += play, play => FuzzyFeltGameController.stampReturned -= play);
+
+    public readonly AudioSource stampPlaced = it.Sound("felt/stampPlaced",
+        play => FuzzyFeltGameController.stampPlaced += play, play => FuzzyFeltGameController.stampPlaced -= play);
+
+    public readonly AudioSource stampPickedUp = it.Sound("felt/stampPickedUp",
+        play => FuzzyFeltStamp.stampPickedUp += play, play => FuzzyFeltStamp.stampPickedUp -= play);
+
+    public readonly AudioSource pat = it.Sound("felt/pat",
+        play => FuzzyFeltGameController.emptyHandPressed += play, play => FuzzyFeltGameController.emptyHandPressed -= play);
+
+    public readonly AudioSource backgroundChanged = it.Sound("felt/backgroundChanged",
+        play => FuzzyFeltGameController.backgroundChanged += play, play => FuzzyFeltGameController.backgroundChanged -= play);
+
+    readonly Variety<AudioSource> VOmakeScene = new(
+        it.Sound("felt/VOmakeScene01"), it.Sound("felt/VOmakeScene02"), it.Sound("felt/VOmakeScene03"));
+
+    readonly Variety<AudioSource> VOencouragement = new(
+        it.Sound("felt/VOencouragement01"), it.Sound("felt/VOencouragement02"), it.Sound("felt/VOencouragement03"),
+        it.Sound("felt/VOencouragement04"), it.Sound("felt/VOencouragement05"));
+
+    readonly Variety<AudioSource> VOcongrats = new(
+        it.Sound("felt/VOcongrats01"), it.Sound("felt/VOcongrats02"), it.Sound("felt/VOcongrats03"), it.Sound("felt/VOcongrats04"),
+        it.Sound("felt/VOcongrats05"));
+
+    readonly Variety<AudioSource> VOtakeAPic = new(it.Sound("felt/VOtakeAPic01"), it.Sound("felt/VOtakeAPic02"));
+
+    readonly NowAndThen praise = new(1, 3);
+    readonly NowAndThen photos = new(1, 2);
+
+    /// <summary>Something has happened since somebody spoke last. A child who has left hears only music.</summary>
+    bool isPlaying = true;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        FuzzyFeltGameController.PeriodicalVO += Encourage;
+        FuzzyFeltGameController.CongratsVO += Praise;
+        FuzzyFeltGameController.stampPlaced += NoteTouch;
+        FuzzyFeltGameController.stampButtonPressed += NoteTouch;
+        CaptureCamera.OnCaptureStart += StopVoiceOver;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        FuzzyFeltGameController.PeriodicalVO -= Encourage;
+        FuzzyFeltGameController.CongratsVO -= Praise;
+        FuzzyFeltGameController.stampPlaced -= NoteTouch;
+        FuzzyFeltGameController.stampButtonPressed -= NoteTouch;
+        CaptureCamera.OnCaptureStart -= StopVoiceOver;
+    }
+
+    protected override void GameStarted() => Delay(SecondsUntilWelcome, Welcome);
+
+    void Welcome() => PlayVoiceOver(VOmakeScene.Next());
+
+    void NoteTouch() => isPlaying = true;
+
+    void Encourage(int numberOfStickers)
+    {
+        if (!isPlaying)
+            return;
+        isPlaying = false;
+        if (numberOfStickers == 0)
+            Welcome();
+        else
+            PlayVoiceOver((numberOfStickers >= PiecesOfAFullPicture && photos.Comes() ? VOtakeAPic : VOencouragement).Next());
+    }
+
+    void Praise()
+    {
+        if (praise.Comes() && _currentVoiceOverSource is not { IsPlaying: true })
+            PlayVoiceOver(VOcongrats.Next());
+    }
+}
