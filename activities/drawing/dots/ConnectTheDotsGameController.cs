@@ -174,10 +174,15 @@ public sealed partial class ConnectTheDotsGameController : TemplateGame
     void BeginRound(ConnectTheDotsPuzzle puzzle, Sprite sprite, List<Vector2> places)
     {
         puzzleTitleText.Content = puzzle.puzzleTitle ?? "";
-        puzzleAudioVO = null;
-        ContentSounds.Fetch(puzzle.puzzleTitleVoiceover, clip => puzzleAudioVO = clip);
-        picture = pictureBlueprint.CopyTo<LivePicture>(pictureArea);
+        var drawn = picture = pictureBlueprint.CopyTo<LivePicture>(pictureArea);
         picture.SetUp(sprite, PictureLife.All.GetValueOrDefault(puzzle.life), pictureArea.Transform.Height);
+        puzzleAudioVO = null;
+        ContentSounds.Fetch(puzzle.puzzleTitleVoiceover, clip =>
+        {
+            // On a slow device it may come when the next picture is there.
+            if (picture == drawn)
+                puzzleAudioVO = clip;
+        });
 
         LayDots(places, sprite.Size, ContentPoints.Read(puzzle.puzzleAngleOverrides));
         (dotIndex, isDraggingFromDot, canDragFromDots) = (0, false, true);

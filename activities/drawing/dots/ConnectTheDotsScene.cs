@@ -84,7 +84,8 @@ public static class ConnectTheDotsScene
     {
         var sign = it.Child("Title").At(0, -345).Sized(420, 116).Plain(Palette.Paper, cornerRadius: 48)
             .With(out shown, group => (group.Alpha, group.BlocksTouch) = (0, false));
-        sign.Child("Text").Stretched(20).Label("", 76, "#3a2b33", out title, text => (text.Weight, text.ShrinksToFit) = (FontWeight.Bold, true));
+        sign.Child("Text").Stretched(20).Label("", 76, Palette.Ink, out title,
+            text => (text.Weight, text.ShrinksToFit) = (FontWeight.Bold, true));
         return sign;
     }
 }

@@ -11,7 +11,7 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     const float EncouragementAfter = 2;
 
     /// <summary>Half tones of the scale that the dots play.</summary>
-    static readonly int[] Scale = [0, 2, 4, 7, 9];
+    static readonly int[] Scale = [0, 2, 4, 5, 7, 9, 11];
 
     public readonly AudioSource dotDrag = it.Sound("dots/dotDrag", play => dotDragBegins += play, play => dotDragBegins -= play);
     public readonly AudioSource dotConnected = it.Sound("dots/dotConnected");

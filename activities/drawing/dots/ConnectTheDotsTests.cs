@@ -123,6 +123,19 @@ public class ConnectTheDotsTests : AppTest
     }
 
     [Fact]
+    public void AFinishedPictureStaysAndAnswersWhenItIsTouched()
+    {
+        Begin();
+        DrawAll();
+        WaitForNextPicture();
+        Player.Wait(2);
+        Assert.False(Sounds("call"));
+        Player.Tap(Scenes.FindAll<LivePicture>()[0].image.Object);
+        Assert.True(Sounds("call"));
+        Assert.Equal(0, Round.dotIndex);
+    }
+
+    [Fact]
     public void ASecondFingerWaitsUntilTheFirstHasGone()
     {
         Begin();

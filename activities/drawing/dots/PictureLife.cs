@@ -37,7 +37,7 @@ public sealed record PictureLife(string Call, Vector2 Home)
     {
         ["kite"] = new("dots/kiteCall", new(820, 350))
         {
-            Rocks = 9, Bobs = 60, Roams = 90,
+            LeapHeight = 30, Rocks = 9, Bobs = 60, Roams = 90,
             Parts = [new("dots/kite-tail", new(400, 690), new(0.5f, 1)) { Swings = 16, IsBehind = true }],
         },
         ["cat"] = new("animals/cat", new(-560, -440))
@@ -75,7 +75,7 @@ public sealed record PictureLife(string Call, Vector2 Home)
                 new("dots/owl-wing", new(660, 400), new(0.45f, 0.92f)) { Swings = 22, Seconds = 0.8f, IsMirrored = true },
             ],
         },
-        ["balloon"] = new("dots/balloonCall", new(800, 190)) { Size = 0.34f, Rocks = 4, Bobs = 50, Roams = 30 },
+        ["balloon"] = new("dots/balloonCall", new(800, 190)) { Size = 0.34f, LeapHeight = 100, Rocks = 4, Bobs = 50, Roams = 30 },
         ["star"] = new("dots/starCall", new(590, -440)) { Trail = ParticleLook.SparkleTrail, Leaps = 3, Rocks = 14, Bobs = 30 },
     };
 }
