@@ -12,12 +12,14 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     const float SecondsToCelebrate = 4;
     const float SecondsToFlyBack = 0.2f;
     const int MissesUntilHelp = 3;
+    const int TapsUntilHelp = 3;
 
     /// <summary>Above the middle of the basket, in units of the canvas.</summary>
     const float TutorialEnd = 150;
 
     ShoppingGameController controller = null!;
     int index;
+    int taps;
     ShoppingGameChallenge currentChallenge = null!;
     ShoppingItemGroup? currentItemGroup;
     SceneObject? held;
@@ -88,6 +90,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         ShoppingItemController.OnDragBegin += OnGroupDragBegin;
         ShoppingItemController.OnDrag += OnGroupDrag;
         ShoppingItemController.OnDragEnd += OnGroupDragEnd;
+        ShoppingItemController.Tapped += HandleTapped;
         ItemsPlacedInBag += TurnOffHint;
         table.OnWaitingForAnswer += TableAnimationFinished;
         ButtonController.clicked += HintButtonController_clicked;
@@ -100,6 +103,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         ShoppingItemController.OnDragBegin -= OnGroupDragBegin;
         ShoppingItemController.OnDrag -= OnGroupDrag;
         ShoppingItemController.OnDragEnd -= OnGroupDragEnd;
+        ShoppingItemController.Tapped -= HandleTapped;
         ItemsPlacedInBag -= TurnOffHint;
         table.OnWaitingForAnswer -= TableAnimationFinished;
         ButtonController.clicked -= HintButtonController_clicked;
@@ -156,10 +160,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         }
         table.RepositionItems();
 
-        // It is held by the upper edge of the goods.
-        var first = items[0].Transform;
-        var middle = items.Aggregate(Vector3.Zero, (sum, item) => sum + item.Transform.Position) / items.Count;
-        group.Transform.Position = middle + new Vector3(0, first.Height / 2 * first.WorldScale.Y, 0);
+        group.Transform.Position = items.Aggregate(Vector3.Zero, (sum, item) => sum + item.Transform.Position) / items.Count;
         for (var i = 0; i < items.Count; i++)
         {
             items[i].SetParent(group);
@@ -244,8 +245,13 @@ public sealed class ShoppingBagPhase : ShoppingPhase
 
     public void ShowHint()
     {
-        if (animating || !Onboarded)
+        if (animating)
             return;
+        if (!Onboarded)
+        {
+            StartOnboarding();
+            return;
+        }
         if (held != null)
             ShiftHintToTarget();
         else
@@ -260,6 +266,12 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     public void TurnOnHint() => hintTransform.SetActive(true);
 
     public void TurnOffHint() => hintTransform.SetActive(false);
+
+    void HandleTapped(ShoppingItemController item)
+    {
+        if (++taps % TapsUntilHelp == 0)
+            ShowHint();
+    }
 
     void HintButtonController_clicked(Type type, string name) => ShowHint();
 }

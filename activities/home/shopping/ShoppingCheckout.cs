@@ -60,12 +60,6 @@ public sealed class ShoppingCheckout : Component
         OnAnimationFinish.Raise();
     }
 
-    public void EnableInput(bool enable)
-    {
-        foreach (var key in mNumberButtons)
-            key.button.IsInteractable = enable;
-    }
-
     public void SetImageSprite(Sprite? sprite) => cashRegisterImage.Sprite = sprite ?? cashRegisterImage.Sprite;
 
     public void ShowHint(int num)

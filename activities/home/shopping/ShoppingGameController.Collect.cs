@@ -113,10 +113,8 @@ public sealed partial class ShoppingGameController
         TrackInactivity = currentItem == null;
         if (CurrentContainer is not { } shelf)
             return;
-        const float CarriedScale = 0.5f;
         var carried = itemBlueprint.CopyTo<ShoppingItemController>(phase.Object, it => it.Object.SetActive(false));
         carried.InitWithSpriteAndID(CurrentChallenge.item.Item, CurrentChallenge.item.id);
-        carried.Transform.UniformScale = CarriedScale;
         phase.SetupOnboarding(shelf.Transform.Position, shoppingCartController.opening.Transform.Position, carried.Object,
             [shelf.Object, shoppingCartController.Object, banner.Object]);
         onboardingActive = true;
@@ -170,7 +168,7 @@ public sealed partial class ShoppingGameController
             if (hintActive)
                 ShowContainerHint();
             else if (IncorrectInputCount >= WrongTriesUntilHelp)
-                ShowHint();
+                Help();
             if (!banner.Animating && reminder.Comes())
                 PlayRemainingItemAudio();
         }
@@ -240,7 +238,7 @@ public sealed partial class ShoppingGameController
 
     void ShowContainerHint()
     {
-        if (hintActive && activePhase is { AllowHints: true })
+        if (hintActive)
             CurrentContainer?.ShowHint(onboardingCanvas);
     }
 
@@ -252,7 +250,7 @@ public sealed partial class ShoppingGameController
 
     void ShowCartHint()
     {
-        if (hintActive && activePhase is { AllowHints: true })
+        if (hintActive)
             cartTutorial.ShowHint(onboardingCanvas);
     }
 
@@ -275,8 +273,11 @@ public sealed partial class ShoppingGameController
     SoundClip? NameOf(ShoppingGameChallenge line, int amount) =>
         (amount < 2 ? itemSingularAudioClips : itemPluralAudioClips).ElementAtOrDefault(line.item.id);
 
-    void SayName(int id)
+    /// <summary>Says what is in the box. Whoever only taps needs to be shown how to drag.</summary>
+    void HandleTapped(int id)
     {
+        if (++IncorrectInputCount >= WrongTriesUntilHelp)
+            Help();
         if (itemPluralAudioClips.ElementAtOrDefault(id) is { } name)
             OnItemNameRequest.Raise(name);
     }

@@ -62,7 +62,7 @@ public sealed partial class ShoppingGameController : TemplateGame
         ShoppingCollectPhase.ShowBanner += ShowFirstChallenge;
         HintButtonController.hintClicked += OnHintButtonClicked;
         ShoppingItemController.Tapped += CountAloud;
-        ItemShelfController.Tapped += SayName;
+        ItemShelfController.Tapped += HandleTapped;
     }
 
     protected override void OnDestroy()
@@ -72,7 +72,7 @@ public sealed partial class ShoppingGameController : TemplateGame
         ShoppingCollectPhase.ShowBanner -= ShowFirstChallenge;
         HintButtonController.hintClicked -= OnHintButtonClicked;
         ShoppingItemController.Tapped -= CountAloud;
-        ItemShelfController.Tapped -= SayName;
+        ItemShelfController.Tapped -= HandleTapped;
     }
 
     public override void StartGame()
@@ -115,7 +115,8 @@ public sealed partial class ShoppingGameController : TemplateGame
         activePhase?.EndPhase();
         if (phaseIndex >= phases.Count - 1)
             return;
-        TrackInactivity = false;
+        // A finger may still hold something that is put away with the phase.
+        TrackInactivity = Interacting = false;
         Run(EnableNextPhase(delay));
     }
 
@@ -153,13 +154,22 @@ public sealed partial class ShoppingGameController : TemplateGame
         if (activePhase is not { Onboarded: false, Onboarding: { } tutorial } || tutorial.IsOnboardingRunning())
             return;
         TrackInactivity = false;
+        IncorrectInputCount = 0;
         activePhase.StartOnboarding();
         HideContainerHint();
     }
 
-    public override void ShowHint()
+    void Help()
     {
         if (onboardingActive)
+            ShowTutorial();
+        else
+            ShowHint();
+    }
+
+    public override void ShowHint()
+    {
+        if (onboardingActive || !inCheckout && activePhase is not { AllowHints: true })
             return;
         hintActive = true;
         if (inCheckout)
@@ -182,8 +192,7 @@ public sealed partial class ShoppingGameController : TemplateGame
     {
         if (activePhase is not { Type: ShoppingPhaseType.Shopping })
             return;
-        if (onboardingActive)
-            ShowTutorial();
+        Help();
         PlayRemainingItemAudio();
     }
 

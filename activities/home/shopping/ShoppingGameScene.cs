@@ -204,8 +204,10 @@ public static class ShoppingGameScene
 
     static ShoppingBanner Banner(SceneObject parent)
     {
-        var banner = parent.Child("Shopping List").At(Anchor.Top, 0, -16).Sized(400, 144)
-            .Plain(Colour.White, out var paper, cornerRadius: 60);
+        // Hidden, it has all its height above the screen, with its margin and shadow.
+        const float Margin = 16;
+        var banner = parent.Child("Shopping List").At(Anchor.Top).Sized(400, 144 + 2 * Margin);
+        banner.Child("Paper").Stretched(0, Margin).Plain(Colour.White, out var paper, cornerRadius: 60);
         paper.Shadow = new(0, -10);
         banner.Child("Line").At(Anchor.Left).Label("", 40, Palette.Ink, out var label, text => text.Wraps = false);
         var icons = banner.Child("Items").At(Anchor.Left);

@@ -42,7 +42,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     readonly AudioSource voice = it.Child("Voice").Add<AudioSource>();
 
     readonly SoundClip?[] numbers = [.. Enumerable.Range(1, ShoppingCheckout.Keys).Select(number => Resources.Sound($"numbers/{number}"))];
-    readonly SoundClip? canYouFind = Resources.Sound("shopping/canYouFind");
+    readonly Variety<SoundClip?> canYouFind = new(Resources.Sound("shopping/canYouFind"), Resources.Sound("shopping/weNeed"));
     readonly SoundClip? shoppingAddToTrolley = Resources.Sound("shopping/shoppingAddToTrolley");
     readonly SoundClip? shoppingAddOne = Resources.Sound("shopping/shoppingAddOne");
     readonly SoundClip? howMany = Resources.Sound("shopping/howMany");
@@ -52,9 +52,13 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     readonly Variety<SoundClip?> completeShoppingPhase = Lines("completeShoppingPhase", 2);
     readonly Variety<SoundClip?> registerOnboardingVO = Lines("registerOnboardingVO", 2);
     readonly Variety<SoundClip?> registerTryVO = Lines("registerTryVO", 3);
+    readonly Variety<SoundClip?> registerThanksVO = Lines("registerThanksVO", 2);
     readonly Variety<SoundClip?> baggingOnboardingVO = Lines("baggingOnboardingVO", 2);
     readonly Variety<SoundClip?> endOfBagging = Lines("endOfBagging", 2);
     readonly NowAndThen comfort = new(0, 1);
+
+    /// <summary>Where everything goes is said with the first line only.</summary>
+    bool hasExplained;
 
     Routine? sentence;
 
@@ -74,6 +78,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         OnItemAudioRequest += SayNumberAndName;
         OnIncorrectRegisterEntry += Comfort;
         OnNumberVO += Count;
+        ShoppingCountPhase.CharacterStartsLeaving += SayGoodbye;
         ShoppingBagPhase.StartOnboardingVO += ExplainPacking;
         ShoppingBagPhase.ItemsPlacedInBag += LaughSometimes;
         ShoppingBagPhase.OnAllItemsBagged += Thank;
@@ -93,6 +98,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         OnItemAudioRequest -= SayNumberAndName;
         OnIncorrectRegisterEntry -= Comfort;
         OnNumberVO -= Count;
+        ShoppingCountPhase.CharacterStartsLeaving -= SayGoodbye;
         ShoppingBagPhase.StartOnboardingVO -= ExplainPacking;
         ShoppingBagPhase.ItemsPlacedInBag -= LaughSometimes;
         ShoppingBagPhase.OnAllItemsBagged -= Thank;
@@ -124,13 +130,17 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     // In the shop
 
-    void AskToFind(int amount, SoundClip name) =>
-        Say(canYouFind, numbers[amount - 1], name, amount == 1 ? shoppingAddOne : shoppingAddToTrolley);
+    void AskToFind(int amount, SoundClip name)
+    {
+        var explanation = hasExplained ? null : amount == 1 ? shoppingAddOne : shoppingAddToTrolley;
+        Say(canYouFind.Next(), numbers[amount - 1], name, explanation);
+        hasExplained = true;
+    }
 
     void Remind(int amount, SoundClip name)
     {
         if (!IsSpeaking)
-            Say(canYouFind, numbers[amount - 1], name);
+            Say(canYouFind.Next(), numbers[amount - 1], name);
     }
 
     void Name(SoundClip name)
@@ -173,6 +183,8 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         if (comfort.Comes())
             Say(registerTryVO.Next());
     }
+
+    void SayGoodbye() => SayAfter(SecondsUntilGreeting, registerThanksVO.Next());
 
     // At the basket
 
