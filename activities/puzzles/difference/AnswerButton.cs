@@ -31,8 +31,7 @@ public sealed class AnswerButton : TutorialHintUI, IPointerDown
 
     public event Action<AnswerButton>? OnFoundAnswer;
 
-    /// <summary>A finger came back to what was found already.</summary>
-    public event Action<AnswerButton>? touchedAgain;
+    public event Action<AnswerButton, PointerData>? touched;
 
     public bool IsFound => checkMark.Object.ActiveSelf;
 
@@ -79,9 +78,8 @@ public sealed class AnswerButton : TutorialHintUI, IPointerDown
 
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
-        if (!IsFound)
-            return;
-        Wobble.Shake(checkMark.Object);
-        touchedAgain.Raise(this);
+        if (IsFound)
+            Wobble.Shake(checkMark.Object);
+        touched.Raise(this, pointer);
     }
 }

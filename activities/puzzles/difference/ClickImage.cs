@@ -22,12 +22,17 @@ public sealed class ClickImage : Component
     /// <summary>Carries the difference's place in the list, and this picture.</summary>
     public event Action<int, ClickImage>? OnFoundAnswer;
 
-    /// <summary>The same in both pictures: carries the place, in parts of the picture from its lower left.</summary>
-    public event Action<Vector2>? missed;
+    /// <summary>Carries the place, in parts of the picture from its lower left.</summary>
+    public event Action<Vector2>? touched;
 
     public static event Action? incorrectDifferenceSelected;
 
-    protected override void OnStart() => eventTrigger.On(PointerKind.Down, HandleClicked);
+    protected override void OnStart()
+    {
+        eventTrigger.On(PointerKind.Down, HandleClicked);
+        // What takes a drag lets it end in a marker: small fingers land beside a thing and slide onto it.
+        eventTrigger.On(PointerKind.BeginDrag, _ => { });
+    }
 
     /// <summary>Shows a picture and answers its markers, in the order of the places.</summary>
     /// <param name="answers">In pixels of the picture from its upper left.</param>
@@ -53,6 +58,7 @@ public sealed class ClickImage : Component
         marker.Transform.LocalPosition = new(PlaceOf(part with { Y = 1 - part.Y }), 0);
         marker.index = index;
         marker.OnFoundAnswer += Clicked;
+        marker.touched += (_, pointer) => Touch(pointer);
         mClickLists.Add(marker);
         mClickNotFound.Add(marker);
     }
@@ -67,10 +73,15 @@ public sealed class ClickImage : Component
 
     public void HandleClicked(PointerData pointer)
     {
+        Touch(pointer);
+        incorrectDifferenceSelected.Raise();
+    }
+
+    void Touch(PointerData pointer)
+    {
         var shown = image.PictureBox;
         var place = image.Transform.ToLocal(pointer.World);
-        missed.Raise((new Vector2(place.X, place.Y) - shown.Min) / shown.Size);
-        incorrectDifferenceSelected.Raise();
+        touched.Raise((new Vector2(place.X, place.Y) - shown.Min) / shown.Size);
     }
 
     /// <summary>Lets something appear at a place given in parts of the picture.</summary>

@@ -27,8 +27,8 @@ public sealed class DifferenceGameController : TemplateGame
 
     public required Blueprint progressToggleBlueprint;
 
-    /// <summary>Shows where somebody touched a thing that is the same in both pictures.</summary>
-    public required Blueprint wrongImageBlueprint;
+    /// <summary>Shows where a finger is.</summary>
+    public required Blueprint touchBlueprint;
 
     /// <summary>The picture as it was.</summary>
     public required ClickImage mLeftImage;
@@ -82,8 +82,8 @@ public sealed class DifferenceGameController : TemplateGame
     {
         base.LoadGame();
         HintButtonController.hintClicked += HintClicked;
-        mLeftImage.missed += ShowMiss;
-        mRightImage.missed += ShowMiss;
+        mLeftImage.touched += ShowTouch;
+        mRightImage.touched += ShowTouch;
         GenerateGame();
     }
 
@@ -150,7 +150,7 @@ public sealed class DifferenceGameController : TemplateGame
         {
             List<AnswerButton> pair = [leftMarkers[i], rightMarkers[i]];
             foreach (var marker in pair)
-                marker.touchedAgain += SayName;
+                marker.touched += (marker, _) => SayName(marker);
             ContentSounds.Fetch(names[i], clip => pair.ForEach(marker => marker.voice = clip));
             mAnswersPos[i] = pair;
         }
@@ -180,7 +180,7 @@ public sealed class DifferenceGameController : TemplateGame
         tutorialFinished = true;
         if (mAnswersPos.Remove(index, out var pair))
         {
-            mProgressToggles[mTotalAnswerFound++].Check();
+            mProgressToggles[mTotalAnswerFound++].Check(pair[image == mLeftImage ? 0 : 1].Transform.Position);
             foreach (var marker in pair)
             {
                 marker.ShowAnswer();
@@ -193,7 +193,7 @@ public sealed class DifferenceGameController : TemplateGame
             differenceSelected.Raise(mTotalAnswerFound);
             SayName(pair[0]);
             if (mAnswersPos.Count == 0)
-                Run(WaitToEnd());
+                Run(WaitToEnd(pair[0].voice?.Length ?? 0));
         }
         if (mAnswersPos.Count > 0)
             EnableHintButton();
@@ -201,25 +201,26 @@ public sealed class DifferenceGameController : TemplateGame
 
     static void SayName(AnswerButton marker)
     {
-        if (marker.voice != null)
+        if (marker is { IsFound: true, voice: not null })
             thingNamed.Raise(marker.voice);
     }
 
     /// <summary>At the same place in both pictures, so that the child compares.</summary>
-    void ShowMiss(Vector2 place)
+    void ShowTouch(Vector2 place)
     {
-        mLeftImage.Show(wrongImageBlueprint, place);
-        mRightImage.Show(wrongImageBlueprint, place);
+        mLeftImage.Show(touchBlueprint, place);
+        mRightImage.Show(touchBlueprint, place);
     }
 
-    IEnumerator<Wait> WaitToEnd()
+    /// <param name="secondsToListen">While the last thing is named.</param>
+    IEnumerator<Wait> WaitToEnd(float secondsToListen)
     {
         for (var i = 0; i < found.Count; i++)
             found[i].Celebrate(HopAfter + i / 2 * HopEvery);
         Burst.At(mLeftImage.Object, Joy);
         Burst.At(mRightImage.Object, Joy);
         allFound.Raise();
-        yield return Wait.Seconds(SecondsOfJoy);
+        yield return Wait.Seconds(MathF.Max(SecondsOfJoy, secondsToListen));
         EndGame();
     }
 

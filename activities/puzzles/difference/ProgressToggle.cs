@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Difference;
 
@@ -9,7 +11,8 @@ public sealed class ProgressToggle : Component
     const int BoxesToTilt = 5;
     const float Tilt = 10;
 
-    const float PopSeconds = 0.45f;
+    const float FlySeconds = 0.6f;
+    const float SizeAtStart = 0.4f;
 
     public required Toggle toggle;
 
@@ -26,13 +29,20 @@ public sealed class ProgressToggle : Component
         background.Transform.LocalAngle = tilt;
     }
 
-    public void Check()
+    /// <summary>Lets the golden star fly here from what was found.</summary>
+    public void Check(Vector3 from)
     {
         toggle.IsOn = true;
+        var star = toggle.Mark!;
+        star.Transform.Position = from;
+        star.Transform.UniformScale = SizeAtStart;
+        Tween.Anchored(star, Vector2.Zero, FlySeconds).Ease(Ease.InOutSine).OnComplete(Land);
+        Tween.Scale(star, 1, FlySeconds).Ease(Ease.OutBack);
+    }
+
+    void Land()
+    {
         Number.Enabled = background.Enabled = false;
-        if (toggle.Mark is not { } star)
-            return;
-        star.Transform.UniformScale = 0;
-        Tween.Scale(star, 1, PopSeconds).Ease(Ease.OutBack);
+        Burst.At(Object, Burst.Click);
     }
 }

@@ -37,7 +37,7 @@ public static class SpotTheDifferenceScene
         it.With(new AnswerButton { eventTrigger = trigger, button = button, checkMark = circle });
     });
 
-    static readonly Blueprint Miss = new("Miss", it =>
+    static readonly Blueprint Touch = new("Touch", it =>
         it.Sized(120, 120).Picture("ui/hand/ring", out var ring).With(new WrongImage { mImage = ring }));
 
     static readonly Blueprint Star = new("Star", it =>
@@ -75,7 +75,7 @@ public static class SpotTheDifferenceScene
             mRightImage = right,
             mProgressLayoutGroup = row,
             progressToggleBlueprint = Star,
-            wrongImageBlueprint = Miss,
+            touchBlueprint = Touch,
             levels = Levels,
             HintButtonCooldown = 4,
         });
@@ -89,8 +89,8 @@ public static class SpotTheDifferenceScene
         var half = pictures.Child(name).At(Anchor.Bottom, x, PictureBottom).Sized(Size, Size);
         half.Child("Shadow").Stretched().At(0, -10).Plain("#3a2b3326", CornerRadius);
         half.Child("Frame").Stretched().Plain(Colour.White, CornerRadius);
-        half.Child("Picture").Stretched(Frame).Touchable().With(out EventTrigger trigger)
-            .Plain(Colour.White, out var image, CornerRadius - Frame);
+        half.Child("Picture").Stretched(Frame).Plain(Colour.White, out var image, CornerRadius - Frame).Touchable()
+            .With(out EventTrigger trigger);
         image.KeepsRatio = true;
         return half.Add(new ClickImage { eventTrigger = trigger, image = image, clickBlueprint = Marker });
     }

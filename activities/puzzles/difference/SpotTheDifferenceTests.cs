@@ -39,7 +39,7 @@ public class SpotTheDifferenceTests : AppTest
         throw new InvalidOperationException("There are differences everywhere.");
     }
 
-    internal static void FindAll()
+    static void FindAll()
     {
         while (Hidden(Left) is [var next, ..])
         {
@@ -72,7 +72,7 @@ public class SpotTheDifferenceTests : AppTest
 
         Player.Tap(Nothing(Right));
         Assert.True(IsPlaying("wrong"));
-        Assert.Equal(2, Player.FindAll("Miss").Count);
+        Assert.Equal(2, Player.FindAll("Touch").Count);
         Assert.Equal(0, Stars);
 
         // Found on the right, it is found on the left.
@@ -149,11 +149,13 @@ public class SpotTheDifferenceTests : AppTest
         Assert.Equal(finds ? 1 : 0, Stars);
     }
 
-    [Fact]
-    public void AFingerThatSlidesOntoADifferenceFindsIt()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFingerThatSlidesOntoADifferenceFindsIt(bool fromAnother)
     {
         Begin();
-        Player.Drag(0.5f, Player.PlaceOf(Hidden(Left)[0].Object), Player.PlaceOf(Hidden(Left)[1].Object));
+        Player.Drag(0.5f, fromAnother ? Player.PlaceOf(Hidden(Left)[0].Object) : Nothing(Left), Player.PlaceOf(Hidden(Left)[1].Object));
         Assert.Equal(1, Stars);
         Assert.True(Hidden(Left).TrueForAll(marker => marker.index != 1));
     }

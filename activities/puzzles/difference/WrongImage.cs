@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Activities.Difference;
 
-/// <summary>Shows where a finger met nothing new: a ring that fades within a second and lets other fingers through.</summary>
+/// <summary>Shows where a finger was: a ring that fades within a second and lets other fingers through.</summary>
 public sealed class WrongImage : Component
 {
     const float Growth = 0.4f;
