@@ -24,6 +24,7 @@ public sealed class TeaPartyCharacter : Component
     const float BiteSeconds = 0.22f;
     const float SipSeconds = 1.5f;
     const float CheerSeconds = 1;
+    const float SulkSeconds = 2.5f;
 
     public required string Name;
     public required SkeletonGraphic skeletonAnimation;
@@ -101,13 +102,15 @@ public sealed class TeaPartyCharacter : Component
 
     public void Talk(float seconds) => skeletonAnimation.AnimationState!.SetAnimation(SpeechTrack, "talk", true).EndTime = seconds;
 
+    public void Hush() => skeletonAnimation.AnimationState!.ClearTrack(SpeechTrack);
+
     /// <summary>Something hovers in front of the guest, who can't wait for it.</summary>
     public void LookForward(bool to) => wobble.IsHovered = to;
 
     void Tickle()
     {
         if (IsRequesting)
-            PressAnimation.SquashAndStretch(requestBubble.Object);
+            PressAnimation.SquashAndStretch(requestBubble.itemImage.Object);
         else if (!FoodImage.Object.ActiveSelf && !DrinksImage.Object.ActiveSelf)
             skeletonAnimation.AnimationState!.SetAnimation(CheerTrack, "giggle", false);
         OnTapped.Raise(this);
@@ -235,5 +238,33 @@ public sealed class TeaPartyCharacter : Component
         requestedItem = null;
         requestBubble.Hide();
         return isGranted;
+    }
+
+    /// <summary>Answers a request for dessert. Another one makes the guest sad for a while, and is taken all the same.</summary>
+    public void GiveRequestedItem(Sprite given)
+    {
+        if (!IsRequesting)
+            return;
+        StopRoutines();
+        if (given == requestedItem)
+        {
+            CheerWithoutMood();
+            CompleteRequest();
+            return;
+        }
+        PlayAnimation(sad, loop: true);
+        Delay(SulkSeconds, GiveIn);
+    }
+
+    void GiveIn()
+    {
+        PlayAnimation(happy, loop: true);
+        CompleteRequest();
+    }
+
+    void CompleteRequest()
+    {
+        EndRequest(requestedItem!);
+        TeaPartyGameController.Instance?.DessertRequestCompleted(this);
     }
 }

@@ -7,6 +7,7 @@ namespace QUIB.Activities.TeaParty;
 public sealed partial class TeaPartyGameController
 {
     const float OnboardingDelay = 1;
+    const float RubbingWay = 140;
 
     bool tableOnboardingStarted;
 
@@ -39,7 +40,7 @@ public sealed partial class TeaPartyGameController
     /// <summary>The hand carries something to the guest who dreams of it.</summary>
     public void ShowWay(TeaPartyOption option)
     {
-        if (!tableOnboardingStarted || IsInteracting)
+        if (!AllowInput || IsInteracting)
             return;
         HideHint();
         TableOnboarding.EndOnboarding();
@@ -56,15 +57,14 @@ public sealed partial class TeaPartyGameController
             ShowScrubbing();
             return;
         }
-        // Until the first thing is given the hand shows more than a marker could.
-        if (!TableOnboarding.Onboarded)
-        {
-            if (AllowInput)
-                ShowWay(Options[0]);
-            return;
-        }
         if (!AllowInput)
             return;
+        // Until the first thing is given the hand shows more than a marker could.
+        if (!TableOnboarding.Onboarded && Phase != TeaPartyPhase.Balloon)
+        {
+            ShowWay(Options[0]);
+            return;
+        }
         PlaceHint();
         Hint.SetActive(true);
     }
@@ -114,7 +114,9 @@ public sealed partial class TeaPartyGameController
             return;
         SinkOnboarding.SetDraggedItem(sponge.Object);
         SinkOnboarding.SetStartLocation(sponge.Transform.Position);
-        SinkOnboarding.SetEndLocation(spongeTarget.Transform.Position);
+        // Across the plate, also when the sponge lies on it already.
+        var side = sponge.Transform.X > spongeTarget.Transform.X ? -RubbingWay : RubbingWay;
+        SinkOnboarding.SetEndLocation(spongeTarget.Transform.Position, side);
         SinkOnboarding.StartOnboarding();
     }
 }

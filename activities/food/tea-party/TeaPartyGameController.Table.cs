@@ -142,36 +142,32 @@ public sealed partial class TeaPartyGameController
         var guest = AllowInput ? GuestUnder(item, pointer) : null;
         currentItem = null;
         Hover(null);
+        var isBalloon = item.Type == TeaPartyItemType.Balloon;
         // Nobody needs two balloons.
-        if (guest == null || Phase == TeaPartyPhase.Balloon && guest.HasItem)
+        if (guest == null || isBalloon && guest.HasItem)
         {
-            item.ResetItem(destroy: Phase != TeaPartyPhase.Balloon);
+            item.ResetItem(destroy: !isBalloon);
             OnItemMissed.Raise();
             RefreshHint();
             return;
         }
         TableOnboarding.SetOnboarded();
-        if (Phase != TeaPartyPhase.Balloon)
-            HandleCharacterItemDrop(guest, item);
+        HandleCharacterItemDrop(guest, item);
         OnPositiveAction.Raise();
         GiveItem(guest, item);
         item.ResetItem(destroy: true);
         HideHint();
     }
 
-    /// <summary>Puts what was given in front of the guest.</summary>
+    /// <summary>Puts what is to be eaten or drunk in front of the guest.</summary>
     void HandleCharacterItemDrop(TeaPartyCharacter guest, TeaPartyItem item)
     {
+        if (item.Type != TeaPartyItemType.Edible)
+            return;
         if (Phase == TeaPartyPhase.Drinks)
-        {
-            guest.SetDrinkVisibility(true);
             guest.SetDrinkItem(item.Sprite);
-        }
-        else if (Phase != TeaPartyPhase.Hats)
-        {
-            guest.SetPlateItemVisibility(true);
+        else
             guest.SetPlateItem(item.Sprite);
-        }
     }
 
     /// <summary>The guest under the finger, or under the middle of what it holds.</summary>

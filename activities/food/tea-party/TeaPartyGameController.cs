@@ -38,6 +38,9 @@ public sealed partial class TeaPartyGameController : TemplateGame
     public required Image mainBG;
     public required Image sinkBG;
 
+    /// <summary>The same place, seen from the kitchen.</summary>
+    public required Image windowBG;
+
     /// <summary>Those at the table.</summary>
     public required List<TeaPartyCharacter> Characters;
 
@@ -130,7 +133,7 @@ public sealed partial class TeaPartyGameController : TemplateGame
             return;
         }
         if (ContentPictures.FetchSprite(data.MainBackground) is { } garden)
-            mainBG.Sprite = garden;
+            mainBG.Sprite = windowBG.Sprite = garden;
         if (ContentPictures.FetchSprite(data.SinkBackground) is { } kitchen)
             sinkBG.Sprite = kitchen;
         LoadCourses(data);
@@ -161,6 +164,7 @@ public sealed partial class TeaPartyGameController : TemplateGame
         {
             case TeaPartyPhase.Balloon:
                 AllowInput = false;
+                tableOnboardingStarted = true;
                 LoadBalloons();
                 ShowPlace(BalloonCanvas);
                 OnBalloonsIntro.Raise();
@@ -211,8 +215,8 @@ public sealed partial class TeaPartyGameController : TemplateGame
         foreach (var guest in Characters)
         {
             guest.SetPlateItemVisibility(false);
-            if (Phase <= TeaPartyPhase.Food1)
-                guest.SetPlateVisibility(Phase == TeaPartyPhase.Food1);
+            if (guest.Plate.ActiveSelf != Phase >= TeaPartyPhase.Food1)
+                guest.SetPlateVisibility(Phase >= TeaPartyPhase.Food1);
         }
     }
 
@@ -235,12 +239,13 @@ public sealed partial class TeaPartyGameController : TemplateGame
         character.SetMood(TeaPartyMood.Cheer);
         PlayCharacterGiggleSound(character);
         character.HasItem = true;
+        var isGranted = character.EndRequest(item.Sprite);
         if (Phase == TeaPartyPhase.Balloon)
         {
             SendHome(character, item);
             return;
         }
-        if (character.EndRequest(item.Sprite))
+        if (isGranted)
             OnWishGranted.Raise(character);
         if (ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Characters.ToList())
             .Find(guest => guest != character && guest.Mood is TeaPartyMood.Happy or TeaPartyMood.Sad) is { } waiting)
@@ -361,6 +366,7 @@ public sealed partial class TeaPartyGameController : TemplateGame
         {
             characterState = TeaPartyCharacterState.Waiting;
             AllowInput = true;
+            character.RequestItem(Balloons.First(balloon => !balloon.IsUsed).Sprite);
         }
     }
 

@@ -47,8 +47,8 @@ public static class TeaPartyGameScene
         var seats = table.Child("Seats").Stretched();
         table.Child("Cloth").At(Anchor.Bottom).Picture("teaparty/table");
         var places = table.Child("Places").Stretched();
-        Toy(places, -280, -52).Picture("library/kitchen/teapot").Sized(190, 148);
-        Toy(places, 282, -26).Picture("teaparty/flowers");
+        Toy(places, -280, -52, "games/plop").Picture("library/kitchen/teapot").Sized(190, 148);
+        Toy(places, 282, -26, "games/boing").Picture("teaparty/flowers");
         var dreams = table.Child("Dreams").Stretched();
         var tray = table.Child("Tray").Stretched();
         tray.Child("Wood").At(0, OptionHeight - 60).Picture("teaparty/tray");
@@ -63,7 +63,7 @@ public static class TeaPartyGameScene
         var sink = screen.Child("Sink").Stretched().Off();
         var window = sink.Child("Window").At(-540, 362).Sized(600, 400);
         var view = window.Child("View").At(0, 12).Sized(530, 316).With<Mask>();
-        view.Child("Garden").At(60, -20).Sized(1024, 576).Picture("teaparty/background");
+        view.Child("Garden").At(60, -20).Sized(1024, 576).Picture("teaparty/background", out var windowPicture);
         var helper = Guest(view, "Kelto", -20, -300, 400);
         window.Child("Frame").Picture("teaparty/window");
 
@@ -103,6 +103,7 @@ public static class TeaPartyGameScene
             SinkBackground = kitchen,
             mainBG = gardenPicture,
             sinkBG = kitchenPicture,
+            windowBG = windowPicture,
             Characters =
             [
                 Seat("Corvel", -1, GuestHeight), Seat("Kelto", 0, GuestHeight * 0.94f), Seat("Ulwin", 1, GuestHeight),
@@ -115,10 +116,10 @@ public static class TeaPartyGameScene
             ],
             Helper = helper,
             Leaving = leaving,
-            entryTarget = leaving.Child("Entry").At(-500, PathHeight),
+            entryTarget = leaving.Child("Entry").At(-660, PathHeight),
             exitTarget = leaving.Child("Exit").At(1160, PathHeight),
             Options = [Option(tray, -1), Option(tray, 0), Option(tray, 1)],
-            Balloons = [Balloon(balloons, 20), Balloon(balloons, 370), Balloon(balloons, 720)],
+            Balloons = [Balloon(balloons, 40), Balloon(balloons, 385), Balloon(balloons, 730)],
             balloonContainer = balloons,
             Hint = hint,
             TableOnboarding = OnboardingCanvas.AddTo(root),
@@ -144,14 +145,14 @@ public static class TeaPartyGameScene
     }
 
     /// <summary>Something on the table that only wants to be touched.</summary>
-    static SceneObject Toy(SceneObject table, float x, float y)
+    static SceneObject Toy(SceneObject table, float x, float y, string sound)
     {
         var it = table.Child("Toy").At(x, y);
-        var ring = it.Sound("games/ding");
+        var answer = it.Sound(sound);
         return it.Touchable().OnClick(() =>
         {
             PressAnimation.SquashAndStretch(it);
-            ring.Play();
+            answer.Play();
         });
     }
 
@@ -165,8 +166,8 @@ public static class TeaPartyGameScene
 
         var unit = height / 300;
         var hat = it.Child("Hat Bone").With<OnBone>().Child("Hat").Sized(124 * unit, 124 * unit);
-        // A frog's head is low between its eyes.
-        hat.Transform.Pivot = new(0.5f, who == "Ulwin" ? 0.24f : 0.12f);
+        // Spines hold a hat higher than a smooth head does.
+        hat.Transform.Pivot = new(0.5f, who == "Kelto" ? 0.12f : 0.26f);
         var hand = it.Child("Hand Bone").With<OnBone>(bone => bone.Bone = "handR");
         // It flies above the hats.
         var balloon = hand.Child("Balloon").Turned(-6).Sized(140 * unit, 280 * unit);
@@ -181,9 +182,11 @@ public static class TeaPartyGameScene
         var dish = place.Child("Dish").At(0, 70).Sized(210, 210);
         var cup = place.Child("Cup").At(0, 70).Sized(187, 170);
 
-        var bubble = (dreams ?? it).Child(who + "'s Dream").At(x + 232, feet + height * 0.95f).Sized(290, 228)
+        var head = dreams == null ? new(0, 0.45f * height) : new Vector2(x, feet + 0.95f * height);
+        var bubble = (dreams ?? it).Child(who + "'s Dream").At(head.X + 232, head.Y).Sized(290, 228)
             .Picture("ui/thought-bubble").Off();
-        bubble.Child("Thing").At(4, 26).Sized(150, 150).Plain(Colour.White, out var thing);
+        // Those at the door dream of balloons, whose strings hang out.
+        bubble.Child("Thing").At(4, dreams == null ? -66 : 26).Sized(150, dreams == null ? 300 : 150).Plain(Colour.White, out var thing);
         thing.KeepsRatio = true;
 
         var guest = new TeaPartyCharacter

@@ -9,6 +9,9 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
 {
     const float Pause = 0.2f;
 
+    /// <summary>Who gets something giggles first.</summary>
+    const float GiggleSeconds = 0.9f;
+
     readonly Line partyIntroVO = new(it, "partyIntroVO", "Kelto");
     readonly Line activityCompleteVO = new(it, "activityCompleteVO", "Kelto");
     readonly Line partyOverVO = new(it, "partyOverVO", "Corvel");
@@ -35,6 +38,8 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     public readonly AudioSource waterRushing = it.Sound("games/water", loops: true);
     public readonly AudioSource cleanSparkleTing =
         it.Sound("teaparty/cleanSparkleTing", play => OnWashingComplete += play, play => OnWashingComplete -= play);
+    public readonly AudioSource soloEating =
+        it.Sound("teaparty/soloEating", play => OnSoloEat += play, play => OnSoloEat -= play);
     public readonly AudioSource groupEating =
         it.Sound("teaparty/groupEating", play => OnGroupEat += play, play => OnGroupEat -= play);
     public readonly AudioSource groupDrinking =
@@ -52,6 +57,10 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
 
     Variety<Line>? explanations;
     Line? activeVO;
+    TeaPartyCharacter? speaker;
+
+    /// <summary>What will be said about the last thing given.</summary>
+    Line? comment;
 
     bool IsSpeaking => activeVO?.Source.IsPlaying == true;
 
@@ -160,9 +169,9 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
 
     void ExplainBalloons() => Remark(bringIt);
 
-    void Thank(TeaPartyCharacter guest) => Remark(voices[guest.Name].Thanks.Next()!);
+    void Thank(TeaPartyCharacter guest) => Comment(voices[guest.Name].Thanks.Next()!);
 
-    void AskForMore(TeaPartyCharacter guest) => Remark(voices[guest.Name].Waits.Next()!);
+    void AskForMore(TeaPartyCharacter guest) => Comment(voices[guest.Name].Waits.Next()!);
 
     void SayGoodbye(TeaPartyCharacter guest) => PlayVO(voices[guest.Name].Bye);
 
@@ -170,9 +179,23 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     {
         tapped.Play();
         if (guest.IsRequesting)
-            AskForMore(guest);
+            Remark(voices[guest.Name].Waits.Next()!);
         else
             voices[guest.Name].Giggle();
+    }
+
+    /// <summary>Thanks come before what others say to it.</summary>
+    void Comment(Line line)
+    {
+        if (comment == null)
+            Delay(GiggleSeconds, SayComment);
+        comment ??= line;
+    }
+
+    void SayComment()
+    {
+        Remark(comment!);
+        comment = null;
     }
 
     /// <summary>Says something that can be left out while somebody speaks.</summary>
@@ -185,9 +208,11 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     void PlayVO(Line line)
     {
         activeVO?.Source.Stop();
+        speaker.OrNone()?.Hush();
         activeVO = line;
         line.Source.Play();
-        Scenes.FindAll<TeaPartyCharacter>().Find(guest => guest.Name == line.Speaker)?.Talk(line.Length);
+        speaker = Scenes.FindAll<TeaPartyCharacter>().Find(guest => guest.Name == line.Speaker);
+        speaker?.Talk(line.Length);
     }
 
     /// <summary>Something that one of the guests says.</summary>

@@ -13,14 +13,6 @@ public class TeaPartyTests : AppTest
 
     static TeaPartyCharacter Waiting => Game.BalloonPhaseCharacters.Find(guest => !guest.HasItem)!;
 
-    static readonly string? Pictures = Environment.GetEnvironmentVariable("TEA_PICTURES");
-
-    static void Shot(string name)
-    {
-        if (Pictures != null)
-            Player.TakePicture($"{Pictures}/{Game.activityData!.Id}-{name}.png", 1280);
-    }
-
     static void Begin(string activity)
     {
         Enter(TeaPartyGameScene.Name, activity);
@@ -38,14 +30,8 @@ public class TeaPartyTests : AppTest
 
     static void ServeAll()
     {
-        var phase = Game.Phase;
         for (var guest = 0; guest < 3; guest++)
-        {
             Give(guest, guest);
-            Shot($"{phase}-{guest}");
-        }
-        Player.Wait(1.2f);
-        Shot($"{phase}-3");
     }
 
     static void SendAllHome()
@@ -53,26 +39,8 @@ public class TeaPartyTests : AppTest
         for (var balloon = 0; balloon < 3; balloon++)
         {
             WaitFor(TeaPartyPhase.Balloon);
-            Shot($"Balloon-{balloon}a");
             Player.Drag(Game.Balloons[balloon].Object, Waiting.Object, 0.3f);
-            Player.Wait(0.5f);
-            Shot($"Balloon-{balloon}b");
-            Player.Wait(1.8f);
-            Shot($"Balloon-{balloon}c");
         }
-    }
-
-    /// <summary>Rubs whatever plate comes, until none is left.</summary>
-    static void WashUp()
-    {
-        Player.WaitUntil(() => Game.Phase == TeaPartyPhase.Sink, within: 12);
-        for (var round = 0; round < 60 && !Player.Sees("ReplayButton"); round++)
-        {
-            Player.Wait(0.6f);
-            Shot($"Sink-{round:00}");
-            Rub("Sponge");
-        }
-        Player.WaitFor("ReplayButton", within: 20);
     }
 
     static void Rub(string from)
@@ -123,7 +91,7 @@ public class TeaPartyTests : AppTest
             WaitFor(TeaPartyPhase.Dessert);
             ServeAll();
             SendAllHome();
-            WashUp();
+            Finish();
             Player.Wait(1);
             Player.Tap("ReplayButton");
             Player.WaitForEnd("ReplayButton");
@@ -180,7 +148,6 @@ public class TeaPartyTests : AppTest
         WaitFor(TeaPartyPhase.Hats);
         Player.Tap(Game.Options[2].Object);
         Player.Wait(1);
-        Shot("Wrong-tap");
         Player.Drag(Game.Options[0].Object, corner);
         Assert.DoesNotContain(Game.Characters, guest => guest.HasItem);
 
@@ -239,18 +206,15 @@ public class TeaPartyTests : AppTest
     {
         Begin("teaparty-1");
         Assert.True(Game.TableOnboarding.IsOnboardingRunning());
-        Shot("Hint-hand");
         Give(0, 0);
         Assert.False(Game.TableOnboarding.IsOnboardingRunning());
         Assert.False(Game.IsHintActive);
         // Somebody who does nothing is helped.
         Player.Wait(10);
         Assert.True(Game.IsHintActive);
-        Shot("Hint-tray");
         Player.Press(Player.PlaceOf(Game.Options[1].Object));
         Player.Move(Player.PlaceOf(Game.Options[1].Object) + new Vector2(0, 200));
         Player.Wait(0.3f);
-        Shot("Hint-guest");
         Assert.True(Game.IsHintActive);
         Player.Move(Player.PlaceOf(Game.Characters[1].Hitbox));
         Player.Release();
