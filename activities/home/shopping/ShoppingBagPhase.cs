@@ -183,8 +183,8 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         animating = false;
         if (Onboarded || currentItemGroup == null)
             return;
-        SetupOnboarding(currentItemGroup.Transform.Position, basketRT.Transform.Position, currentItemGroup.Object, [basket.Object],
-            endPosOffsetY: TutorialEnd);
+        var (group, goal) = (currentItemGroup.Object, basketRT.Transform.Position);
+        SetupOnboarding(group.Transform.Position, goal, group, [basket.Object], endPosOffsetY: TutorialEnd);
         if (Onboarding.Exists())
             Onboarding.SetEndAnimationMode(Framework.Onboarding.ItemAnimationMode.ExpandAndShrank);
         StartOnboarding();

@@ -1,13 +1,14 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
 /// <summary>
-/// Shows the present line of the shopping list: every single thing that it asks for, grey until it lies in the cart, and a number on
-/// the one that comes next.
+/// Shows the present line of the shopping list: every single thing that it asks for, pale until it lies in the cart, and a number
+/// on the one that comes next.
 /// </summary>
-public sealed class ShoppingBanner : Component
+public sealed class ShoppingBanner : Component, IPointerClick
 {
     const float SecondsBefore = 1.2f;
     const float SlideSeconds = 0.4f;
@@ -32,6 +33,9 @@ public sealed class ShoppingBanner : Component
 
     /// <summary>The next line is on its way, and nothing can be dropped into the cart yet.</summary>
     public bool Animating { get; private set; }
+
+    /// <summary>The child wants to hear it again.</summary>
+    public static event Action? Tapped;
 
     protected override void OnCreate()
     {
@@ -92,6 +96,12 @@ public sealed class ShoppingBanner : Component
         done.IsComplete = true;
         if (currentActiveIndex < currentItems.Count)
             currentItems[currentActiveIndex].IsActive = true;
+    }
+
+    void IPointerClick.OnPointerClick(PointerData pointer)
+    {
+        PressAnimation.SquashAndStretch(itemContainer);
+        Tapped.Raise();
     }
 
     // Sliding

@@ -3,7 +3,7 @@ using Engine;
 
 namespace QUIB.Activities.Shopping;
 
-/// <summary>The register with its six keys. It shows the number that was pressed; whether that is right is for others to say.</summary>
+/// <summary>The register with its six keys. It shows the number that was pressed; others say whether it is right.</summary>
 public sealed class ShoppingCheckout : Component
 {
     /// <summary>The highest number on a key.</summary>

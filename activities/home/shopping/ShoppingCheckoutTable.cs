@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Activities.Shopping;
 
 /// <summary>
-/// The counter with its belt, which brings the goods of one line in a row. At the register they wait to be counted, then ride on and
-/// are gone; when it is time to pack, they wait to be taken away. All places are in the world.
+/// The counter with its belt, which brings the goods of one line in a row. At the register they wait to be counted, then ride on
+/// and are gone; when it is time to pack, they wait to be taken away. All places are in the world.
 /// </summary>
 public sealed class ShoppingCheckoutTable : Component
 {

@@ -147,8 +147,9 @@ public sealed partial class ShoppingGameController
 
     void HandleDrag(PointerData pointer)
     {
+        var shop = onboardingCanvas.Transform;
         if (currentItem != null && pointer == currentShelf!.Finger)
-            currentItem.Transform.Position = onboardingCanvas.Transform.ToWorld(onboardingCanvas.Transform.FromScreen(pointer.Position));
+            currentItem.Transform.Position = shop.ToWorld(shop.FromScreen(pointer.Position));
     }
 
     void HandleDropped(Sprite? sprite, Vector2 position, ItemShelfController shelf)

@@ -102,12 +102,15 @@ public sealed partial class ShoppingGameController
     void LoadChallenges(GameTemplateShoppingObject record)
     {
         Log.Info("[ShoppingGameController] LoadChallenges");
-        CMSLevels.AddRange(new[] { record.EasyChallenges, record.MediumChallenges, record.HardChallenges }.Select(GetLevelFromChallengeList));
+        foreach (var list in new[] { record.EasyChallenges, record.MediumChallenges, record.HardChallenges })
+            CMSLevels.Add(GetLevelFromChallengeList(list));
         useCMSLevels = CMSLevels.TrueForAll(level => level.challenges.Count > 0);
     }
 
     static ShoppingGameLevel GetLevelFromChallengeList(List<string>? lines) =>
-        lines is not { Count: > 0 } ? new() : new() { challenges = [.. lines.Select(GetChallengeFromString)], shelves = lines.Count };
+        lines is { Count: > 0 }
+            ? new() { challenges = [.. lines.Select(GetChallengeFromString)], shelves = lines.Count }
+            : new();
 
     /// <summary>Reads a line such as "3 apple".</summary>
     static ShoppingGameChallenge GetChallengeFromString(string line)

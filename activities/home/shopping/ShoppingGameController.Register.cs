@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
-/// <summary>The register: what is in the cart rides in, one kind after the other, and the child says how many there are.</summary>
+/// <summary>The register: the goods ride in, one kind after the other, and the child says how many there are.</summary>
 public sealed partial class ShoppingGameController
 {
     const float SecondsToAccept = 1;

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Shopping;
 
 /// <summary>
-/// Shopping with Zorla: the child takes from the shelves what the list asks for, counts it at the register and packs it. The three
-/// phases follow one another; this class starts them, keeps the list, and decides when help comes.
+/// Shopping with Zorla: the child takes from the shelves what the list asks for, counts it at the register and packs it. This
+/// class starts the three phases one after the other, keeps the list, and decides when help comes.
 /// </summary>
 public sealed partial class ShoppingGameController : TemplateGame
 {
@@ -63,6 +63,7 @@ public sealed partial class ShoppingGameController : TemplateGame
         HintButtonController.hintClicked += OnHintButtonClicked;
         ShoppingItemController.Tapped += CountAloud;
         ItemShelfController.Tapped += HandleTapped;
+        ShoppingBanner.Tapped += PlayRemainingItemAudio;
     }
 
     protected override void OnDestroy()
@@ -73,6 +74,7 @@ public sealed partial class ShoppingGameController : TemplateGame
         HintButtonController.hintClicked -= OnHintButtonClicked;
         ShoppingItemController.Tapped -= CountAloud;
         ItemShelfController.Tapped -= HandleTapped;
+        ShoppingBanner.Tapped -= PlayRemainingItemAudio;
     }
 
     public override void StartGame()

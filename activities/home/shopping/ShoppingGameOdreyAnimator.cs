@@ -1,9 +1,7 @@
-using QUIB.Framework;
-
 namespace QUIB.Activities.Shopping;
 
 /// <summary>Zorla's mother, who pushes the cart.</summary>
-public sealed class ShoppingGameOdreyAnimator : SkeletalAnimationController
+public sealed class ShoppingGameOdreyAnimator : ShoppingFigure
 {
     protected override void StartListening()
     {
@@ -18,8 +16,4 @@ public sealed class ShoppingGameOdreyAnimator : SkeletalAnimationController
         ShoppingCollectPhase.ParentStartsWalking -= Walk;
         ShoppingCollectPhase.ParentCharacterDoneWalking -= Wait;
     }
-
-    void Walk() => SetCurrentAnimation(walkAnimation, isLooping: true);
-
-    void Wait() => SetCurrentAnimation(idleAnimation, isLooping: true);
 }

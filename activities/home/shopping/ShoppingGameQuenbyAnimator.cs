@@ -1,16 +1,10 @@
 using Engine;
-using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
-/// <summary>Quenby, who laughs about every right number.</summary>
-public sealed class ShoppingGameQuenbyAnimator : SkeletalAnimationController
+/// <summary>Quenby, who laughs about every right number and wonders about the others.</summary>
+public sealed class ShoppingGameQuenbyAnimator : ShoppingFigure
 {
-    const string celabrationAnimation = "Laugh";
-    const string walkoutAnimation = "WalkCycle";
-
-    bool isAtRegister;
-
     /// <summary>Comes after every two steps.</summary>
     public static event Action? OnWalkOutComplete;
 
@@ -18,45 +12,30 @@ public sealed class ShoppingGameQuenbyAnimator : SkeletalAnimationController
     {
         base.StartListening();
         ShoppingCountPhase.CharacterEnter += Walk;
-        ShoppingCountPhase.CharacterDoneWalking += Arrive;
+        ShoppingCountPhase.CharacterDoneWalking += Wait;
         ShoppingCountPhase.CharacterStartsLeaving += Walk;
         ShoppingGameController.OnCorrectRegisterEntry += Laugh;
+        ShoppingGameController.OnIncorrectRegisterEntry += Wonder;
     }
 
     protected override void StopListening()
     {
         base.StopListening();
         ShoppingCountPhase.CharacterEnter -= Walk;
-        ShoppingCountPhase.CharacterDoneWalking -= Arrive;
+        ShoppingCountPhase.CharacterDoneWalking -= Wait;
         ShoppingCountPhase.CharacterStartsLeaving -= Walk;
         ShoppingGameController.OnCorrectRegisterEntry -= Laugh;
+        ShoppingGameController.OnIncorrectRegisterEntry -= Wonder;
     }
 
     protected override void AnimationState_Complete(AnimationState state, int trackIndex, int loopCount)
     {
-        if (GetCurrentAnimationName() == celabrationAnimation)
-            Wait();
-        else if (GetCurrentAnimationName() == walkoutAnimation)
+        base.AnimationState_Complete(state, trackIndex, loopCount);
+        if (GetCurrentAnimationName() == walkAnimation)
             OnWalkOutComplete.Raise();
     }
 
-    void Walk()
-    {
-        isAtRegister = false;
-        SetCurrentAnimation(walkAnimation, isLooping: true);
-    }
+    void Laugh() => React(celebrationAnimation);
 
-    void Arrive()
-    {
-        isAtRegister = true;
-        Wait();
-    }
-
-    void Wait() => SetCurrentAnimation(idleAnimation, isLooping: true);
-
-    void Laugh()
-    {
-        if (isAtRegister)
-            SetCurrentAnimation(celabrationAnimation, isLooping: false);
-    }
+    void Wonder() => React("ooo");
 }

@@ -78,22 +78,23 @@ public static class ShoppingGameScene
         var collecting = screen.Child("Collecting").Stretched();
         var shop = collecting.Child("Shelves And Cart").Stretched();
         var boards = shop.Child("Shelves").Stretched();
-        var upper = Row(boards, "Upper", -518, 98);
-        var lower = Row(boards, "Lower", -34, -188);
+        var upper = Row(boards, "Upper", -518, 48);
+        var lower = Row(boards, "Lower", -34, -238);
         var shelves = boards.Add(new ShoppingShelvesGrid { upper = upper, lower = lower });
 
         var odrey = Walker(shop, "Odrey", x: -690, y: 66, height: 640, from: -1000, out var odreyFigure);
-        odreyFigure.With<ShoppingGameOdreyAnimator>(it => it.walkAnimation = "push");
+        var odreyLaugh = odreyFigure.Sound("shopping/odreyLaugh");
+        odreyFigure.With(new ShoppingGameOdreyAnimator { laugh = odreyLaugh, walkAnimation = "push" });
         var cart = Cart(odrey);
         var cartHint = cart.opening.Add<TutorialHintUI>();
         var zorla = Walker(shop, "Zorla", x: -862, y: 22, height: 470, from: -1000, out var zorlaFigure);
-        zorlaFigure.With<ShoppingGameZorlaController>();
+        zorlaFigure.With(new ShoppingGameZorlaController { laugh = zorlaFigure.Sound("shopping/characterLaugh") });
         var exit = shop.Child("Exit").At(420, 0);
 
         // The register
         var counting = screen.Child("Counting").Stretched().Off();
         var quenby = Walker(counting, "Quenby", x: -384, y: 236, height: 780, from: -900, out var quenbyFigure);
-        quenbyFigure.With<ShoppingGameQuenbyAnimator>();
+        quenbyFigure.With(new ShoppingGameQuenbyAnimator { laugh = quenbyFigure.Sound("shopping/quenbyLaugh") });
         var checkout = screen.Child("Checkout").Stretched().Off();
         var checkoutTable = Counter(checkout, beltEnd: 1084);
         var register = Register(checkout);
@@ -103,7 +104,7 @@ public static class ShoppingGameScene
         // The basket
         var packing = screen.Child("Packing").Stretched().Off();
         var packer = Walker(packing, "Zorla", x: -60, y: 190, height: 560, from: -1200, out var packerFigure);
-        packerFigure.With<ShoppingGameZorlaController>();
+        packerFigure.With(new ShoppingGameZorlaController { laugh = packerFigure.Sound("shopping/characterLaugh") });
         var packingTable = Counter(packing, beltEnd: 130);
         var basket = Basket(packing, out var basketBack, out var basketFront);
         var dropArea = packing.Child("Drop Area").At(576, 40).Sized(896, 900);
@@ -180,11 +181,11 @@ public static class ShoppingGameScene
         return row.At(left, bottom);
     }
 
-    /// <summary>Somebody who comes from outside and stops with their feet at a place above the lower edge of the screen.</summary>
+    /// <summary>Somebody who comes from outside and stops with their feet at a place seen from the lower edge.</summary>
     static SceneObject Walker(SceneObject parent, string who, float x, float y, float height, float from, out SceneObject figure)
     {
         var walker = parent.Child(who + "'s Place").At(Anchor.Bottom, x, y).Child(who).At(from, 0);
-        figure = walker.Child("Figure").Sized(height, height).At(Anchor.Bottom).Figure(who);
+        figure = walker.Child("Figure").Sized(height, height).At(Anchor.Bottom).Figure(who).Touchable();
         return walker;
     }
 
@@ -199,6 +200,7 @@ public static class ShoppingGameScene
             new(-30, -40), new(70, -42), new(170, -38), new(20, 10), new(120, 12), new(-70, 20), new(200, 24),
             new(-20, 72), new(80, 66), new(170, 78), new(30, 128), new(120, 130), new(-50, 130), new(75, 180),
         ];
+        cart.OnClick(cart.Sound("shopping/rattle").Play);
         return cart.Add(new ShoppingCartController { itemPos = spots, opening = opening, front = front });
     }
 
@@ -211,6 +213,7 @@ public static class ShoppingGameScene
         paper.Shadow = new(0, -10);
         banner.Child("Line").At(Anchor.Left).Label("", 40, Palette.Ink, out var label, text => text.Wraps = false);
         var icons = banner.Child("Items").At(Anchor.Left);
+        banner.Touchable();
         return banner.Add(new ShoppingBanner { Label = label, itemContainer = icons, itemBlueprint = ListedItem });
     }
 
@@ -220,7 +223,8 @@ public static class ShoppingGameScene
         const float BeltStart = -1084;
         var table = parent.Child("Table").At(Anchor.Bottom).Sized(1140, 374);
         table.Child("Counter").At(Anchor.Bottom).Picture("shopping/counter", out var picture);
-        var belt = table.Child("Belt").Sized(beltEnd - BeltStart, BeltHeight).With<Mask>(mask => mask.CornerRadius = BeltHeight / 2);
+        var belt = table.Child("Belt").Sized(beltEnd - BeltStart, BeltHeight)
+            .With<Mask>(mask => mask.CornerRadius = BeltHeight / 2);
         belt.At(Anchor.Bottom, (BeltStart + beltEnd) / 2, CounterTop - BeltHeight + 8);
         var conveyor = belt.Child("Pattern").Sized(beltEnd - BeltStart + BeltPattern, BeltHeight).At(Anchor.Left, -BeltPattern)
             .Picture("shopping/belt", image => image.Style = ImageStyle.Tiled)
@@ -251,12 +255,17 @@ public static class ShoppingGameScene
             keyboardGrid = Keys(register, "Keys 1 to 3", 268),
             keyboardGrid2 = Keys(register, "Keys 4 to 6", 110),
             numberButtonBlueprint = Key,
-            numberButtonBackgrounds = [.. Enumerable.Range(1, ShoppingCheckout.Keys).Select(key => Resources.Sprite($"shopping/key-{key}"))],
+            numberButtonBackgrounds =
+                [.. Enumerable.Range(1, ShoppingCheckout.Keys).Select(key => Resources.Sprite($"shopping/key-{key}"))],
         });
     }
 
     static SceneObject Keys(SceneObject register, string name, float bottom) => register.Child(name).At(Anchor.Bottom, 0, bottom)
-        .Sized(520, 150).With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(150), new(18, 0), 3, Anchor.Center));
+        .Sized(520, 150).With<Grid>(grid =>
+        {
+            (grid.Cell, grid.Spacing) = (new(150), new(18, 0));
+            (grid.Columns, grid.Alignment) = (3, Anchor.Center);
+        });
 
     static ShoppingBaggingBasket Basket(SceneObject parent, out Image back, out Image front)
     {
@@ -265,7 +274,9 @@ public static class ShoppingGameScene
         basket.Child("Back").At(Anchor.Bottom, 0, 312).Picture("shopping/basket-back", out back);
         var inside = basket.Child("Inside").Stretched();
         basket.Child("Front").At(Anchor.Bottom).Picture("shopping/basket-front", out front).Touchable();
-        basket.Child("Count").At(0, -24).Label("", 250, "#fffaf0", out var count, text => text.Weight = FontWeight.Bold).Scaled(0);
+        basket.Child("Count").At(0, -24).Scaled(0)
+            .Label("", 250, "#fffaf0", out var count, text => text.Weight = FontWeight.Bold);
+        basket.OnClick(basket.Sound("games/drop").Play);
         var above = basket.Child("Above").At(0, 420);
         var bottom = basket.Child("Bottom").At(0, 176);
         var flying = parent.Child("Flying").Stretched();

@@ -5,8 +5,8 @@ using static QUIB.Activities.Shopping.ShoppingGameController;
 namespace QUIB.Activities.Shopping;
 
 /// <summary>
-/// What is heard in the shop. Sentences such as "Can you find three apples?" are put together from single words; one voice speaks at a
-/// time.
+/// What is heard in the shop. Sentences such as "Can you find three apples?" are put together from single words; one voice speaks
+/// at a time.
 /// </summary>
 public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<ShoppingGameSceneController>(it, "shopping")
 {
@@ -19,20 +19,23 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     const double ChanceOfPraise = 0.4;
 
-    public readonly AudioSource ShoppingGrab = it.Sound("games/pick-up", play => OnItemPickUp += play, play => OnItemPickUp -= play);
-    public readonly AudioSource itemCorrect = it.Sound("shopping/itemCorrect", play => ProgressBanner += play, play => ProgressBanner -= play);
+    public readonly AudioSource ShoppingGrab =
+        it.Sound("games/pick-up", play => OnItemPickUp += play, play => OnItemPickUp -= play);
+    public readonly AudioSource itemCorrect =
+        it.Sound("shopping/itemCorrect", play => ProgressBanner += play, play => ProgressBanner -= play);
     public readonly AudioSource itemIncorrect =
         it.Sound("games/wrong", play => OnIncorrectCartDrop += play, play => OnIncorrectCartDrop -= play);
     public readonly AudioSource cashCorrect =
         it.Sound("shopping/cashCorrect", play => OnCorrectRegisterEntry += play, play => OnCorrectRegisterEntry -= play);
-    public readonly AudioSource quenbyLaugh =
-        it.Sound("shopping/quenbyLaugh", play => OnCorrectRegisterEntry += play, play => OnCorrectRegisterEntry -= play, SecondsUntilLaugh);
+    public readonly AudioSource quenbyLaugh = it.Sound("shopping/quenbyLaugh",
+        play => OnCorrectRegisterEntry += play, play => OnCorrectRegisterEntry -= play, SecondsUntilLaugh);
     public readonly AudioSource cashIncorrect =
         it.Sound("shopping/cashIncorrect", play => OnIncorrectRegisterEntry += play, play => OnIncorrectRegisterEntry -= play);
     public readonly AudioSource puttingItemIntoBag = it.Sound("shopping/puttingItemIntoBag",
         play => ShoppingBagPhase.ItemsPlacedInBag += play, play => ShoppingBagPhase.ItemsPlacedInBag -= play);
     public readonly AudioSource key = it.Sound<int>("shopping/key",
-        play => ShoppingCheckoutButtonController.buttonClicked += play, play => ShoppingCheckoutButtonController.buttonClicked -= play);
+        play => ShoppingCheckoutButtonController.buttonClicked += play,
+        play => ShoppingCheckoutButtonController.buttonClicked -= play);
     public readonly AudioSource tap = it.Sound<ShoppingItemController>("games/pop",
         play => ShoppingItemController.Tapped += play, play => ShoppingItemController.Tapped -= play);
     public readonly AudioSource shoppingCartShort = it.Sound("shopping/shoppingCartShort");
@@ -41,7 +44,8 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     /// <summary>Everything that is said, except for laughs.</summary>
     readonly AudioSource voice = it.Child("Voice").Add<AudioSource>();
 
-    readonly SoundClip?[] numbers = [.. Enumerable.Range(1, ShoppingCheckout.Keys).Select(number => Resources.Sound($"numbers/{number}"))];
+    readonly SoundClip?[] numbers =
+        [.. Enumerable.Range(1, ShoppingCheckout.Keys).Select(number => Resources.Sound($"numbers/{number}"))];
     readonly Variety<SoundClip?> canYouFind = new(Resources.Sound("shopping/canYouFind"), Resources.Sound("shopping/weNeed"));
     readonly SoundClip? shoppingAddToTrolley = Resources.Sound("shopping/shoppingAddToTrolley");
     readonly SoundClip? shoppingAddOne = Resources.Sound("shopping/shoppingAddOne");

@@ -1,18 +1,18 @@
-using Engine;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
 /// <summary>Zorla, who is glad about everything that the child finds and packs.</summary>
-public sealed class ShoppingGameZorlaController : SkeletalAnimationController
+public sealed class ShoppingGameZorlaController : ShoppingFigure
 {
-    const string celebrationAnimation = "Laugh";
     const string celebrationAnimationAlt = "JumpLaugh";
     const string idleAlt = "Idle2";
 
     readonly Variety<string> celebrations = new(celebrationAnimation, celebrationAnimationAlt);
 
     bool isInBaggingPhase;
+
+    protected override string WaitingAnimation => isInBaggingPhase ? idleAlt : idleAnimation;
 
     protected override void StartListening()
     {
@@ -38,20 +38,12 @@ public sealed class ShoppingGameZorlaController : SkeletalAnimationController
         ShoppingGameController.CorrectAction -= Celebrate;
     }
 
-    protected override void AnimationState_Complete(AnimationState state, int trackIndex, int loopCount)
-    {
-        if (GetCurrentAnimationName() is celebrationAnimation or celebrationAnimationAlt)
-            Wait();
-    }
-
-    /// <summary>Jumps, and jumps again if she is not done by then.</summary>
+    /// <summary>Jumps for joy, and once more.</summary>
     public void PlayCelebration()
     {
         SetCurrentAnimation(celebrationAnimationAlt, isLooping: false);
         SetCurrentAnimation(celebrationAnimationAlt, isLooping: false, delayTimer: 1);
     }
-
-    void Walk() => SetCurrentAnimation(walkAnimation, isLooping: true);
 
     void WalkToBasket()
     {
@@ -59,7 +51,5 @@ public sealed class ShoppingGameZorlaController : SkeletalAnimationController
         Walk();
     }
 
-    void Wait() => SetCurrentAnimation(isInBaggingPhase ? idleAlt : idleAnimation, isLooping: true);
-
-    void Celebrate() => SetCurrentAnimation(celebrations.Next()!, isLooping: false);
+    void Celebrate() => React(celebrations.Next()!);
 }

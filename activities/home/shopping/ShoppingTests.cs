@@ -20,9 +20,11 @@ public class ShoppingTests : AppTest
 
     static bool CartShows(int goods) => Player.Find("Cart").FindAll<ShoppingItemController>().Count == goods;
 
-    static SceneObject ShelfOf(ShoppingItem item) => Scenes.FindAll<ItemShelfController>().First(shelf => shelf.id == item.id).Object;
+    static SceneObject ShelfOf(ShoppingItem item) =>
+        Scenes.FindAll<ItemShelfController>().First(shelf => shelf.id == item.id).Object;
 
-    static SceneObject OtherShelf => Scenes.FindAll<ItemShelfController>().First(shelf => List.TrueForAll(line => line.item.id != shelf.id)).Object;
+    static SceneObject OtherShelf =>
+        Scenes.FindAll<ItemShelfController>().First(shelf => List.TrueForAll(line => line.item.id != shelf.id)).Object;
 
     static void Begin(string level, string activity = "shopping-1")
     {
@@ -195,6 +197,26 @@ public class ShoppingTests : AppTest
         Player.Release();
     }
 
+    /// <summary>Many small children tap before they drag.</summary>
+    [Fact]
+    public void WhoOnlyTapsIsShownHowToDrag()
+    {
+        Begin("easy");
+        Player.Wait(2);
+        var tutorial = Scenes.FindAll<Onboarding>()[0];
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.False(tutorial.IsOnboardingRunning());
+            Player.Tap(OtherShelf);
+            Player.Wait(0.5f);
+        }
+        Assert.True(tutorial.IsOnboardingRunning());
+        Player.Tap("Shopping List");
+        Player.Tap("Odrey");
+        Assert.True(Player.Find<AudioSource>("Odrey/Figure/odreyLaugh").IsPlaying);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void WrongNumbersAreTriedAgainAndAHandHelps()
     {
@@ -324,7 +346,7 @@ public class ShoppingTests : AppTest
             else if (Player.CanReach("Key " + line.amount))
                 Player.Tap("Key " + line.amount);
         }
-        if (Player.Sees("Packing") && Scenes.FindAll<ShoppingItemGroup>() is [{ listOfGroupedItems: [{ IsActive: true } item, ..] }])
+        if (Scenes.FindAll<ShoppingItemGroup>() is [{ listOfGroupedItems: [{ IsActive: true } item, ..] }])
             Player.Drag(0.3f, Player.PlaceOf(item), Player.PlaceOf("Basket"));
     }
 
