@@ -51,7 +51,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
 
     readonly Variety<AudioSource> sortingEncouragement = Ways(it, "Odrey", "SortingEncouragement", 3);
     readonly Variety<AudioSource> appreciation = Ways(it, "Odrey", "Appreciation", 3);
-    readonly Variety<AudioSource> incorrectSortVO = Ways(it, "Odrey", "IncorrectSortVO", 2);
+    readonly Variety<AudioSource> incorrectSortVO = Ways(it, "Odrey", "IncorrectSortVO", 3);
     readonly Variety<AudioSource> finished = Ways(it, "Odrey", "FinishedVO", 2);
 
     readonly NowAndThen reaction = new(0, 2);

@@ -61,7 +61,33 @@ public class LaundryTests : AppTest
         Assert.Equal(10, Controller.SortBaskets.Sum(basket => basket.Count));
         Assert.All(Controller.SortBaskets, basket => Assert.InRange(basket.Count, 3, 4));
         Player.WaitFor("ReplayButton", within: 20);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+        Player.WaitUntil(() => Scenes.FindAll<LaundryGameController>() is [{ WashBasket.IsOpen: true }], within: 15);
+        Bring(Machine);
+        Assert.Equal(1, Controller.Machine.Count);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Somebody has put the tablet down, or waits with a finger on the shirt.</summary>
+    [Fact]
+    public void AForgottenGameRemindsEverMoreRarely()
+    {
+        Begin("laundry-1", "easy");
+        Bring(Machine);
+        var reminders = 0;
+        LaundryGameController.OnInactivity += Count;
+        Player.Wait(75);
+        LaundryGameController.OnInactivity -= Count;
+        Assert.Equal(3, reminders);
+        Assert.True(Player.Sees("Hints/Hint"));
+
+        Player.Hold(Player.PlaceOf(Piece.Object), 30);
+        Assert.Equal(3, reminders);
+        Bring(Machine);
+        Assert.Equal(2, Controller.Machine.Count);
+
+        void Count() => reminders++;
     }
 
     [Fact]
