@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 using static QUIB.Activities.Smoothie.SmoothieMakerGameIngredientPhaseController;
 
 namespace QUIB.Activities.Smoothie;
@@ -27,6 +28,12 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
     const float MostIdle = 4;
     const float ChangeChance = 0.4f;
 
+    /// <summary>Out of the mouth, after a drink that went down too quickly.</summary>
+    static readonly ParticleLook Bubbles = ParticleLook.SoapBubbles with
+    {
+        Burst = 12, Rate = 0, IsEndless = false, Life = (0.9f, 1.7f), Size = (30, 92), Speed = (120, 340),
+    };
+
     Routine? idleChange;
 
     /// <summary>The only way to stand, once it is set.</summary>
@@ -36,6 +43,9 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
     public required string characterPrefix;
 
     public required SkeletonGraphic skeletalObject;
+
+    /// <summary>Where the customer's mouth is.</summary>
+    public required SceneObject mouth;
 
     /// <summary>The customer laughs about itself.</summary>
     public static event Action? CharacterLaugh;
@@ -76,6 +86,7 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
         CharacterStopWalk += StopWalkCharacter;
         CharacterCelebrate += CharacterCelebrates;
         CharacterSuprised += IsSurprised;
+        SmoothieMakerBlendingPhase.BlenderIsLoudVO += IsSurprised;
         SmoothieMakerGameGlassDecoratingPhase.GlassDecorPhaseStarted += SetLookDownIdleAsDefault;
         SmoothieMakerGameGlassDecoratingPhase.CharacterStartWalk += WalkCharacter;
         SmoothieMakerGameGlassDecoratingPhase.CharacterStopWalk += StopWalkCharacter;
@@ -94,6 +105,7 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
         CharacterStopWalk -= StopWalkCharacter;
         CharacterCelebrate -= CharacterCelebrates;
         CharacterSuprised -= IsSurprised;
+        SmoothieMakerBlendingPhase.BlenderIsLoudVO -= IsSurprised;
         SmoothieMakerGameGlassDecoratingPhase.GlassDecorPhaseStarted -= SetLookDownIdleAsDefault;
         SmoothieMakerGameGlassDecoratingPhase.CharacterStartWalk -= WalkCharacter;
         SmoothieMakerGameGlassDecoratingPhase.CharacterStopWalk -= StopWalkCharacter;
@@ -157,7 +169,7 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
         idleChange?.Stop();
         idleChange = null;
         if (Playing == DRINK)
-            Delay(BurpAfter, () => ChracterBurp.Raise());
+            Delay(BurpAfter, Burp);
     }
 
     void AnimationState_Complete(AnimationState state, int track, int rounds)
@@ -176,6 +188,12 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
                 Delay(1, () => Play(CELEBRATE_ONE_HAND));
                 break;
         }
+    }
+
+    void Burp()
+    {
+        ChracterBurp.Raise();
+        Burst.At(mouth, Bubbles);
     }
 
     string NextIdle()

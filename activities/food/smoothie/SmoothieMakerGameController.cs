@@ -9,6 +9,11 @@ namespace QUIB.Activities.Smoothie;
 /// </summary>
 public sealed class SmoothieMakerGameController : TemplateGame
 {
+    /// <summary>A film to begin with, if there is one. Its object is off until then.</summary>
+    public SmoothieMakerVideoPlayer? videoPlayer;
+
+    public bool introVideo = true;
+
     /// <summary>In this order. Their objects are off until it is their turn.</summary>
     public required SmoothieMakerPhase[] gamePhases;
 
@@ -66,7 +71,14 @@ public sealed class SmoothieMakerGameController : TemplateGame
             return;
         }
         base.StartGame();
-        StartPhase();
+        if (!introVideo || videoPlayer == null)
+        {
+            StartPhase();
+            return;
+        }
+        videoPlayer.Object.SetActive(true);
+        videoPlayer.VideoComplete += StartPhase;
+        videoPlayer.StartPhase();
     }
 
     public override void ShowHint() => gamePhases[currentPhase].ShowHint();

@@ -18,6 +18,8 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     public readonly AudioSource itemPlacedCorrectly = it.Sound("smoothie/itemPlacedCorrectly",
         play => SmoothieMakerIngredient.CorrectSound += play, play => SmoothieMakerIngredient.CorrectSound -= play);
+    public readonly AudioSource pickUp = it.Sound("games/pick-up",
+        play => SmoothieMakerIngredient.Touched += play, play => SmoothieMakerIngredient.Touched -= play);
     public readonly AudioSource itemPlacedIncorrectly = it.Sound("games/wrong",
         play => SmoothieMakerIngredient.IncorrectSound += play, play => SmoothieMakerIngredient.IncorrectSound -= play);
     public readonly AudioSource blenderDrop = it.Sound("smoothie/blenderDrop",
@@ -63,7 +65,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     readonly AudioSource PourVO = it.Sound("smoothie/VOpour1");
     readonly AudioSource DragAndServeSmoothieVO = it.Sound($"smoothie/{customer}Serve");
     readonly AudioSource OopsVO = it.Sound($"smoothie/{customer}Oops");
-    readonly Variety<AudioSource> IngredientPhaseOnboardingVO = Ways(it, "VOfruit1", "VOfruit2");
+    readonly Variety<AudioSource> IngredientPhaseOnboardingVO = Ways(it, "VOfood1", "VOfood2");
     readonly Variety<AudioSource> IngredientPhaseEncouragementVO =
         Ways(it, customer + "Yum1", customer + "Yum2", customer + "Yum3", "VOwell1", "VOwell2");
     readonly Variety<AudioSource> PourJuiceVO = Ways(it, "VOjuice1", "VOjuice2");

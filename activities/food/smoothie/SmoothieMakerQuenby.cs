@@ -16,15 +16,17 @@ public sealed class SmoothieMakerQuenby : Component, IPointerClick
         Tickled.Raise();
     }
 
-    protected override void OnCreate()
+    protected override void OnEnable()
     {
+        SmoothieMakerBlendingPhase.BlenderIsLoudVO += Cheer;
         SmoothieMakerGameGlassDecoratingPhase.ShowOffSound += Cheer;
         SmoothieMakerCharacterAnimations.ChracterBurp += Wonder;
         SmoothieMakerCharacterAnimations.CharacterLaugh += Laugh;
     }
 
-    protected override void OnDestroy()
+    protected override void OnDisable()
     {
+        SmoothieMakerBlendingPhase.BlenderIsLoudVO -= Cheer;
         SmoothieMakerGameGlassDecoratingPhase.ShowOffSound -= Cheer;
         SmoothieMakerCharacterAnimations.ChracterBurp -= Wonder;
         SmoothieMakerCharacterAnimations.CharacterLaugh -= Laugh;

@@ -59,7 +59,7 @@ public static class SmoothieMakerScene
         counter.Child("Bunting").At(Anchor.Top).Picture("smoothie/bunting", out var bunting);
         var customerPlace = counter.Child("Customer Place").Stretched();
         var friend = Friend(customerPlace, customer, -OutOfSight, out var friendFigure);
-        friend.With(new SmoothieMakerCharacterAnimations { characterPrefix = customer + "_", skeletalObject = friendFigure });
+        AddFeelings(friend, customer, friendFigure);
         var quenbyPlace = counter.Child("Quenby Place").Stretched();
         var quenby = Friend(quenbyPlace, "Quenby", OutOfSight, out var quenbyFigure)
             .With(new SmoothieMakerQuenby { figure = quenbyFigure }).With(out Walker quenbyWalks);
@@ -213,12 +213,13 @@ public static class SmoothieMakerScene
         it.Child("Booth").At(BoothPlace, 20).Picture("smoothie/booth", out var booth);
         // Behind the counter.
         var inside = it.Child("Inside").At(BoothPlace, 110).Sized(1240, 520).With<Mask>();
-        inside.Child("Quenby").At(Anchor.Bottom, 90, -270).Sized(520, 680).Figure("Quenby", "wave");
+        inside.Child("Quenby").At(Anchor.Bottom, 90, -270).Sized(520, 680).Figure("Quenby", out var quenby, "wave").Touchable()
+            .With(new SmoothieMakerQuenby { figure = quenby });
         it.Child("Blender").At(BoothPlace - 330, -20).Picture("library/kitchen/blender");
         it.Child("Fruit").At(BoothPlace + 450, -60).Picture("smoothie/food/strawberry-bowl");
         it.Child("Banner").At(Anchor.Top, BoothPlace).Picture("smoothie/banner", out var banner);
-        var friend = it.Child("Customer").At(Anchor.Bottom, -OutOfSight, 50).Sized(520, 560).Figure(customer, out var figure)
-            .With(new SmoothieMakerCharacterAnimations { characterPrefix = customer + "_", skeletalObject = figure });
+        var friend = it.Child("Customer").At(Anchor.Bottom, -OutOfSight, 50).Sized(520, 560).Figure(customer, out var figure).Touchable();
+        AddFeelings(friend, customer, figure);
         var phase = new SmoothieMakerGameIntroPhase
         {
             characterTransform = friend,
@@ -229,6 +230,13 @@ public static class SmoothieMakerScene
         dress = new(background, booth, banner);
         return phase;
     }
+
+    static void AddFeelings(SceneObject friend, string customer, SkeletonGraphic figure) => friend.With(new SmoothieMakerCharacterAnimations
+    {
+        characterPrefix = customer + "_",
+        skeletalObject = figure,
+        mouth = friend.Child("Mouth").With<OnBone>(it => it.Bone = "mouth"),
+    });
 
     static SceneObject Friend(SceneObject place, string who, float x, out SkeletonGraphic figure) =>
         place.Child(who).At(Anchor.Bottom, x, 212).Sized(FriendHeight * 0.6f, FriendHeight).Figure(who, out figure, setUp: StandBehindCounter).Touchable();

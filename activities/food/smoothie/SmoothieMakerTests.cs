@@ -8,6 +8,9 @@ public class SmoothieMakerTests : AppTest
 {
     static readonly Vector2 Aside = new(Screen.Width * 0.12f, Screen.Height * 0.75f);
 
+    /// <summary>Higher up lie the ways out.</summary>
+    static readonly float AboveGame = Screen.Height * 0.85f;
+
     static SmoothieMakerGameController Controller => Scenes.FindAll<SmoothieMakerGameController>()[0];
 
     static SmoothieMakerBlender Blender => Scenes.FindAll<SmoothieMakerBlender>()[0];
@@ -151,6 +154,38 @@ public class SmoothieMakerTests : AppTest
         Player.Wait(0.6f);
         Player.Drag("Glass", "Quenby");
         Player.Drag("Glass", "Hand");
+        Player.WaitFor("ReplayButton", within: 25);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Somebody very small pulls at whatever is there, with one hand or two, and comes to the end all the same.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WildHandsNeverLockTheBooth(int seed)
+    {
+        Begin("smoothie-2");
+        var chance = new Random(seed);
+        for (var act = 0; act < 600 && !Player.Sees("ReplayButton"); act++)
+        {
+            var things = Scenes.FindAll<IPointerClick>().OfType<Component>().Select(it => Player.PlaceOf(it.Object))
+                .Where(place => place.X > 0 && place.Y > 0 && place.X < Screen.Width && place.Y < AboveGame).ToArray();
+            var (one, other) = (Thing(), Thing());
+            switch (chance.Next(6))
+            {
+                case 0:
+                    Player.DoubleTap(one);
+                    break;
+                case 1:
+                    Player.DragTogether(chance.NextSingle() * 0.5f, [one, other], [other, one]);
+                    break;
+                default:
+                    Player.Drag(chance.NextSingle() * 0.5f, one, other);
+                    break;
+            }
+
+            Vector2 Thing() => things.Length == 0 ? Aside : things[chance.Next(things.Length)];
+        }
         Player.WaitFor("ReplayButton", within: 25);
         Assert.Empty(Errors);
     }

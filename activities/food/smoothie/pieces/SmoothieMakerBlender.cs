@@ -19,11 +19,11 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     // Rows of the heap, from below; the jar is narrower there.
     const float RowHeight = 92;
     const float LowestRow = -168;
-    const float Disorder = 12;
+    const float Disorder = 8;
     const int Rows = 5;
 
-    static readonly float[] TwoInARow = [-66, 66];
-    static readonly float[] ThreeInARow = [-98, 4, 100];
+    static readonly float[] TwoInARow = [-62, 62];
+    static readonly float[] ThreeInARow = [-86, 2, 88];
 
     bool isBlending;
 

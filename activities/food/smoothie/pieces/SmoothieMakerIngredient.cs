@@ -58,6 +58,9 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
     /// <summary>A piece was dropped elsewhere.</summary>
     public static event Action? IncorrectSound;
 
+    /// <summary>A finger taps or takes a piece.</summary>
+    public static event Action? Touched;
+
     /// <summary>Carries the name.</summary>
     public static event Action<string>? Tapped;
 
@@ -66,6 +69,7 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
         if (pointer.IsDragging || finger != null)
             return;
         Answer();
+        Touched.Raise();
         Tapped.Raise(IngredientName);
     }
 
@@ -175,6 +179,7 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
         if (held.Exists() || pickedUp || IsLocked)
             return;
         (held, finger) = (this, pointer);
+        Touched.Raise();
         DragBegins(pointer);
     }
 
