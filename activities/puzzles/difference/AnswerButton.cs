@@ -64,6 +64,7 @@ public sealed class AnswerButton : TutorialHintUI, IPointerDown
             return;
         eventTrigger.Enabled = false;
         button.IsInteractable = false;
+        checkMark.FillAmount = 0;
         checkMark.Object.SetActive(true);
         Tween.Value(Object, 0, 1, DrawSeconds, drawn => checkMark.FillAmount = drawn).Ease(Ease.InOutSine);
         Burst.At(Object, Burst.Click);

@@ -174,6 +174,21 @@ public class SpotTheDifferenceTests : AppTest
     }
 
     [Fact]
+    public void PlayedAgainEverythingIsHiddenAnew()
+    {
+        Begin();
+        FindAll();
+        Player.WaitFor("ReplayButton", within: 12);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+        StartAt("medium");
+        Assert.Equal((0, 5), (Stars, Hidden(Left).Count));
+        FindAll();
+        Player.WaitFor("ReplayButton", within: 12);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void WithoutTwoOfSixPicturesThereIsNoChoice()
     {
         Play("""{ "image": "beach", "difference_image": "beach-changed", "image_hard": "toys", "hotspots": ["765,365", "?", "149,915"] }""");
