@@ -21,6 +21,9 @@ public sealed class BatterStreaks : Component
 
     const float StillBelow = 2;
 
+    /// <summary>Degrees between spoon and rim from which on the batter turns as one: finer streaks would only flicker.</summary>
+    const float MostWound = 620;
+
     readonly float[] carried = new float[Rings + 1];
     readonly byte[] streaks = new byte[(Rings + 1) * Steps];
     readonly Texture texture = Texture.Create(Side, Side);
@@ -77,10 +80,12 @@ public sealed class BatterStreaks : Component
         stirred = 0;
         if (MathF.Abs(speed) < StillBelow)
             speed = 0;
+        var wound = carried[(int)(SpoonWay * Rings)] - carried[Rings];
+        var slips = wound * way > 0 ? MathF.Max(0, 1 - MathF.Abs(wound) / MostWound) : 1;
         for (var ring = 0; ring <= Rings; ring++)
         {
             var off = ((float)ring / Rings - SpoonWay) / SpoonReach;
-            carried[ring] += way * MathF.Exp(-off * off);
+            carried[ring] += way * float.Lerp(1, MathF.Exp(-off * off), slips);
         }
         Show();
     }

@@ -41,3 +41,13 @@ public sealed class BirthdayCakeDecorationButton : Component
 
     public static void HideColorHighlights() => HideColorHighlight.Raise();
 }
+
+/// <summary>Chooses its tool with a tap, not when a finger has moved the drawer or pulled the tool out.</summary>
+public sealed class ToolButton : Button
+{
+    public override void OnPointerClick(PointerData pointer)
+    {
+        if (!pointer.IsDragging)
+            base.OnPointerClick(pointer);
+    }
+}

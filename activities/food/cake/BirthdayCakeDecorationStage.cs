@@ -225,7 +225,11 @@ public sealed class BirthdayCakeDecorationStage : Component
     public void HandleTap(Vector2 screenPosition)
     {
         if (currentlySelectedTool is BirthdayCakeStampTool)
-            PlaceStampSprite(screenPosition);
+        {
+            // Nothing stands on the side, but the cake feels the finger.
+            if (!PlaceStampSprite(screenPosition) && HitTest(screenPosition) != null)
+                PressAnimation.SquashAndStretch(cakeContainer);
+        }
         else if (currentlySelectedTool is BirthdayCakeIcingTool)
             PlaceIcingSprite(screenPosition, wasDragged: false);
     }
@@ -333,6 +337,7 @@ public sealed class BirthdayCakeDecorationStage : Component
             return;
         isZoomedOut = true;
         ZoomTo(cakeZoomOutTransform);
+        Burst.At(cakeZoomOutTransform);
         zorlaTransition.Reveal();
         zorlaAnimation.PlayAnimationSequence(["Zorla_Jump", "Zorla_Idle", "Zorla_Laugh", "Zorla_Idle"], loopEnd: true);
         (zoomOutTool, currentlySelectedTool) = (currentlySelectedTool, null);

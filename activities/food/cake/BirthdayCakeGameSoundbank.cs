@@ -16,17 +16,21 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     public readonly AudioSource comeBack = it.Sound("games/swoosh");
     public readonly AudioSource mix = it.Sound("cake/mix", loops: true);
     public readonly AudioSource mixedIn = it.Sound("games/right");
-    public readonly AudioSource pour = it.Sound("cake/pour");
+    public readonly AudioSource pour = it.Sound("cake/pour",
+        play => BrithdayCakePouringStage.BatterPouringBegins += play, play => BrithdayCakePouringStage.BatterPouringBegins -= play);
     public readonly AudioSource[] icingUse = [.. Enumerable.Range(0, 9).Select(i => it.Sound($"cake/icingUse0{i}"))];
     public readonly AudioSource[] decorationUse = [.. Enumerable.Range(0, 4).Select(i => it.Sound($"cake/decorationUse0{i}"))];
-    public readonly AudioSource timerTurn = it.Sound("cake/timerTurn");
-    public readonly AudioSource timerTick = it.Sound("games/tick");
+    public readonly AudioSource timerTurn = it.Sound("cake/timerTurn",
+        play => BirthdayCakeTimerStage.TimerDraggingBegins += play, play => BirthdayCakeTimerStage.TimerDraggingBegins -= play);
+    public readonly AudioSource timerTick = it.Sound("games/tick",
+        play => BirthdayCakeTimerStage.TimerTicks += play, play => BirthdayCakeTimerStage.TimerTicks -= play);
     public readonly AudioSource timerCountdown = it.Sound("cake/timerCountdown");
     public readonly AudioSource timerDone = it.Sound("games/ding");
-    public readonly AudioSource clearCake = it.Sound("cake/clearCake");
+    public readonly AudioSource clearCake = it.Sound("cake/clearCake",
+        play => BirthdayCakeDecorationStage.CakeCleared += play, play => BirthdayCakeDecorationStage.CakeCleared -= play);
     public readonly AudioSource cakeShown = it.Sound("games/tada");
     public readonly AudioSource Zorla_Laugh = it.Sound("cake/Zorla_Laugh");
-    public readonly AudioSource giggle = it.Sound("cake/giggle");
+    public readonly AudioSource giggle = it.Sound("cake/giggle", play => ZorlaBakes.Tickled += play, play => ZorlaBakes.Tickled -= play);
 
     public readonly AudioSource VOhelpZorlaCake = it.Sound("cake/VOhelpZorlaCake-" + flavour);
     public readonly AudioSource VOmixIngredients = it.Sound("cake/VOmixIngredients");
@@ -66,24 +70,19 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         BirthdayCakeMixingStage.IngredientMixedIn += IngredientMixedIn;
         BirthdayCakeMixingStage.StageComplete += MixingEnds;
         BrithdayCakePouringStage.PouringStageBegins += PouringStageBegins;
-        BrithdayCakePouringStage.BatterPouringBegins += pour.Play;
         BrithdayCakePouringStage.BatterPouringEnds += PouringEnds;
         BirthdayCakeTimerStage.TimerSceneBegins += TimerBegins;
-        BirthdayCakeTimerStage.TimerDraggingBegins += timerTurn.Play;
-        BirthdayCakeTimerStage.TimerTicks += timerTick.Play;
         BirthdayCakeTimerStage.TimerDragginDone += TimerDone;
         BirthdayCakeTimerStage.TimerCoutndownComplete += CountdownComplete;
         BirthdayCakeDecorationStage.DecorationStageBegins += DecorationBegins;
         BirthdayCakeDecorationStage.ToolSelected += pickup.Play;
         BirthdayCakeDecorationStage.ToolChosen += NameTool;
-        BirthdayCakeDecorationStage.CakeCleared += clearCake.Play;
         BirthdayCakeDecorationStage.IcingDragStarted += icingUse[0].Play;
         BirthdayCakeDecorationStage.IcingDragContinues += IcingContinues;
         BirthdayCakeDecorationStage.CakeDecorationPlaced += DecorationPlaced;
         BirthdayCakeDecorationStage.ZoomOutBegins += ZoomOutBegins;
         ClearButton.Asks += AskToClear;
         CakeHelp.Helps += Help;
-        ZorlaBakes.Tickled += giggle.Play;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
     }
 
@@ -101,24 +100,19 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         BirthdayCakeMixingStage.IngredientMixedIn -= IngredientMixedIn;
         BirthdayCakeMixingStage.StageComplete -= MixingEnds;
         BrithdayCakePouringStage.PouringStageBegins -= PouringStageBegins;
-        BrithdayCakePouringStage.BatterPouringBegins -= pour.Play;
         BrithdayCakePouringStage.BatterPouringEnds -= PouringEnds;
         BirthdayCakeTimerStage.TimerSceneBegins -= TimerBegins;
-        BirthdayCakeTimerStage.TimerDraggingBegins -= timerTurn.Play;
-        BirthdayCakeTimerStage.TimerTicks -= timerTick.Play;
         BirthdayCakeTimerStage.TimerDragginDone -= TimerDone;
         BirthdayCakeTimerStage.TimerCoutndownComplete -= CountdownComplete;
         BirthdayCakeDecorationStage.DecorationStageBegins -= DecorationBegins;
         BirthdayCakeDecorationStage.ToolSelected -= pickup.Play;
         BirthdayCakeDecorationStage.ToolChosen -= NameTool;
-        BirthdayCakeDecorationStage.CakeCleared -= clearCake.Play;
         BirthdayCakeDecorationStage.IcingDragStarted -= icingUse[0].Play;
         BirthdayCakeDecorationStage.IcingDragContinues -= IcingContinues;
         BirthdayCakeDecorationStage.CakeDecorationPlaced -= DecorationPlaced;
         BirthdayCakeDecorationStage.ZoomOutBegins -= ZoomOutBegins;
         ClearButton.Asks -= AskToClear;
         CakeHelp.Helps -= Help;
-        ZorlaBakes.Tickled -= giggle.Play;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
     }
 

@@ -13,6 +13,7 @@ public sealed class BirthdayCakeMixingStage : Component
     const float SecondsToEnd = 1;
     const float ArrowComes = 0.15f;
     const float ArrowGoes = 0.5f;
+    const float SecondsInTutorial = 4;
 
     /// <summary>So many ingredients a cake has: each moves the colour of the batter less than the one before.</summary>
     const float Shares = 5;
@@ -107,13 +108,15 @@ public sealed class BirthdayCakeMixingStage : Component
         {
             ingredient.Object.GetOrAdd<EventTrigger>()
                 .On(PointerKind.EndDrag, pointer => IngredientDragEnds(pointer, ingredient))
-                .On(PointerKind.BeginDrag, pointer => IngredientDragBegins(pointer, ingredient));
+                .On(PointerKind.BeginDrag, pointer => IngredientDragBegins(pointer, ingredient))
+                .On(PointerKind.Click, pointer => ShowWhatToDo(pointer, ingredient));
             ingredient.Initialize();
         }
         foreach (var place in new[] { mixingImageBack.Object, spoonTransform })
         {
             place.GetOrAdd<EventTrigger>().On(PointerKind.Drag, MixingDragContinues)
-                .On(PointerKind.BeginDrag, MixingDragBegins).On(PointerKind.EndDrag, MixingDragEnds);
+                .On(PointerKind.BeginDrag, MixingDragBegins).On(PointerKind.EndDrag, MixingDragEnds)
+                .On(PointerKind.Click, pointer => ShowWhatToDo(pointer, ingredients.FirstOrDefault()));
         }
         spoonOriginalPosition = spoonTransform.Transform.Position;
         spoonOriginalRotation = spoonTransform.Transform.LocalAngle;
@@ -330,17 +333,23 @@ public sealed class BirthdayCakeMixingStage : Component
 
     public void HintButtonPressed()
     {
-        if (!hasDoneMixingTutorial || !IsRunning)
+        if (!IsRunning || tutorialHint.IsShowing)
             return;
-        if (amountToMix <= 0 && ingredients.Count > 0)
-        {
-            if (!tutorialHint.IsShowing)
-                MoveTutorialHintToFirstIngredient();
-        }
-        else if (amountToMix > 0 && !tutorialArrow.Object.IsActive)
-        {
+        if (amountToMix > 0)
             ShowArrow();
-        }
+        else
+            MoveTutorialHintToFirstIngredient();
+    }
+
+    /// <summary>A tap does nothing here yet, but whoever taps wants to play: the hand shows how.</summary>
+    void ShowWhatToDo(PointerData pointer, BirthdayCakeIngredient? ingredient)
+    {
+        if (pointer.IsDragging)
+            return;
+        if (amountToMix > 0)
+            ShowArrow();
+        else if (ingredient.Exists())
+            tutorialHint.ShowDrag(ingredient.Object, Surface);
     }
 
     public void MoveTutorialHintToFirstIngredient()
@@ -366,6 +375,7 @@ public sealed class BirthdayCakeMixingStage : Component
 
     void ShowArrow()
     {
+        // It stays until the child has stirred for a while.
         tutorialStage = ShowsStirring;
         Tween.CancelAll(tutorialArrow.Object);
         tutorialArrow.Object.SetActive(true);
@@ -377,5 +387,6 @@ public sealed class BirthdayCakeMixingStage : Component
 
     static void Forget() => hasDoneMixingTutorial = false;
 
-    void RestartCountdown() => lastInteractionTimer = timeToPromptHint;
+    /// <summary>Who does not know the game yet is helped sooner.</summary>
+    void RestartCountdown() => lastInteractionTimer = hasDoneMixingTutorial ? timeToPromptHint : SecondsInTutorial;
 }

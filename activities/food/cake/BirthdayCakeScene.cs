@@ -90,9 +90,10 @@ public static class BirthdayCakeScene
     internal static SkeletonGraphic ZorlaBehindTable(SceneObject room, float x)
     {
         const float Height = 415;
+        const float HeadRoom = 36;
         var behind = room.Child("Behind the Table").At(Anchor.Top, x, 0).Sized(1100, WallHeight).With<Mask>();
-        behind.Child("Zorla").At(Anchor.Bottom, 0, WallHeight - Height).Sized(Height * 0.7f, Height).Figure("Zorla", out var zorla)
-            .With(new ZorlaBakes { figure = zorla });
+        behind.Child("Zorla").At(Anchor.Bottom, 0, WallHeight - Height - HeadRoom).Sized(Height * 0.7f, Height)
+            .Figure("Zorla", out var zorla).With(new ZorlaBakes { figure = zorla });
         return zorla;
     }
 
@@ -106,7 +107,8 @@ public static class BirthdayCakeScene
         var sheen = surface.Child("Sheen").Sized(620, 620).Plain("#7a4a2f2b", out var sheenImage);
         var swirl = surface.Child("Swirl").Sized(632, 632).Plain(Colour.White, out var swirlImage);
         surface.Child("New").Picture("cake/mix/flour", out var front);
-        surface.Child("Arrow").Sized(500, 500).Picture("cake/timer-arrow", out var arrowImage, image => image.Colour = "#e8663f").With<RotateForever>(turn => turn.RotateAmount = -150).Off();
+        surface.Child("Arrow").Sized(540, 540).Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#e8663f")
+            .With<RotateForever>(turn => turn.RotateAmount = -150).Off();
 
         var spoon = it.Child("Spoon").At(560, -330).Sized(150, 420).Turned(62).Touchable().With(out Mask spoonMask);
         spoon.Transform.Pivot = new(0.5f, 1);
@@ -130,13 +132,13 @@ public static class BirthdayCakeScene
             newStreaks = swirl.Add(new BatterStreaks { image = swirlImage }),
             finalBatterColor = flavour.Batter,
             spoonTransform = spoon, spoonScript = spoon.Add(new BirthdayCakeMixingSpoon { spoonImage = spoonImage }), spoonMask = spoonMask,
-            tutorialHint = hand, tutorialArrow = arrowImage,
+            tutorialHint = hand, tutorialArrow = arrow,
         });
     }
 
     static BrithdayCakePouringStage Pouring(SceneObject it, Flavour flavour)
     {
-        var tin = it.Child("Tin").At(-372, -276).Picture("cake/pan").Scaled(0.92f).With<PopsIn>();
+        var tin = it.Child("Tin").At(-372, -276).Picture("cake/pan").Scaled(0.92f).With<PopsIn>().Touchable().With<Button>();
         tin.Child("Batter").At(0, 62).Picture("cake/pan-fill", out var fill, image => image.Colour = flavour.Batter);
         var bowl = it.Child("Bowl").At(330, -120).Sized(608, 448).Figure(flavour.Bowl, out var figure, "CakeBowl_Idle").Touchable();
         var hint = it.Child("Hint").At(330, -70).Off();
@@ -153,7 +155,7 @@ public static class BirthdayCakeScene
         it.Child("Wall").Stretched().Plain("#ffe6c4");
         it.Child("Floor").At(Anchor.Bottom).Sized(2048, 96).Plain("#d98f5c");
 
-        var oven = it.Child("Oven").At(-120, -110).Picture("cake/oven").Scaled(0.94f);
+        var oven = it.Child("Oven").At(-120, -110).Picture("cake/oven").Scaled(0.94f).Touchable().With<Button>();
         oven.Child("Glow").At(0, -120).Picture("cake/oven-glow", out var glow, image => image.Alpha = 0);
         var tin = oven.Child("Tin").At(0, -250).Picture("cake/pan").Scaled(0.74f);
         var cake = tin.Child("Cake").At(0, -60).Picture("cake/risen", out var risen, image => image.Colour = flavour.Batter);
@@ -161,11 +163,11 @@ public static class BirthdayCakeScene
         oven.Child("Window").At(0, -120).Picture("cake/oven-shine");
         oven.With(new BakingOven { glow = glow, cake = risen, baked = Colour.Mix(flavour.Batter, "#c98848", 0.35f) });
 
-        it.Child("Zorla").At(-800, -220).Sized(420, 620).Figure("Zorla", out var zorla).With(new ZorlaBakes { figure = zorla });
+        it.Child("Zorla").At(-784, -220).Sized(420, 620).Figure("Zorla", out var zorla).With(new ZorlaBakes { figure = zorla });
 
         var face = it.Child("Timer").At(684, -50).Picture("cake/timer-face").Scaled(0.82f).Touchable();
         face.Child("Dial").At(0, 2).Picture("cake/timer-dial", out var dial);
-        face.Child("Arrow").At(0, 2).Sized(720, 720).Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
+        face.Child("Arrow").At(0, 2).Sized(850, 850).Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
         return it.Add(new BirthdayCakeTimerStage { dial = dial.Object, timerBG = face, tutorialArrow = arrow });
     }
 }

@@ -280,6 +280,47 @@ public class BirthdayCakeTests : AppTest
         void Count() => ends++;
     }
 
+    /// <summary>Every stage helps who waits, but does not go on for ever.</summary>
+    [Fact]
+    public void WhoWaitsIsShownWhatToDo()
+    {
+        Enter(BirthdayCakeScene.Name, Activity);
+        Player.WaitFor("Mixing/Bowl");
+        Player.Wait(1.2f);
+        var hand = Stage<GestureHand>();
+        Assert.True(hand.IsShowing);
+        Player.Tap(Ingredients[2]);
+        Assert.True(hand.IsShowing);
+        Player.Tap("Zorla");
+        Player.Wait(5);
+        Assert.True(hand.IsShowing);
+        Player.Drag(Ingredients[0], Bowl);
+        Player.Drag(Ingredients[0], Bowl);
+        Player.Wait(1);
+        Assert.True(hand.IsShowing && Player.Sees("Mixing/Arrow"));
+        StirIn();
+        MixAll();
+
+        Player.WaitFor("Pouring/Hint");
+        Pour();
+        Player.WaitFor("Baking/Timer");
+        Player.Wait(2);
+        Assert.True(hand.IsShowing);
+        Bake();
+        Player.WaitFor("Drawers/Icings");
+        Player.Wait(2);
+        Assert.True(hand.IsShowing);
+
+        var lines = 0;
+        CakeHelp.Helps += Count;
+        Player.Wait(90);
+        CakeHelp.Helps -= Count;
+        Assert.Equal(3, lines);
+        Assert.Empty(Errors);
+
+        void Count(string what) => lines++;
+    }
+
     /// <summary>A kitchen may ask for four knobs instead of the timer.</summary>
     [Fact]
     public void TheOvenWantsEveryKnobAtTheSymbolOfTheRecipe()

@@ -11,6 +11,7 @@ public sealed class CakeHelp : Component
 {
     const float SecondsToHelp = 9;
     const float SecondsShown = 6.5f;
+    const float SecondsToShow = 1.5f;
     const int MostHelps = 3;
 
     /// <summary>With so many decorations a cake may be ready.</summary>
@@ -36,13 +37,36 @@ public sealed class CakeHelp : Component
     /// <summary>Names what is helped with, as the sound bank calls it.</summary>
     public static event Action<string>? Helps;
 
-    protected override void OnCreate() => Object.Add<IdleClock>(clock => clock.Seconds = SecondsToHelp).Idled += Help;
+    protected override void OnCreate()
+    {
+        Object.Add<IdleClock>(clock => clock.Seconds = SecondsToHelp).Idled += Help;
+        BirthdayCakeTimerStage.TimerSceneBegins += ShowTimerSoon;
+        BirthdayCakeDecorationStage.DecorationStageBegins += ShowIcingSoon;
+    }
+
+    protected override void OnDestroy()
+    {
+        BirthdayCakeTimerStage.TimerSceneBegins -= ShowTimerSoon;
+        BirthdayCakeDecorationStage.DecorationStageBegins -= ShowIcingSoon;
+    }
 
     protected override void OnFrame()
     {
-        if (Input.IsTouched)
-            helps = 0;
+        if (!Input.IsTouched)
+            return;
+        helps = 0;
+        CancelDelay(nameof(ShowTimer));
+        CancelDelay(nameof(ShowIcing));
     }
+
+    // What is new in the kitchen is shown at once, unless the child tries it first.
+    void ShowTimerSoon() => Delay(SecondsToShow, ShowTimer);
+
+    void ShowIcingSoon() => Delay(SecondsToShow, ShowIcing);
+
+    void ShowTimer() => hand.ShowTurn(timer.timerBG);
+
+    void ShowIcing() => hand.ShowDrag(lineBegins, lineEnds);
 
     void Help()
     {
@@ -58,7 +82,7 @@ public sealed class CakeHelp : Component
         }
         else if (timer.IsRunning && !timer.IsWoundUp)
         {
-            hand.ShowTurn(timer.timerBG);
+            ShowTimer();
             Helps.Raise("timer");
         }
         else if (decoration.IsRunning)
@@ -80,7 +104,7 @@ public sealed class CakeHelp : Component
         switch (next++ % 3)
         {
             case 0:
-                hand.ShowDrag(lineBegins, lineEnds);
+                ShowIcing();
                 Helps.Raise("icing");
                 break;
             case 1:

@@ -33,7 +33,6 @@ public sealed class PartyTable
         ("purple", "#a48be0"), ("brown", "#8a5a3c"),
     ];
 
-    /// <summary>Candles first, and never far away; the rest in between.</summary>
     static readonly (string Picture, string Word, float Height)[] Candles =
     [
         ("cake/stamp/candle", "", 190), ("cake/stamp/number-3", "numbers/3", 200), ("cake/stamp/candle-pink", "", 190),
@@ -77,11 +76,12 @@ public sealed class PartyTable
         LineEnds = cake.Child("Line Ends").At(220, 110);
 
         Drawers = party.Child("Drawers").Stretched().Off();
-        var icings = Panel("Icings", Anchor.Left, 26, -30, rows: 4, -330, 0);
-        var colours = Panel("Colours", Anchor.Right, -26, -30, rows: 4, 330, 0);
+        var icings = Panel("Icings", Anchor.Left, 26, -330);
+        var colours = Panel("Colours", Anchor.Right, -26, 330);
         Stamps = StampDrawer();
 
-        var beside = Group.Child("Zorla Beside").At(540, -60).Sized(640, 940).Figure("Zorla", out var zorla).With<SkeletalAnimationEvent>();
+        var beside = Group.Child("Zorla Beside").At(540, -60).Sized(640, 940).Figure("Zorla", out var zorla)
+            .With(new ZorlaBakes { figure = zorla }).With<SkeletalAnimationEvent>();
         var stage = new BirthdayCakeDecorationStage
         {
             cakeTopCollider = top, cakeMidCollider = side, cakeDecorationsParent = decorations,
@@ -120,14 +120,15 @@ public sealed class PartyTable
 
     // Tools
 
-    /// <summary>A candle comes after every two or three other things, wherever the drawer stands.</summary>
+    /// <summary>In another order each time, with a candle always in view.</summary>
     static IEnumerable<(string Picture, string Word, float Height)> MixedStamps()
     {
-        var toppings = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Toppings.ToList());
+        const int CandleEvery = 3;
+        var stamps = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Toppings.ToList());
         var candles = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Candles.ToList());
-        var perCandle = (toppings.Count + candles.Count - 1) / candles.Count;
-        return candles.Zip(toppings.Chunk(perCandle).Concat(Enumerable.Repeat<(string, string, float)[]>([], candles.Count)))
-            .SelectMany(pair => pair.Second.Prepend(pair.First));
+        for (var i = 0; i < candles.Count; i++)
+            stamps.Insert(i * CandleEvery, candles[i]);
+        return stamps;
     }
 
     static BirthdayCakeCakeColorTool ColourTool(string cake)
@@ -164,7 +165,7 @@ public sealed class PartyTable
         it.Touchable();
         it.Child("Chosen").Stretched().Plain(Chosen, out var chosen, cornerRadius: 30);
         it.Child("Picture").Stretched(8).With(out Image picture, image => image.KeepsRatio = true);
-        it.With<Button>().With(new BirthdayCakeDecorationButton { highlight = chosen, main = picture });
+        it.With<ToolButton>().With(new BirthdayCakeDecorationButton { highlight = chosen, main = picture });
     });
 
     static readonly Blueprint StampButton = new("Stamp", it =>
@@ -172,7 +173,7 @@ public sealed class PartyTable
         it.Touchable();
         it.Child("Chosen").Stretched().Plain(Chosen, out var chosen, cornerRadius: 36);
         it.Child("Picture").Stretched(12).With(out Image picture, image => image.KeepsRatio = true);
-        it.With<Button>().With(new BirthdayCakeDecorationButton { highlight = chosen, main = picture });
+        it.With<ToolButton>().With(new BirthdayCakeDecorationButton { highlight = chosen, main = picture });
     });
 
     static readonly Blueprint IcingButton = new("Icing", it =>
@@ -181,7 +182,7 @@ public sealed class PartyTable
         it.Child("Chosen").Stretched().Plain(Chosen, out var chosen, cornerRadius: 30);
         it.Child("Plate").Stretched(10).Plain("#b9d6dc", out var plate, cornerRadius: 48);
         it.Child("Dab").Stretched(16).Picture("cake/icing-top", out var dab, image => image.KeepsRatio = true);
-        it.With<Button>().With(new BirthdayCakeDecorationButton { highlight = chosen, main = plate, bonus = dab });
+        it.With<ToolButton>().With(new BirthdayCakeDecorationButton { highlight = chosen, main = plate, bonus = dab });
     });
 
     SceneObject Button(string name, string sign, Anchor corner, float x, float y, Action? press)
@@ -193,12 +194,13 @@ public sealed class PartyTable
     // Drawers
 
     /// <summary>Two columns of small tiles.</summary>
-    SceneObject Panel(string name, Anchor side, float x, float y, int rows, float slideX, float slideY)
+    SceneObject Panel(string name, Anchor side, float x, float slideX)
     {
         const float Margin = 14;
-        var panel = Drawers.Child(name).At(side, x, y)
-            .Sized(2 * Tile + Gap + 2 * Margin, rows * (Tile + Gap) - Gap + 2 * Margin).Plain(Board, 44).Touchable();
-        drawers.Add(Slides(panel, slideX, slideY));
+        const int Rows = 4;
+        var panel = Drawers.Child(name).At(side, x, -30)
+            .Sized(2 * Tile + Gap + 2 * Margin, Rows * (Tile + Gap) - Gap + 2 * Margin).Plain(Board, 44).Touchable();
+        drawers.Add(Slides(panel, slideX, 0));
         return panel.Child("Tools").Stretched(Margin).With<Grid>(grid =>
             (grid.Cell, grid.Spacing, grid.Columns) = (new(Tile), new(Gap), 2));
     }
