@@ -12,7 +12,6 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 {
     const float SecondsUntilGreeting = 1;
     const float SecondsUntilCart = 1.2f;
-    const float Pause = 0.1f;
 
     /// <summary>Quenby laughs once the number and the name are spoken.</summary>
     const float SecondsUntilLaugh = 1.6f;
@@ -173,7 +172,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     {
         // Quenby finishes what she says.
         if (IsSpeaking)
-            SayAfter(Pause + (voice.Clip?.Length ?? 0) - voice.Position, howMany, name, canYouSee);
+            SayAfter((voice.Clip?.Length ?? 0) - voice.Position, howMany, name, canYouSee);
         else
             Say(howMany, name, canYouSee);
     }
@@ -220,7 +219,8 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
                 continue;
             voice.Clip = word;
             voice.Play();
-            yield return Wait.Seconds(word.Length + Pause);
+            // Each word ends with a short silence of its own.
+            yield return Wait.Seconds(word.Length);
         }
     }
 
