@@ -214,6 +214,9 @@ public sealed partial class TeaPartyGameController
         if (sinkInactivityCounter < sinkInactivityThreshold)
             return;
         sinkInactivityCounter = 0;
+        if (SinkOnboarding.IsOnboardingRunning())
+            return;
+        OnReminder.Raise();
         ShowScrubbing();
     }
 }

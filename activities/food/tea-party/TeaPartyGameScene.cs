@@ -47,14 +47,16 @@ public static class TeaPartyGameScene
         var seats = table.Child("Seats").Stretched();
         table.Child("Cloth").At(Anchor.Bottom).Picture("teaparty/table");
         var places = table.Child("Places").Stretched();
-        Toy(places, -280, -52, "games/plop").Picture("library/kitchen/teapot").Sized(190, 148);
-        Toy(places, 282, -26, "games/boing").Picture("teaparty/flowers");
+        Squashes(places.Child("Teapot").At(-280, -52).Sized(190, 148).Picture("library/kitchen/teapot"), "games/plop");
+        Squashes(places.Child("Flowers").At(282, -26).Picture("teaparty/flowers"), "games/boing");
         var dreams = table.Child("Dreams").Stretched();
         var tray = table.Child("Tray").Stretched();
         tray.Child("Wood").At(0, OptionHeight - 60).Picture("teaparty/tray");
 
         var door = screen.Child("Door").Stretched().Off();
         door.Child("House").At(Anchor.Left).Picture("teaparty/house");
+        var doorway = door.Child("Doorway").At(-704, -90).Sized(300, 760);
+        Answers(doorway, "games/door-bell", () => Burst.At(doorway, Burst.Click));
         // Whoever comes out of the house is seen from the door post on.
         var leaving = door.Child("Leaving").Stretched().With<Mask>();
         leaving.Transform.OffsetMin = new(DoorPost, 0);
@@ -74,13 +76,9 @@ public static class TeaPartyGameScene
         sink.Child("Rack Front").At(762, -330).Picture("teaparty/rack-front");
         sink.Child("Water").At(0, -36).Sized(110, 320).Picture("teaparty/water", out var water);
         water.Fill = FillWay.VerticalFromTop;
-        var tap = sink.Child("Tap").At(0, 200).Sized(380, 240).Touchable();
-        var splash = tap.Sound("games/plop");
-        tap.OnClick(() =>
-        {
-            Burst.At(washTarget, ParticleLook.Splash);
-            splash.Play();
-        });
+        Answers(sink.Child("Tap").At(0, 200).Sized(380, 240), "games/plop", () => Burst.At(washTarget, ParticleLook.Splash));
+        var pile = sink.Child("Pile").At(-790, -220).Sized(440, 480);
+        Answers(pile, "teaparty/stack", () => Burst.At(pile, Burst.Click));
         sink.Child("Splashes").At(Wash.X, Wash.Y).With(out Particles splashes, it => (it.Look, it.StartsAtOnce) = (Spray, false));
         var sponge = sink.Child("Sponge").At(400, -410).Scaled(1.2f).Picture("library/kitchen/sponge")
             .Touchable().With(out EventTrigger onSponge);
@@ -144,14 +142,15 @@ public static class TeaPartyGameScene
             Guest(seats, who, column * PlaceStep, GuestFeet, height, places, dreams);
     }
 
-    /// <summary>Something on the table that only wants to be touched.</summary>
-    static SceneObject Toy(SceneObject table, float x, float y, string sound)
+    static void Squashes(SceneObject it, string sound) => Answers(it, sound, () => PressAnimation.SquashAndStretch(it));
+
+    /// <summary>Something that has no part in the party and only wants to be touched.</summary>
+    static void Answers(SceneObject it, string sound, Action show)
     {
-        var it = table.Child("Toy").At(x, y);
         var answer = it.Sound(sound);
-        return it.Touchable().OnClick(() =>
+        it.Touchable().OnClick(() =>
         {
-            PressAnimation.SquashAndStretch(it);
+            show();
             answer.Play();
         });
     }

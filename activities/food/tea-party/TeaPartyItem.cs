@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.TeaParty;
 
@@ -25,6 +26,8 @@ public sealed class TeaPartyItem : Component
     /// <summary>The balloon has been given.</summary>
     public bool IsUsed;
 
+    public static event Action? OnTapped;
+
     public TeaPartyItemType Type { get; private set; }
 
     public Sprite Sprite => image.Sprite!;
@@ -32,7 +35,7 @@ public sealed class TeaPartyItem : Component
     protected override void OnStart()
     {
         defaultPosition = Transform.Anchored;
-        trigger?.On(PointerKind.BeginDrag, DragBegin).On(PointerKind.Drag, Drag).On(PointerKind.EndDrag, DragEnd);
+        trigger?.On(PointerKind.Click, Tap).On(PointerKind.BeginDrag, DragBegin).On(PointerKind.Drag, Drag).On(PointerKind.EndDrag, DragEnd);
     }
 
     public void Init(TeaPartyItemType type, Sprite sprite, Vector2 size)
@@ -73,6 +76,14 @@ public sealed class TeaPartyItem : Component
     void Grip(PointerData pointer) => grip = Transform.Anchored - PlaceOf(pointer.PressPosition);
 
     Vector2 PlaceOf(Vector2 screenPoint) => Object.Parent!.Transform.FromScreen(screenPoint);
+
+    void Tap(PointerData pointer)
+    {
+        if (pointer.IsDragging)
+            return;
+        PressAnimation.SquashAndStretch(image.Object);
+        OnTapped.Raise();
+    }
 
     void DragBegin(PointerData pointer)
     {

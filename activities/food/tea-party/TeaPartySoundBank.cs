@@ -17,6 +17,8 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     readonly Line partyOverVO = new(it, "partyOverVO", "Corvel");
     readonly Line balloonsOnboardingVO = new(it, "balloonsOnboardingVO", "Corvel");
     readonly Line washingOnboardingVO = new(it, "washingOnboardingVO", "Kelto");
+    readonly Line sponge = new(it, "sponge", "Kelto");
+    readonly Variety<Line> shines = new(new Line(it, "shines1", "Kelto"), new Line(it, "shines2", "Kelto"));
     readonly Line hats = new(it, "hats", "Kelto");
     readonly Line drinks = new(it, "drinks", "Ulwin");
     readonly Line food1 = new(it, "food1", "Corvel");
@@ -54,6 +56,8 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         it.Sound("games/swoosh", play => OnItemMissed += play, play => OnItemMissed -= play);
     public readonly AudioSource tapped = it.Sound("games/pop",
         play => TeaPartyOption.OnOptionTapped += play, play => TeaPartyOption.OnOptionTapped -= play);
+    public readonly AudioSource balloonTapped = it.Sound("games/boing",
+        play => TeaPartyItem.OnTapped += play, play => TeaPartyItem.OnTapped -= play);
 
     Variety<Line>? explanations;
     Line? activeVO;
@@ -77,7 +81,8 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         OnPartyEnd += EndParty;
         OnBalloonsIntro += IntroduceBalloons;
         OnWashingIntro += IntroduceWashing;
-        OnReminder += Explain;
+        OnReminder += Remind;
+        OnPlateStacked += PraisePlate;
         OnScrubbingStart += scrubbingDishes.Play;
         OnScrubbingEnd += scrubbingDishes.Stop;
         OnRinseStart += waterRushing.Play;
@@ -107,7 +112,8 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         OnPartyEnd -= EndParty;
         OnBalloonsIntro -= IntroduceBalloons;
         OnWashingIntro -= IntroduceWashing;
-        OnReminder -= Explain;
+        OnReminder -= Remind;
+        OnPlateStacked -= PraisePlate;
         OnScrubbingStart -= scrubbingDishes.Play;
         OnScrubbingEnd -= scrubbingDishes.Stop;
         OnRinseStart -= waterRushing.Play;
@@ -166,6 +172,16 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         explanations ??= new(bringIt, lookAtDreams, forgetNobody);
         Remark(explanations.Next()!);
     }
+
+    void Remind()
+    {
+        if (TeaPartyGameController.Instance?.Phase == TeaPartyPhase.Sink)
+            Remark(sponge);
+        else
+            Explain();
+    }
+
+    void PraisePlate() => Remark(shines.Next()!);
 
     void ExplainBalloons() => Remark(bringIt);
 

@@ -17,6 +17,7 @@ public sealed class TeaPartySponge : Component
     protected override void OnCreate()
     {
         defaultPosition = Transform.Anchored;
+        Get<EventTrigger>()!.On(PointerKind.Click, _ => TeaPartyGameController.Instance?.ShowHint());
         foreach (var trigger in triggers)
         {
             trigger.On(PointerKind.BeginDrag, pointer => TeaPartyGameController.Instance?.OnSpongeDragBegin(pointer))
