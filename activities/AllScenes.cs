@@ -20,6 +20,7 @@ public static partial class AllScenes
         Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
         Scenes.Register(ZuveDedodivSceneController.SceneName, ZuveDedodivScene.Build);
         Scenes.Register(GalleryItemController.DownloadGallery, DownloadGalleryScene.Build);
+        Scenes.Register(ConfigurationSceneController.SceneName, ConfigurationScene.Build);
         Scenes.Register(VideoPlayerScene.Name, VideoPlayerScene.Build);
         Scenes.Register(DownloadVideoPlayerScene.Name, DownloadVideoPlayerScene.Build);
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using SDL;
 using SkiaSharp;
@@ -10,6 +11,7 @@ sealed unsafe class GpuCanvas : IDisposable
 {
     const long CacheBytes = 384L << 20;
     const uint Rgba8 = 0x8058;
+    const uint Version = 0x1f02;
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
@@ -29,8 +31,13 @@ sealed unsafe class GpuCanvas : IDisposable
         using var functions = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
         context = GRContext.CreateGl(functions) ?? throw new PlatformNotSupportedException("This OpenGL is too old to draw with.");
         context.SetResourceCacheLimit(CacheBytes);
+        var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        Name = "OpenGL " + Marshal.PtrToStringUTF8(getString(Version));
         Drawing.MakeSurface = MakeSurface;
     }
+
+    /// <summary>The graphics interface in use, as in "OpenGL 4.6".</summary>
+    public string Name { get; }
 
     /// <summary>To be called before the window exists.</summary>
     public static void Prepare()

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine;
+using KVT.VornPlatform.Bridge;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -49,6 +50,8 @@ sealed unsafe class Window : IDisposable
         if (window == null)
             throw new PlatformNotSupportedException($"No window opens: {SDL_GetError()}");
         canvas = new GpuCanvas(window, waitForMonitor);
+        Computer.Graphics = canvas.Name;
+        Computer.CopyText = text => SDL_SetClipboardText(text);
         // A log-out or a closed terminal ends the app like its close button, so that nothing is lost.
         endings = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(End)];
     }
@@ -304,8 +307,11 @@ sealed unsafe class Window : IDisposable
         SDL_Keycode.SDLK_DELETE => Key.Delete,
         SDL_Keycode.SDLK_LEFT => Key.Left,
         SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
         SDL_Keycode.SDLK_HOME => Key.Home,
         SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
         _ => null,
     };
 }

@@ -14,6 +14,9 @@ public class GallerySceneController : SceneController
     /// <summary>The catalogue's category that the gallery shows.</summary>
     public string activityFilter = "";
 
+    /// <summary>Shows the records page by page, where the gallery has pages.</summary>
+    public GalleryListController? galleryList;
+
     protected List<IActivityDataObject> activities = [];
 
     static GallerySceneController() => Game.WasReset += () => lastActivities = null;
@@ -52,6 +55,7 @@ public class GallerySceneController : SceneController
     protected virtual void GetDataForGallery()
     {
         activities = GetFilteredActivites();
+        galleryList.OrNone()?.UpdateData(activities);
         lastActivities = activities;
         Log.Info($"[GallerySceneController][GetDataForGallery] :: {activities.Count} activities");
     }

@@ -35,6 +35,7 @@ public static class AppObjects
         SoundPlayers.AddTo(root.Child("Sounds").With<GlobalAudioManager>());
         TopMenu.AddTo(root);
         LoadingDisplay.AddTo(root);
+        PopUpScreen.AddTo(root);
         root.Child("Back Key").With<AndroidBackButtonController>(key => key.QuitModal = AppDialogs.Quit);
     }
 }

@@ -13,6 +13,10 @@ public static class CanvasOrder
     public const int StartCover = 1100;
     public const int Black = 1200;
     public const int Loading = 1250;
+
+    /// <summary>Messages for grown-ups, whose links lead through the gate.</summary>
+    public const int PopUp = 1280;
+
     public const int Gate = 1300;
     public const int Dialog = 1400;
 }

@@ -9,7 +9,6 @@ namespace QUIB.Framework;
 public sealed partial class ZorlaAppController
 {
     const int MostSuggestions = 5;
-    const string ConfigurationScene = "Configuration";
     const int SecondsToWaitForMenu = 120;
 
     /// <summary>Scenes that open on top of the one below them.</summary>
@@ -73,7 +72,7 @@ public sealed partial class ZorlaAppController
 
     void OnBackButtonSelected() => NavigateBack();
 
-    void OnConfigSelected() => NavigateTo(ConfigurationScene);
+    void OnConfigSelected() => NavigateTo(ConfigurationSceneController.SceneName);
 
     public void JumpToScene(string sceneName)
     {

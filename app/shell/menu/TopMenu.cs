@@ -9,6 +9,11 @@ public static class TopMenu
     const float Margin = 36;
     const float SlideSeconds = 0.6f;
 
+    // The buttons for grown-ups stand below the one that ends the app.
+    const float SmallSize = 112;
+    const float SmallMargin = 30;
+    const float SmallStep = 130;
+
     public static void AddTo(SceneObject root)
     {
         var menu = root.Child("Top Menu").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.TopMenu));
@@ -19,12 +24,19 @@ public static class TopMenu
             headerContainer = header,
             backButton = Corner(header, "Back", "ui/button/back"),
             homeButton = Corner(header, "Home", "ui/button/home"),
+            configButton = Small(header, "Config", "ui/button/parents", 1),
+            downloadsButton = Small(header, "Films to Keep", "ui/button/download", 2),
             transitions = [header.Get<CardTransition>()!],
         };
         controller.backButton.OnTap(controller.OnBackButtonSelected);
         controller.homeButton.OnTap(controller.OnBackButtonSelected);
+        controller.configButton.OnTap(controller.OnConfigButtonSelected);
+        controller.downloadsButton.OnTap(() => AppController.Instance.OrNone()?.NavigateTo(GalleryItemController.DownloadGallery), "app/sfxUIConfirm1");
         menu.With(controller);
     }
+
+    static SceneObject Small(SceneObject header, string name, string picture, int place) =>
+        header.Child(name).At(Anchor.TopRight, -SmallMargin, -SmallMargin - place * SmallStep).Sized(SmallSize, SmallSize).Picture(picture);
 
     static SceneObject Corner(SceneObject header, string name, string picture) =>
         header.Child(name).At(Anchor.TopLeft, Margin, -Margin).Picture(picture);

@@ -10,12 +10,16 @@ public sealed class ZorlaMenuController : MenuController
     {
         Log.Info("[MenuController][ZorlaMenuController] StartListening");
         base.StartListening();
+        ConfigurationSceneController.SubSceneEnter += OnSubSceneEnter;
+        ConfigurationSceneController.SubSceneLeave += OnSubSceneLeave;
         ScrollingMapController.ScrollingMapIntroComplete += Reveal;
     }
 
     protected override void StopListening()
     {
         base.StopListening();
+        ConfigurationSceneController.SubSceneEnter -= OnSubSceneEnter;
+        ConfigurationSceneController.SubSceneLeave -= OnSubSceneLeave;
         ScrollingMapController.ScrollingMapIntroComplete -= Reveal;
     }
 }

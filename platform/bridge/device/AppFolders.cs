@@ -49,10 +49,27 @@ public static class AppFolders
     static string Choose()
     {
         isPassing = !Game.IsRealTime;
-        return isPassing
-            ? Directory.CreateTempSubdirectory("Zorla-").FullName
-            : Path.Combine(Environment.GetFolderPath(
-                Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zorla");
+        if (isPassing)
+            return Directory.CreateTempSubdirectory("Zorla-").FullName;
+        var folder = Path.Combine(Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zorla");
+        KeepPrivate(folder);
+        return folder;
+    }
+
+    /// <summary>What lies there tells about a family, so nobody else may look into it.</summary>
+    static void KeepPrivate(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The folder {folder} cannot be kept private: {error.Message}");
+        }
     }
 
     static void DeletePassing()

@@ -62,6 +62,9 @@ public interface IPlayerPrefsManager
     DateTime GetActivityLastPlayedDate(IActivityDataObject record);
     List<IActivityDataObject> GetMostPlayedActivities(IDataManager dataManager);
 
+    /// <summary>Forgets which activities were played, how often and when.</summary>
+    void ForgetPlays();
+
     void DeleteKey(string key);
     float GetFloat(string key);
     float GetFloat(string key, float defaultValue);

@@ -80,6 +80,14 @@ public sealed class PlayerPrefsJsonObject
         Save();
     }
 
+    /// <summary>Deletes all whose names begin with one of the given texts.</summary>
+    public void DeleteKeys(params string[] beginnings)
+    {
+        foreach (string key in preferences.Keys.Where(key => beginnings.Any(key.StartsWith)).ToList())
+            preferences.Remove(key);
+        Save();
+    }
+
     public void DeleteAll()
     {
         preferences.Clear();

@@ -211,6 +211,8 @@ public sealed class PlayerPrefsManager : IPlayerPrefsManager
             .OrderByDescending(record => user.GetInt(PlaysPrefix + record.Id))
             .ToList();
 
+    public void ForgetPlays() => user.DeleteKeys(PlaysPrefix, LastPlayPrefix, ViewedPrefix);
+
     public void DeleteKey(string key) => general.DeleteKey(key);
     public float GetFloat(string key) => general.GetFloat(key);
     public float GetFloat(string key, float defaultValue) => general.GetFloat(key, defaultValue);

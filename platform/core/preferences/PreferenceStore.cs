@@ -72,7 +72,7 @@ public sealed class PreferenceStore
     {
         try
         {
-            NewFile.Write(path, text);
+            NewFile.Write(path, text, isPrivate: true);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

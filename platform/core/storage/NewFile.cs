@@ -17,12 +17,13 @@ public sealed class NewFile : IDisposable
     readonly FileStream content;
     bool isComplete;
 
-    public NewFile(string path)
+    /// <param name="isPrivate">Nobody but the user of this computer can read the file.</param>
+    public NewFile(string path, bool isPrivate = false)
     {
         this.path = path;
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
             Directory.CreateDirectory(folder);
-        content = Open(path, out unfinishedPath);
+        content = Open(path, isPrivate, out unfinishedPath);
     }
 
     public Stream Content => content;
@@ -42,24 +43,27 @@ public sealed class NewFile : IDisposable
             File.Delete(unfinishedPath);
     }
 
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool isPrivate = false)
     {
-        using var file = new NewFile(path);
+        using var file = new NewFile(path, isPrivate);
         file.Content.Write(bytes);
         file.Complete();
     }
 
-    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+    public static void Write(string path, string text, bool isPrivate = false) => Write(path, Encoding.UTF8.GetBytes(text), isPrivate);
 
     /// <summary>A file that somebody is still writing, such as a transfer being cancelled, is left to them.</summary>
-    static FileStream Open(string path, out string unfinishedPath)
+    static FileStream Open(string path, bool isPrivate, out string unfinishedPath)
     {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None, BufferSize = 0 };
+        if (isPrivate && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         for (int writer = 1; ; writer++)
         {
             unfinishedPath = path + (writer == 1 ? "" : "." + writer) + UnfinishedSuffix;
             try
             {
-                return new FileStream(unfinishedPath, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+                return new FileStream(unfinishedPath, options);
             }
             catch (IOException) when (writer < MostWriters && File.Exists(unfinishedPath))
             {

@@ -60,6 +60,8 @@ public class DownloadGalleryTests : AppTest
         Player.Tap(Controls(other.Id).FindBelow("Fetch")!);
         Player.Wait(1);
         Assert.False(IsKept(other.Id));
+        Player.Tap("Film Missing/NextButton");
+        Player.Wait(1);
         other.VimeoId = address;
         Player.Tap(Controls(other.Id).FindBelow("Fetch")!);
         Player.WaitUntil(() => IsKept(other.Id));

@@ -40,7 +40,9 @@ public sealed class DownloadableGalleryUI : Component
     public static int currentDownloads => downloads.Count;
 
     public event Action? DeleteCompleteEvent;
-    public event Action? VideoDownloadFailedEvent;
+
+    /// <summary>A film of the gallery in view could not be fetched.</summary>
+    public static event Action? VideoDownloadFailedEvent;
 
     static DownloadableGalleryUI() => Game.WasReset += () =>
     {
@@ -57,7 +59,21 @@ public sealed class DownloadableGalleryUI : Component
         (Data, VideoBlackFade, this.deleteButtonBG) = (data, blackFade, deleteButtonBG);
         PlayVideoButton = playVideoButton ?? Object.Parent!.Get<Button>();
         bgFadeImage = blackFade?.Get<Image>();
+        ShowPresentState();
+    }
 
+    /// <summary>The same film may have another tile on another page, where it was fetched or taken away.</summary>
+    public void Refresh()
+    {
+        var isHere = Storage.IsVideoAssetDownloaded(Data!.Id);
+        var isComing = Storage.IsVideoDownloading(Data.Id);
+        if (CurrentDLState == DownloadingUIState.NotDownloaded && (isHere || isComing) || CurrentDLState == DownloadingUIState.Downloaded && !isHere)
+            ShowPresentState();
+    }
+
+    void ShowPresentState()
+    {
+        var data = Data!;
         if (Storage.IsVideoDownloading(data.Id))
         {
             Storage.RegisterToDownloadingVideo(data.Id, VideoDownloadCompleteCallback, VideoDownloadProgressCallback);

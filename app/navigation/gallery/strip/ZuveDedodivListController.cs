@@ -54,10 +54,10 @@ public sealed partial class ZuveDedodivListController : Component
     {
         carouselScrollRect ??= Object.Find<ZuveDedodivScrollRect>(inactive: true);
         blocker ??= Object.FindBelow("Blocker");
-        GalleryItemController.selected += ItemSelected;
+        GalleryItemController.selected += CountSelection;
     }
 
-    protected override void OnDestroy() => GalleryItemController.selected -= ItemSelected;
+    protected override void OnDestroy() => GalleryItemController.selected -= CountSelection;
 
     /// <summary>Some kinds come so often that "new" would say nothing.</summary>
     public static bool IsExemptedForNewTag(IActivityDataObject? record) => record
@@ -185,7 +185,8 @@ public sealed partial class ZuveDedodivListController : Component
             Announce(category);
     }
 
-    static void ItemSelected(IActivityDataObject record)
+    /// <summary>Notes in the session how often each activity was chosen.</summary>
+    internal static void CountSelection(IActivityDataObject record)
     {
         var session = AppController.Instance!.session;
         var key = "activity_count_" + record.Id;

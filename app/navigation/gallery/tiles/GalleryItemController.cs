@@ -97,10 +97,21 @@ public class GalleryItemController : Component
         UpdateType();
         UpdateFrame();
         UpdateStatus();
-        if (IsInDownloadGallery && DownloadableUI == null && Object.Name.Contains("(Clone)"))
-            InitDownloadUI();
+        if (IsInDownloadGallery)
+        {
+            GalleryListController.UpdateAllItems += UpdateStatus;
+            if (DownloadableUI == null && Object.Name.Contains("(Clone)"))
+                InitDownloadUI();
+        }
         if (galleryDropShadow.Exists() && (IsInMainGallery || IsInDownloadGallery))
             galleryDropShadow.Enabled = true;
+    }
+
+    protected override void OnDestroy()
+    {
+        GalleryListController.UpdateAllItems -= UpdateStatus;
+        GalleryListController.NextPage -= UpdateStatus;
+        GalleryListController.PrevPage -= UpdateStatus;
     }
 
     // Pictures
@@ -243,6 +254,7 @@ public class GalleryItemController : Component
         if (IsInDownloadGallery)
         {
             downloadRequired.OrNone()?.SetActive(false);
+            DownloadableUI.OrNone()?.Refresh();
             CheckUnavailable();
         }
         else
@@ -286,6 +298,8 @@ public class GalleryItemController : Component
 
     public void InitDownloadUI()
     {
+        GalleryListController.NextPage += UpdateStatus;
+        GalleryListController.PrevPage += UpdateStatus;
         var hasContent = scaledContentContainer.Exists();
         DownloadableUI = DownloadableUIPrefab!.CopyTo<DownloadableGalleryUI>(hasContent ? scaledContentContainer : Object);
         DownloadableUI.SetData(data!, BlackFade, hasContent ? scaledContentContainer!.Get<Button>() : null, hasContent ? topCornerImage : null);

@@ -1,0 +1,67 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>Builds the page that tells what the app is and what it keeps to itself.</summary>
+static class AboutPage
+{
+    const float TextWidth = ParentPage.CardWidth - 2 * ParentPage.Margin;
+
+    static readonly (string Title, string Words)[] Chapters =
+    [
+        ("For children of two to five",
+            "They play alone, without reading a word. What is meant for you stands behind the question for your year of birth; "
+            + "after a right answer it stays open for a minute."),
+        ("What stays with you",
+            "Everything. Drawings, settings and notes on what was played are kept on this computer, in a folder that only you can read. "
+            + "Photos go to your own picture folder. Zorla sends nothing to anybody: no names, no numbers, no pictures. "
+            + "There are no advertisements, and nothing can be bought."),
+        ("On a journey",
+            "Games are here once they were played. Films are kept with the blue cloud at the right edge of the map."),
+        ("Thanks",
+            "The letters are Fredoka, under the SIL Open Font License. The animals, bells and coins were recorded by Joseph Sardin "
+            + "(BigSoundBank) and by people of Freesound, who gave them to everybody."),
+    ];
+
+    public static SceneObject AddTo(SceneObject canvas, ConfigurationSceneController area)
+    {
+        var page = canvas.Page("AboutPage", "About Zorla", () => area.ShowMenu(area.configMenu), out var card);
+        card.Child("Version").At(Anchor.TopRight, -ParentPage.Margin, -70).Sized(600, 56)
+            .Label("Version", 38, Palette.SoftInk, text => text.Alignment = Anchor.Right).With<AppVersionDisplay>();
+
+        var view = card.Child("Text").At(Anchor.Top, 10, -160).Sized(TextWidth + 20, ParentPage.CardHeight - 230).With<Mask>();
+        var text = view.Child("Chapters").At(Anchor.TopLeft).Sized(TextWidth, 0)
+            .With<Column>(column => column.Spacing = 12).With<ContentFitter>(fitter => fitter.FitsWidth = false);
+        foreach (var (title, words) in Chapters)
+        {
+            Paragraph(text, title, 42, Palette.Ink, FontWeight.SemiBold);
+            Paragraph(text, words, 34, Palette.SoftInk, FontWeight.Medium);
+            text.Child("Gap").Sized(TextWidth, 2);
+        }
+        AddLinks(text);
+        view.With<ScrollView>(scroll => scroll.IsHorizontal = false);
+        return page;
+    }
+
+    static void Paragraph(SceneObject text, string words, float size, Colour colour, FontWeight weight) =>
+        text.Child("Paragraph").Sized(TextWidth, 0).Label(words, size, colour, label => (label.Alignment, label.Weight) = (Anchor.Left, weight))
+            .With<ContentFitter>(fitter => fitter.FitsWidth = false);
+
+    /// <summary>The maker's pages, as far as this build has any.</summary>
+    static void AddLinks(SceneObject text)
+    {
+        if (AppController.Instance.OrNone() is not { } app)
+            return;
+        var links = text.Child("Links").Sized(TextWidth, 128).With<Row>(row => row.Spacing = 20);
+        if (app.webSiteHost != "")
+        {
+            links.Pill("Privacy", "Privacy Policy", 440, app.OpenPrivacyPolicyPage);
+            links.Pill("Terms", "Terms of Use", 440, app.OpenTermsOfUsePage);
+        }
+        if (app.helpCenterUrl != "")
+            links.Pill("Help", "Help", 440, app.OpenHelpCenterPage);
+        if (links.Children.Count == 0)
+            links.Off();
+    }
+}

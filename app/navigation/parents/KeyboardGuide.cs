@@ -1,0 +1,173 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Lets the keyboard reach everything on a page for grown-ups: Tab and the arrows lead a frame from one thing to the next, Enter
+/// presses what it surrounds. Children, who hit all keys at once, never meet it: it belongs behind the gate.
+/// </summary>
+public sealed class KeyboardGuide : Component
+{
+    /// <summary>No hand has so many.</summary>
+    const int KeyboardFinger = 1000;
+
+    const float FrameRim = 60;
+    const float FrameMargin = 14;
+
+    /// <summary>Things that stand about as high as each other are read from left to right.</summary>
+    const float LineHeight = 60;
+
+    /// <summary>How much worse than straight ahead a way to the side is.</summary>
+    const float Sideways = 2;
+
+    static readonly (Key Key, Vector2 Way)[] Arrows =
+        [(Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY), (Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX)];
+
+    SceneObject? frame;
+    Control? chosen;
+    Vector2? press;
+
+    protected override void OnFrame()
+    {
+        if (press is { } place)
+        {
+            Input.Release(KeyboardFinger, place);
+            press = null;
+            return;
+        }
+        if (Input.Touches.Any(touch => touch.Finger != KeyboardFinger))
+            Choose(null);
+        if (TextInput.Focused != null && !Input.WasPressed(Key.Tab))
+            return;
+        foreach (var (key, way) in Arrows)
+        {
+            if (Input.WasPressed(key))
+                Go(way);
+        }
+        if (Input.WasPressed(Key.Tab))
+            GoOn();
+        else if (Input.WasPressed(Key.Enter) && chosen.Exists() && IsInReach(chosen))
+            Press(PlaceOf(chosen));
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (frame.Exists() && chosen is { IsRunning: true })
+            Surround(chosen);
+        else if (chosen != null)
+            Choose(null);
+    }
+
+    protected override void OnDisable()
+    {
+        if (press is { } place)
+            Input.Release(KeyboardFinger, place);
+        press = null;
+        Choose(null);
+    }
+
+    void Press(Vector2 place)
+    {
+        Input.Press(KeyboardFinger, place);
+        press = place;
+    }
+
+    /// <summary>Everything that can be pressed, in reading order.</summary>
+    List<Control> Controls =>
+    [
+        .. Object.FindAll<Control>().Where(control => control.Reacts && control.Transform.Width > 1)
+            .OrderBy(control => -MathF.Round(MiddleOf(control).Y / LineHeight)).ThenBy(control => MiddleOf(control).X),
+    ];
+
+    Vector2 MiddleOf(Control control)
+    {
+        var place = Transform.ToLocal(control.Transform.ToWorld(control.Transform.Rect.Center));
+        return new(place.X, place.Y);
+    }
+
+    void GoOn()
+    {
+        TextInput.Focused?.EndTyping();
+        var all = Controls;
+        var at = all.IndexOf(chosen!) + 1;
+        ChooseFirst([.. all[at..], .. all[..at]]);
+    }
+
+    /// <summary>Goes to the nearest thing on that side.</summary>
+    void Go(Vector2 way)
+    {
+        if (!chosen.Exists())
+        {
+            GoOn();
+            return;
+        }
+        var from = MiddleOf(chosen);
+        ChooseFirst(Controls
+            .Select(control => (Control: control, Ahead: Vector2.Dot(MiddleOf(control) - from, way), Way: MiddleOf(control) - from))
+            .Where(it => it.Ahead > LineHeight / 2)
+            .OrderBy(it => it.Ahead + Sideways * (it.Way - it.Ahead * way).Length())
+            .Select(it => it.Control));
+    }
+
+    /// <summary>What scrolls is brought into view; what a dialog covers stays out of reach.</summary>
+    void ChooseFirst(IEnumerable<Control> controls)
+    {
+        foreach (var control in controls)
+        {
+            BringIntoView(control);
+            if (!IsInReach(control))
+                continue;
+            Choose(control);
+            return;
+        }
+    }
+
+    void Choose(Control? control)
+    {
+        chosen = control;
+        if (control == null)
+        {
+            frame?.SetActive(false);
+            return;
+        }
+        frame ??= Object.Child("Keyboard Frame").Picture("parents/focus", image =>
+        {
+            image.Sprite = new(image.Sprite!.Texture) { Border = new(FrameRim) };
+            image.Style = ImageStyle.Sliced;
+        });
+        frame.SetActive(true);
+        Surround(control);
+    }
+
+    void Surround(Control control)
+    {
+        var rect = control.Transform.Rect;
+        var (low, high) = (Transform.ToLocal(control.Transform.ToWorld(rect.Min)), Transform.ToLocal(control.Transform.ToWorld(rect.Max)));
+        frame!.Sized(MathF.Max(high.X - low.X, 2 * FrameRim) + 2 * FrameMargin, MathF.Max(high.Y - low.Y, 2 * FrameRim) + 2 * FrameMargin);
+        frame!.Transform.LocalPosition = (low + high) / 2;
+    }
+
+    static void BringIntoView(Control control)
+    {
+        if (control.Object.FindAbove<ScrollView>() is not { Content: { } content } view || control.Object == view.Object)
+            return;
+        var place = content.Transform.ToLocal(control.Transform.ToWorld(control.Transform.Rect.Center)).Y - content.Transform.Rect.Min.Y;
+        var room = content.Transform.Height - view.Transform.Height;
+        if (room > 0)
+            view.VerticalPosition = (place - view.Transform.Height / 2) / room;
+    }
+
+    static Vector2 PlaceOf(Control control) =>
+        Camera.Showing(control.Object).ToScreen(control.Transform.ToWorld(control.Transform.Rect.Center));
+
+    static bool IsInReach(Control control)
+    {
+        for (var hit = Input.ObjectAt(PlaceOf(control)); hit != null; hit = hit.Parent)
+        {
+            if (hit == control.Object)
+                return true;
+        }
+        return false;
+    }
+}

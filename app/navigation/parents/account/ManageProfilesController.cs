@@ -1,0 +1,75 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+
+namespace QUIB.Framework;
+
+/// <summary>Shows what the app has noted about a family, and lets a parent wipe out which games were played.</summary>
+public sealed class ManageProfilesController : Component
+{
+    const int MostFavourites = 3;
+
+    bool informationUpdated;
+    bool agreedToTnC;
+
+    public ConfigurationSceneController sceneController = null!;
+
+    /// <summary>The page to return to.</summary>
+    public SceneObject previousMenu = null!;
+
+    public Text useText = null!;
+    public Text favouritesText = null!;
+    public Text emailText = null!;
+    public Button updateInformationButton = null!;
+    public Toggle forgetPlays = null!;
+    public SceneObject checkMarkCheckedButtonGO = null!;
+    public SceneObject checkMarkUncheckedButtonGO = null!;
+
+    static IPlayerPrefsManager Preferences => AppController.Instance!.PlayerPrefsManager;
+
+    protected override void OnStart() => forgetPlays.Changed += MarkAsUpdated;
+
+    protected override void OnEnable()
+    {
+        ShowNotes();
+        forgetPlays.Show(false);
+        informationUpdated = false;
+        ToggleTnC(true);
+    }
+
+    public void ToggleTnC(bool agreed)
+    {
+        agreedToTnC = agreed;
+        checkMarkCheckedButtonGO.SetActive(agreed);
+        checkMarkUncheckedButtonGO.SetActive(!agreed);
+        ToggleButtonInteractibility();
+    }
+
+    public void ToggleButtonInteractibility() => updateInformationButton.IsInteractable = informationUpdated && agreedToTnC;
+
+    public void HandleCancelButton() => sceneController.ShowMenu(previousMenu);
+
+    public void HandleUpdateInformationButton()
+    {
+        Preferences.ForgetPlays();
+        sceneController.ShowMenu(previousMenu);
+        AdvancedSettingsController.changedBirthdays = true;
+    }
+
+    void MarkAsUpdated(bool wantsToForget)
+    {
+        informationUpdated = wantsToForget;
+        ToggleButtonInteractibility();
+    }
+
+    void ShowNotes()
+    {
+        var since = Preferences.UserFirstAppOpenDate;
+        useText.Content = since == DateTime.MinValue ? "Since today" : $"Since {since:d MMMM yyyy}, opened {Times(Preferences.GetUserAppOpenCount)}";
+        var favourites = Preferences.GetMostPlayedActivities(AppController.Instance!.DataManager).Take(MostFavourites).Select(game => game.Title);
+        favouritesText.Content = string.Join(", ", favourites) is { Length: > 0 } titles ? titles : "Nothing yet";
+        emailText.Content = Preferences.EmailAddress is { Length: > 0 } address ? address : "None";
+    }
+
+    static string Times(int count) => count == 1 ? "once" : $"{count} times";
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>One game in the list of downloads. A tap on it brings out the button that deletes its files.</summary>
+public sealed class DownloadActivityManagerListItem : Component
+{
+    const float SlideSeconds = 0.17f;
+
+    static readonly Vector2 Shown = new(200, 0);
+
+    public Button listItemButton = null!;
+    public Text activityName = null!;
+    public Text dataLabel = null!;
+    public Button deleteButton = null!;
+
+    public static event Action<DownloadActivityManagerListItem>? listButtonPressed;
+
+    protected override void OnStart() => listButtonPressed += HideDeleteButton;
+
+    protected override void OnDestroy() => listButtonPressed -= HideDeleteButton;
+
+    public void ListButtonPressed()
+    {
+        listButtonPressed.Raise(this);
+        ShowDeleteButton();
+    }
+
+    public void ShowDeleteButton() => Slide(Shown);
+
+    public void HideDeleteButton(DownloadActivityManagerListItem pressed)
+    {
+        if (pressed != this)
+            Slide(Vector2.Zero);
+    }
+
+    void Slide(Vector2 size)
+    {
+        Tween.CancelAll(deleteButton.Object);
+        Tween.Size(deleteButton.Object, size, SlideSeconds);
+    }
+}

@@ -1,0 +1,75 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>Builds the list of games on this computer, and what can be done with all of them.</summary>
+static class DownloadsPage
+{
+    const float ListWidth = 940;
+    const float ListHeight = 786;
+    const float SideX = 520;
+    const float SideWidth = 440;
+
+    static readonly Blueprint Header = new("Group", it =>
+    {
+        it.Sized(ListWidth, 70);
+        it.Child("Name").Stretched(20, 0).Label("", 34, Palette.SoftInk, text => (text.Alignment, text.Weight) = (Anchor.Left, FontWeight.Bold));
+    });
+
+    static readonly Blueprint Item = new("Game", it =>
+    {
+        var item = new DownloadActivityManagerListItem();
+        it.Sized(ListWidth, 100).Plain(ParentPage.RowColour, 38).OnTap(item.ListButtonPressed, ParentPage.ButtonSound);
+        item.listItemButton = it.Get<Button>()!;
+        item.listItemButton.Squashes = false;
+        item.activityName = it.Words("", 36, 20, 480, 60, 42, Palette.Ink);
+        it.Child("Size").At(Anchor.Right, -230, 0).Sized(180, 60).Label("", 36, Palette.SoftInk, out item.dataLabel, text => text.Alignment = Anchor.Right);
+
+        var delete = it.Child("Delete").Plain(ParentPage.Remove, 38).With<Mask>(mask => mask.CornerRadius = 38);
+        (delete.Transform.AnchorMin, delete.Transform.AnchorMax, delete.Transform.Pivot) = (new(1, 0), new(1, 1), new(1, 0.5f));
+        delete.Transform.SizeDelta = delete.Transform.Anchored = new(0, 0);
+        delete.Child("Label").Sized(200, 60).Label("Delete", 38, Colour.White, text => text.Weight = FontWeight.SemiBold);
+        item.deleteButton = delete.OnTap(() => { }, ParentPage.ButtonSound).Get<Button>()!;
+        it.With(item);
+    });
+
+    public static SceneObject AddTo(SceneObject canvas, ConfigurationSceneController area, SceneObject root)
+    {
+        var downloads = new DownloadedActivityManagerController
+        {
+            sceneController = area, previousMenu = area.advancedMenu, labelBlueprint = Header, itemBlueprint = Item,
+        };
+        var page = canvas.Page("DownloadedActivityManagerMenu", "Downloads", downloads.HandleCancelButton, out var card);
+
+        card.Words("Games stay here once they were played, and go when nobody has played them for 28 days.", ParentPage.Margin, 140, 1440, 50, 34);
+        downloads.emptyPicture = card.Child("Nothing Here").At(-230, -70).Picture("parents/computer", image => image.Alpha = 0.4f);
+
+        var view = card.Child("List").At(Anchor.TopLeft, ParentPage.Margin, -216).Sized(ListWidth, ListHeight).With<Mask>(mask => mask.CornerRadius = 38);
+        downloads.list = view.Child("Games").At(Anchor.Top).Sized(ListWidth, 0)
+            .With<Column>(column => column.Spacing = 14).With<ContentFitter>(fitter => fitter.FitsWidth = false);
+        view.With<ScrollView>(scroll => scroll.IsHorizontal = false);
+
+        card.Child("Title").At(SideX, 250).Sized(SideWidth, 50).Label("Room taken", 36, Palette.SoftInk);
+        card.Child("Room Taken").At(SideX, 190).Sized(SideWidth, 80).Label("", 60, Palette.Ink, text => text.Weight = FontWeight.Bold)
+            .With(out downloads.storageDisplay);
+        card.Pill("Download All", "Download all", SideWidth, downloads.HandleDownloadAllButton).At(SideX, 20);
+        card.Pill("Delete All", "Delete all", SideWidth, downloads.HandleDeleteAllButton, ParentPage.Remove).At(SideX, -120);
+        card.Pill("Films", "Films to keep", SideWidth, () => area.Navigate(GalleryItemController.DownloadGallery), ParentPage.Aside).At(SideX, -260);
+
+        downloads.DownloadingAllDisplay = AddProgress(root, downloads);
+        return page.With(downloads);
+    }
+
+    static DownloadingAllDisplayModal AddProgress(SceneObject root, DownloadedActivityManagerController downloads)
+    {
+        var it = root.Child("Downloading All");
+        var progress = new DownloadingAllDisplayModal();
+        new Dialog("Downloading All", "ui/button/download", "", "Odrey", Title: "Games for a journey", Words: " ").Build(it, progress,
+            ("Answer", "ui/pill", _ => downloads.HandleDownloadingModalButton));
+        progress.DownloadingModalText = it.FindBelow("Words")!.Get<Text>()!;
+        it.FindBelow("Answer")!.Sized(384, 128).Child("Label").Stretched().At(0, 6)
+            .Label("Cancel", 42, Colour.White, out progress.ButtonText, text => text.Weight = FontWeight.SemiBold);
+        return progress;
+    }
+}

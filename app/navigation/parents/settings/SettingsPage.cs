@@ -1,0 +1,68 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>Builds the settings: switches on the left, the ways to the other pages on the right.</summary>
+static class SettingsPage
+{
+    const float Top = 160;
+    const float RightColumn = ParentPage.Margin + ParentPage.RowWidth + ParentPage.Gap;
+
+    public static SceneObject AddTo(SceneObject canvas, ConfigurationSceneController area, SceneObject root)
+    {
+        var page = canvas.Page("AdvancedSettingsMenu", "Settings", () => area.ShowMenu(area.configMenu), out var card);
+        var settings = new AdvancedSettingsController
+        {
+            autoplayButton = new(),
+            cellButton = new(),
+            backButtonButton = new(),
+        };
+        settings.autoplayButton.TextBox = Switch(Left(0, "Autoplay", "Next film by itself", "After a film the next one begins."),
+            settings.autoplayButton, settings.ToggleAutoplay);
+        settings.cellButton.statusText = Switch(Left(1, "Mobile Data", "Mobile data", "Films and games may be fetched without Wi-Fi."),
+            settings.cellButton, settings.ToggleCellularData);
+        settings.backButtonButton.TextBox = Switch(Left(2, "Back Key", "Escape key", "It leads one screen back."),
+            settings.backButtonButton, settings.ToggleBackButton);
+
+        var question = AddQuestion(root, settings);
+        var room = Left(3, "Room", "Room taken", "");
+        room.Words("", 40, 94, 400, 60, 48).Object.With<StorageDisplay>();
+        room.Pill("Delete Everything", "Free it", 230, question.Reveal, ParentPage.Remove).At(Anchor.Right, -28, -4);
+
+        Right(0, "Downloads", "Downloads", "See which games are on this computer.", () => area.ShowMenu(area.manageActivityDataMenu));
+        Right(1, "E-mail", "E-mail", "For news of new games.", () => area.ShowMenu(area.manageEmailsMenu));
+        Right(2, "Family", "Your family", "What Zorla has noted about you.", () => area.ShowMenu(area.manageProfilesMenu));
+        Right(3, "Computer", "This computer", "Facts for whoever helps you.", () => area.ShowMenu(area.manageDeviceInformation));
+        return page.With(settings);
+
+        SceneObject Left(int row, string name, string title, string words) =>
+            card.Row(name, title, words, ParentPage.Margin, Top + row * (ParentPage.RowHeight + ParentPage.Gap));
+
+        void Right(int row, string name, string title, string words, Action go) =>
+            card.Row(name, title, words, RightColumn, Top + row * (ParentPage.RowHeight + ParentPage.Gap)).LeadsTo(go);
+    }
+
+    /// <summary>Answers the word below the switch.</summary>
+    static Text Switch(SceneObject row, SettingSwitch setting, Action toggle)
+    {
+        var place = row.Child("Switch").At(Anchor.Right, -40, 22).Sized(154, 90).Picture("ui/switch-off");
+        setting.on = place.Child("On").Stretched().Picture("ui/switch-on");
+        row.Child("State").At(Anchor.Right, -17, -56).Sized(200, 44).Label("", 32, Palette.Ink, out var state, text => text.Weight = FontWeight.SemiBold);
+        row.OnTap(toggle, ParentPage.ButtonSound).With(setting);
+        return state;
+    }
+
+    static StorageModalController AddQuestion(SceneObject root, AdvancedSettingsController settings)
+    {
+        var question = new StorageModalController();
+        new Dialog("Delete Everything", "ui/button/bin", "", "Odrey", Title: "Delete all downloads?",
+            Words: "Drawings and photos stay. Games and films can be fetched again.").Build(root.Child("Delete Everything"), question,
+            ("Keep", "ui/button/close", dialog => dialog.OnCancelPressed),
+            ("Delete", "ui/button/bin", dialog => () =>
+            {
+                dialog.OnConfirmationPressed();
+                settings.DeleteStoredActivities();
+            }));
+        return question;
+    }
+}

@@ -1,0 +1,179 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
+using QUIB.Framework;
+
+namespace App.Tests.Parents;
+
+public class GrownUpsTests : ParentsTest
+{
+    static IPlayerPrefsManager Preferences => App.PlayerPrefsManager;
+
+    [Fact]
+    public void AParentSeesToTheFiveThingsThatBringOneHere()
+    {
+        EnterArea();
+
+        // Switch something off.
+        OpenSettings();
+        Player.Tap("AdvancedSettingsMenu/Autoplay");
+        Assert.False(Preferences.CanAutoPlayVideo);
+        Assert.Equal("Off", Player.Find<Text>("Autoplay/State").Content);
+
+        // Free some room.
+        Open("Downloads");
+        Player.Tap("Download All");
+        Player.WaitUntil(() => Player.Find<Text>("Downloading All/Answer/Label").Content == "DONE", within: 60);
+        Assert.Equal("All activities are downloaded!", Player.Find<Text>("Downloading All/Words").Content);
+        Player.Tap("Downloading All/Answer");
+        Player.Wait(1);
+        var before = App.StorageController.StorageControllerCore.GetActivityDirectoryFileSize();
+        var game = Player.FindAll("List/Game")[1];
+        Player.Tap(game);
+        Player.Wait(0.3f);
+        Player.Tap(game.FindChild("Delete")!);
+        Player.Wait(0.3f);
+        Assert.True(game.IsDestroyed);
+        var after = App.StorageController.StorageControllerCore.GetActivityDirectoryFileSize();
+        Assert.True(after < before);
+        Assert.Equal(StorageDisplay.Describe(after), Player.Find<Text>("DownloadedActivityManagerMenu/Room Taken").Content);
+
+        // Keep a film for a journey.
+        Player.Tap("DownloadedActivityManagerMenu/Films");
+        Player.WaitUntil(() => Scenes.Current.Name == GalleryItemController.DownloadGallery && !AppController.sceneTransitionInProgress);
+        Player.Wait(1);
+        Player.Tap(Player.FindAll("Fetch")[0]);
+        Player.WaitUntil(() => App.StorageController.StorageControllerCore.IsVideoAssetDownloaded("video-1"));
+        Player.Wait(1);
+
+        // Find the version, and leave.
+        Player.Tap("Top Menu/Back");
+        Player.WaitUntil(() => Scenes.Current.Name == ConfigurationSceneController.SceneName && !AppController.sceneTransitionInProgress);
+        Player.Tap("ConfigMenu/About");
+        Player.Wait(1);
+        if (Player.Sees("Parental Gate/Card"))
+            Answer();
+        Assert.Contains(App.MiscNativeSupport.GetApplicationVersion(), Player.Find<Text>("AboutPage/Version").Content);
+        Player.Tap("AboutPage/Back");
+        Player.Tap("Top Menu/Back");
+        Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void NobodyGetsAroundTheGate()
+    {
+        EnterArea();
+
+        // Two fingers at once, and tapping on while the gate comes.
+        Player.DragTogether(0.05f, [Player.PlaceOf("ConfigMenu/Settings")], [Player.PlaceOf("ConfigMenu/About")]);
+        for (var tap = 0; tap < 10; tap++)
+            Player.Tap(Player.PlaceOf("ConfigMenu/Settings"));
+        Player.Wait(1);
+        AssertOutside();
+
+        // Keys, before the gate and while it stands there.
+        foreach (var key in Enum.GetValues<Key>())
+        {
+            Input.SetKey(key, true);
+            Player.Wait(0.1f);
+            Input.SetKey(key, false);
+        }
+        Player.Wait(2);
+        AssertOutside();
+
+        // A wrong answer three times.
+        Player.WaitForEnd("Parental Gate/Card");
+        Player.Wait(1.5f);
+        Player.Tap("ConfigMenu/Settings");
+        for (var attempt = 0; attempt < 3; attempt++)
+            Answer(age: 5);
+        Player.WaitForEnd("Parental Gate/Card");
+        AssertOutside();
+        Player.Wait(1.5f);
+
+        // A link that takes the area away under the gate: whoever answers now is not led anywhere.
+        Player.Tap("ConfigMenu/Settings");
+        Player.Wait(1);
+        DeepLinkHandler.Instance.OnDeepLinkActivated("zorla://open?scene=" + ConfigurationSceneController.SceneName);
+        Player.Wait(1);
+        AssertOutside();
+        Answer();
+        Assert.True(Area.configMenu.IsActive);
+        Assert.Empty(Errors);
+
+        void AssertOutside()
+        {
+            Assert.True(Area.configMenu.IsActive);
+            Assert.False(Area.advancedMenu.IsActive || Area.aboutPage.IsActive);
+        }
+    }
+
+    [Fact]
+    public void AnAddressIsKeptHereAndCanBeTakenAwayAgain()
+    {
+        EnterArea();
+        OpenSettings();
+        Open("E-mail");
+        Player.Tap("Address");
+        Write("parent@example");
+        Player.Tap("Agreement");
+        Player.Tap("Confirm");
+        Assert.Equal("", Preferences.EmailAddress);
+        Assert.True(Area.manageEmailsMenu.Get<ManageEmailsController>()!.emailValidationText.Enabled);
+
+        Player.Tap("Address");
+        Write(".org");
+        Player.Tap("Confirm");
+        Assert.Equal("parent@example.org", Preferences.EmailAddress);
+        Player.Wait(1);
+        Player.Tap("ManageEmailMenu/Cancel");
+
+        Open("E-mail");
+        Player.Wait(1);
+        Assert.Equal("parent@example.org", Player.Find<TextInput>("Address").Content);
+        Player.Tap("Address");
+        for (var letter = "parent@example.org".Length; letter > 0; letter--)
+            Press(Key.Backspace);
+        Player.Tap("Confirm");
+        Assert.Equal("", Preferences.EmailAddress);
+        Player.Wait(1);
+        Player.Tap("ManageEmailMenu/Cancel");
+        Assert.True(Area.advancedMenu.IsActive);
+
+        static void Write(string text)
+        {
+            Input.Type(text);
+            Player.Wait(0.1f);
+        }
+    }
+
+    [Fact]
+    public void BehindTheGateTheKeyboardReachesEverything()
+    {
+        EnterArea();
+        OpenSettings();
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Press(Key.Enter);
+        Assert.False(Preferences.CanAutoPlayVideo);
+        Press(Key.Down);
+        Press(Key.Enter);
+        Assert.False(Preferences.IsCellularDataAllowed);
+        Press(Key.Right);
+        Press(Key.Enter);
+        Assert.True(Area.manageEmailsMenu.IsActive);
+        Press(Key.Back);
+        Assert.True(Area.advancedMenu.IsActive);
+        Press(Key.Back);
+        Assert.True(Area.configMenu.IsActive);
+    }
+
+    static void Press(Key key)
+    {
+        Input.SetKey(key, true);
+        Player.Wait(0.05f);
+        Input.SetKey(key, false);
+        Player.Wait(0.15f);
+    }
+}

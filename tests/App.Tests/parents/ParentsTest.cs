@@ -1,0 +1,40 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace App.Tests.Parents;
+
+/// <summary>Goes about the area for grown-ups as a parent does, with a mouse.</summary>
+public abstract class ParentsTest : AppTest
+{
+    protected static ConfigurationSceneController Area => Scenes.Find<ConfigurationSceneController>()!;
+
+    protected static void EnterArea()
+    {
+        Enter(ConfigurationSceneController.SceneName);
+        Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
+        Player.Wait(1);
+    }
+
+    /// <summary>Answers the gate's question as somebody of that age.</summary>
+    protected static void Answer(int age = 40)
+    {
+        Player.WaitFor("Parental Gate/Card");
+        Player.Wait(1);
+        foreach (var digit in (DateTime.Now.Year - age).ToString())
+            Player.Tap("Parental Gate/Card/" + digit);
+        Player.Wait(1.5f);
+    }
+
+    protected static void OpenSettings()
+    {
+        Player.Tap("ConfigMenu/Settings");
+        Answer();
+    }
+
+    protected static void Open(string row)
+    {
+        Player.Tap("AdvancedSettingsMenu/" + row);
+        Player.Wait(0.5f);
+    }
+}
