@@ -5,8 +5,8 @@ using static QUIB.Activities.Smoothie.SmoothieMakerGameIngredientPhaseController
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>
-/// How the customer feels: it follows what happens at the counter, and changes between two ways to stand while nothing does. The phases
-/// move it.
+/// How the customer feels: it follows what happens at the counter, and changes between two ways to stand while nothing does. The
+/// phases move it.
 /// </summary>
 public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
 {

@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>
-/// The smoothie maker: a customer comes, fruit and juice go into the blender, the smoothie is poured, decorated and drunk. Each step is
-/// a <see cref="SmoothieMakerPhase"/>; this leads from one to the next.
+/// The smoothie maker: a customer comes, fruit and juice go into the blender, the smoothie is poured, decorated and drunk. Each
+/// step is a <see cref="SmoothieMakerPhase"/>; this leads from one to the next.
 /// </summary>
 public sealed class SmoothieMakerGameController : TemplateGame
 {
@@ -33,6 +33,9 @@ public sealed class SmoothieMakerGameController : TemplateGame
 
     /// <summary>The number of the phase that runs.</summary>
     public int currentPhase { get; private set; }
+
+    /// <summary>Nobody has touched the screen for a while.</summary>
+    public static event Action? Waited;
 
     protected override void OnCreate()
     {
@@ -83,8 +86,6 @@ public sealed class SmoothieMakerGameController : TemplateGame
 
     public override void ShowHint() => gamePhases[currentPhase].ShowHint();
 
-    public override void HideTutorial() => gamePhases[currentPhase].HideHint();
-
     public override void EndGame() => CelebrateAndEnd();
 
     void StartPhase()
@@ -109,7 +110,11 @@ public sealed class SmoothieMakerGameController : TemplateGame
         StartPhase();
     }
 
-    void ShowWay() => gamePhases[currentPhase].ShowWay();
+    void ShowWay()
+    {
+        gamePhases[currentPhase].ShowWay();
+        Waited.Raise();
+    }
 
     /// <summary>What the activity lacks stays as the scene has it.</summary>
     static void Show(Image image, string address)

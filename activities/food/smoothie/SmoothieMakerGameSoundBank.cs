@@ -1,12 +1,14 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 using static QUIB.Activities.Smoothie.SmoothieMakerGameIngredientPhaseController;
+using Customer = QUIB.Activities.Smoothie.SmoothieMakerCharacterAnimations;
 using Decorating = QUIB.Activities.Smoothie.SmoothieMakerGameGlassDecoratingPhase;
 using Drinking = QUIB.Activities.Smoothie.SmoothieMakerGameDrinkingPhase;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>What is heard at the booth. Quenby says what to do, the customer has a voice of its own, and only one speaks at a time.</summary>
+/// <summary>What is heard at the booth. Quenby says what to do, each customer has a voice; one speaks at a time.</summary>
 /// <param name="customer">Whose voice is heard.</param>
 public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     : GameSoundBank<SmoothieMakerGameSceneController>(it, "smoothie")
@@ -24,7 +26,8 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         play => SmoothieMakerIngredient.IncorrectSound += play, play => SmoothieMakerIngredient.IncorrectSound -= play);
     public readonly AudioSource blenderDrop = it.Sound("smoothie/blenderDrop",
         play => BlenderDropSound += play, play => BlenderDropSound -= play, after: 0.4f);
-    public readonly AudioSource swooshingIn = it.Sound("smoothie/swooshingIn", play => SwooshingInSound += play, play => SwooshingInSound -= play);
+    public readonly AudioSource swooshingIn = it.Sound("smoothie/swooshingIn",
+        play => SwooshingInSound += play, play => SwooshingInSound -= play);
     public readonly AudioSource swooshingOut = it.Sound("smoothie/swooshingOut",
         play => SwooshingOutSound += play, play => SwooshingOutSound -= play);
     public readonly AudioSource pouringIntoBlender = it.Sound("smoothie/pouringIntoBlender",
@@ -41,19 +44,20 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         play => SmoothieMakerGamePouringPhase.PouringIntoGlassSound -= play, after: 0.35f);
     public readonly AudioSource smoothieShowOff = it.Sound("smoothie/smoothieShowOff",
         play => Decorating.ShowOffSound += play, play => Decorating.ShowOffSound -= play);
-    public readonly AudioSource drinking = it.Sound("smoothie/drinking", play => Drinking.DrinkingSound += play, play => Drinking.DrinkingSound -= play);
+    public readonly AudioSource drinking = it.Sound("smoothie/drinking",
+        play => Drinking.DrinkingSound += play, play => Drinking.DrinkingSound -= play);
     public readonly AudioSource slosh = it.Sound("smoothie/slosh",
         play => SmoothieMakerBlender.Poked += play, play => SmoothieMakerBlender.Poked -= play);
     public readonly AudioSource okButton = it.Sound("games/right", ListenToOkButtons, StopListeningToOkButtons);
 
     public readonly AudioSource CharacterBurp = it.Sound($"smoothie/{customer}Burp",
-        play => SmoothieMakerCharacterAnimations.ChracterBurp += play, play => SmoothieMakerCharacterAnimations.ChracterBurp -= play);
+        play => Customer.ChracterBurp += play, play => Customer.ChracterBurp -= play);
     public readonly AudioSource CharacterLaugh = it.Sound($"smoothie/{customer}Laugh",
-        play => SmoothieMakerCharacterAnimations.CharacterLaugh += play, play => SmoothieMakerCharacterAnimations.CharacterLaugh -= play, LaughAfter);
+        play => Customer.CharacterLaugh += play, play => Customer.CharacterLaugh -= play, after: LaughAfter);
     public readonly AudioSource QuenbyLaugh = it.Sound("smoothie/QuenbyLaugh",
-        play => SmoothieMakerCharacterAnimations.CharacterLaugh += play, play => SmoothieMakerCharacterAnimations.CharacterLaugh -= play, LaughAfter * 2);
+        play => Customer.CharacterLaugh += play, play => Customer.CharacterLaugh -= play, after: LaughAfter * 2);
     public readonly AudioSource CharacterGiggle = it.Sound($"smoothie/{customer}Giggle",
-        play => SmoothieMakerCharacterAnimations.Tickled += play, play => SmoothieMakerCharacterAnimations.Tickled -= play);
+        play => Customer.Tickled += play, play => Customer.Tickled -= play);
     public readonly AudioSource QuenbyGiggle = it.Sound("smoothie/QuenbyGiggle",
         play => SmoothieMakerQuenby.Tickled += play, play => SmoothieMakerQuenby.Tickled -= play);
 
@@ -62,61 +66,77 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     readonly AudioSource IntroCharacterVO = it.Sound($"smoothie/{customer}Hello");
     readonly AudioSource blenderIsLoudVO = it.Sound($"smoothie/{customer}Loud");
-    readonly AudioSource PourVO = it.Sound("smoothie/VOpour1");
-    readonly AudioSource DragAndServeSmoothieVO = it.Sound($"smoothie/{customer}Serve");
     readonly AudioSource OopsVO = it.Sound($"smoothie/{customer}Oops");
     readonly Variety<AudioSource> IngredientPhaseOnboardingVO = Ways(it, "VOfood1", "VOfood2");
     readonly Variety<AudioSource> IngredientPhaseEncouragementVO =
         Ways(it, customer + "Yum1", customer + "Yum2", customer + "Yum3", "VOwell1", "VOwell2");
+    readonly Variety<AudioSource> EnoughVO = Ways(it, "VOenough1", "VOenough2");
     readonly Variety<AudioSource> PourJuiceVO = Ways(it, "VOjuice1", "VOjuice2");
     readonly Variety<AudioSource> PlaceBlenderLidVO = Ways(it, "VOlid1", "VOlid2");
     readonly Variety<AudioSource> QuenbyWillBlendNowVO = Ways(it, "VOblend1", "VOblend2");
+    readonly Variety<AudioSource> PourVO = Ways(it, "VOpour1", "VOpour2");
     readonly Variety<AudioSource> DragItemsToDecorateVO = Ways(it, "VOdecorate1", "VOdecorate2");
     readonly Variety<AudioSource> DecorationEncouragementVO = Ways(it, customer + "Pretty1", customer + "Yum2", "VOwell1");
+    readonly Variety<AudioSource> DragAndServeSmoothieVO = Ways(it, customer + "Serve");
     readonly Variety<AudioSource> ComplementSmoothieVO = Ways(it, customer + "Pretty1", customer + "Pretty2");
 
     int numberOfEncouragements;
+
+    /// <summary>What the child was asked to do last; nothing while there is only something to see.</summary>
+    Variety<AudioSource>? request;
+
+    uint timesWaited;
 
     bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
 
     protected override void StartListening()
     {
         base.StartListening();
+        SmoothieMakerGameController.Waited += AskAgain;
         SmoothieMakerIngredient.Tapped += SayName;
         SmoothieMakerGameIntroPhase.CharacterStartsWalk += Greet;
         AddIngredientVO += AskForFood;
         IngredientsAddedVO += EncourageCook;
         CharacterCelebrate += Giggle;
         OkButtonPushedSound += AskForDrink;
+        PouringSound += AskNoMore;
         SmoothieMakerBlendingPhase.SpawnLidSound += AskForLid;
         SmoothieMakerBlendingPhase.WillStartToBlendVO += AnnounceBlending;
         SmoothieMakerBlendingPhase.BlenderIsLoudVO += MarvelAtNoise;
         SmoothieMakerGamePouringPhase.PitcherSpawnSound += AskToPour;
+        SmoothieMakerGamePouringPhase.PouringIntoGlassSound += AskNoMore;
         Decorating.CharacterStartWalk += AskForDecoration;
         Decorating.DecorationAdded += EncourageDecorator;
+        Decorating.OkButtonPushedSound += AskNoMore;
         Decorating.ShowOffVO += Compliment;
         Drinking.DragAndServeVO += AskToServe;
-        SmoothieMakerCharacterAnimations.ChracterBurp += Apologise;
+        Drinking.DrinkingSound += AskNoMore;
+        Customer.ChracterBurp += Apologise;
     }
 
     protected override void StopListening()
     {
         base.StopListening();
+        SmoothieMakerGameController.Waited -= AskAgain;
         SmoothieMakerIngredient.Tapped -= SayName;
         SmoothieMakerGameIntroPhase.CharacterStartsWalk -= Greet;
         AddIngredientVO -= AskForFood;
         IngredientsAddedVO -= EncourageCook;
         CharacterCelebrate -= Giggle;
         OkButtonPushedSound -= AskForDrink;
+        PouringSound -= AskNoMore;
         SmoothieMakerBlendingPhase.SpawnLidSound -= AskForLid;
         SmoothieMakerBlendingPhase.WillStartToBlendVO -= AnnounceBlending;
         SmoothieMakerBlendingPhase.BlenderIsLoudVO -= MarvelAtNoise;
         SmoothieMakerGamePouringPhase.PitcherSpawnSound -= AskToPour;
+        SmoothieMakerGamePouringPhase.PouringIntoGlassSound -= AskNoMore;
         Decorating.CharacterStartWalk -= AskForDecoration;
         Decorating.DecorationAdded -= EncourageDecorator;
+        Decorating.OkButtonPushedSound -= AskNoMore;
         Decorating.ShowOffVO -= Compliment;
         Drinking.DragAndServeVO -= AskToServe;
-        SmoothieMakerCharacterAnimations.ChracterBurp -= Apologise;
+        Drinking.DrinkingSound -= AskNoMore;
+        Customer.ChracterBurp -= Apologise;
     }
 
     /// <summary>The customer says it all.</summary>
@@ -124,26 +144,46 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     {
     }
 
+    void Ask(Variety<AudioSource> ways)
+    {
+        (request, timesWaited) = (ways, 0);
+        PlayVoiceOver(ways.Next());
+    }
+
+    /// <summary>Comes the first, second, fourth time, and so on: who only looks on shall not be talked at.</summary>
+    void AskAgain()
+    {
+        if (request != null && BitOperations.IsPow2(++timesWaited))
+            PlayVoiceOver(request.Next());
+    }
+
+    /// <summary>The child has done it.</summary>
+    void AskNoMore() => request = null;
+
     void Greet() => PlayVoiceOver(IntroCharacterVO);
 
-    void AskForFood() => PlayVoiceOver(IngredientPhaseOnboardingVO.Next());
+    void AskForFood() => Ask(IngredientPhaseOnboardingVO);
 
     void EncourageCook() => PlayEncouragementVO(IngredientPhaseEncouragementVO);
 
-    void AskForDrink() => PlayVoiceOver(PourJuiceVO.Next());
+    void AskForDrink() => Ask(PourJuiceVO);
 
-    void AskForLid() => PlayVoiceOver(PlaceBlenderLidVO.Next());
+    void AskForLid() => Ask(PlaceBlenderLidVO);
 
-    void AnnounceBlending() => PlayVoiceOver(QuenbyWillBlendNowVO.Next());
+    void AnnounceBlending()
+    {
+        request = null;
+        PlayVoiceOver(QuenbyWillBlendNowVO.Next());
+    }
 
     void MarvelAtNoise() => PlayVoiceOver(blenderIsLoudVO);
 
-    void AskToPour() => PlayVoiceOver(PourVO);
+    void AskToPour() => Ask(PourVO);
 
     void AskForDecoration()
     {
         numberOfEncouragements = 0;
-        PlayVoiceOver(DragItemsToDecorateVO.Next());
+        Ask(DragItemsToDecorateVO);
     }
 
     void EncourageDecorator() => PlayEncouragementVO(DecorationEncouragementVO);
@@ -155,7 +195,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
             PlayVoiceOver(ComplementSmoothieVO.Next());
     }
 
-    void AskToServe() => PlayVoiceOver(DragAndServeSmoothieVO);
+    void AskToServe() => Ask(DragAndServeSmoothieVO);
 
     void Apologise()
     {
@@ -165,6 +205,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     void PlayEncouragementVO(Variety<AudioSource> encouragements)
     {
+        (request, timesWaited) = (EnoughVO, 0);
         if (numberOfEncouragements++ % numberBetweenEncouragement == 0)
             PlayVoiceOver(encouragements.Next());
     }
@@ -184,7 +225,8 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         PlayVoiceOver(names);
     }
 
-    static Variety<AudioSource> Ways(SceneObject it, params string[] lines) => new([.. lines.Select(line => it.Sound("smoothie/" + line))]);
+    static Variety<AudioSource> Ways(SceneObject it, params string[] lines) =>
+        new([.. lines.Select(line => it.Sound("smoothie/" + line))]);
 
     static void ListenToGlassware(Action play)
     {

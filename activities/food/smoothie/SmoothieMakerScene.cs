@@ -4,7 +4,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>Quenby's booth, first from outside with the customer on the way, then her counter from near, where all the rest happens.</summary>
+/// <summary>Quenby's booth: first from outside, with a customer on the way, then her counter, where the rest happens.</summary>
 public static class SmoothieMakerScene
 {
     public const string Name = "SmoothieMaker";
@@ -28,14 +28,24 @@ public static class SmoothieMakerScene
 
     static readonly Blueprint Food = new("Food", it =>
     {
-        AddSupply(it, out var shown, out var dragged);
-        it.With(new SmoothieMakerFoodIngredient { baseImage = shown, dragAndDropImage = dragged, dragTransform = dragged.Object });
+        var (shown, dragged) = AddPictures(it);
+        it.With(new SmoothieMakerFoodIngredient
+        {
+            baseImage = shown,
+            dragAndDropImage = dragged,
+            dragTransform = dragged.Object,
+        });
     });
 
     static readonly Blueprint Decoration = new("Decoration", it =>
     {
-        AddSupply(it, out var shown, out var dragged);
-        it.With(new SmoothieMakerDecorationIngredient { baseImage = shown, dragAndDropImage = dragged, dragTransform = dragged.Object });
+        var (shown, dragged) = AddPictures(it);
+        it.With(new SmoothieMakerDecorationIngredient
+        {
+            baseImage = shown,
+            dragAndDropImage = dragged,
+            dragTransform = dragged.Object,
+        });
     });
 
     static readonly Blueprint Bottle = new("Bottle", it =>
@@ -61,11 +71,12 @@ public static class SmoothieMakerScene
         var friend = Friend(customerPlace, customer, -OutOfSight, out var friendFigure);
         AddFeelings(friend, customer, friendFigure);
         var quenbyPlace = counter.Child("Quenby Place").Stretched();
-        var quenby = Friend(quenbyPlace, "Quenby", OutOfSight, out var quenbyFigure)
+        Friend(quenbyPlace, "Quenby", OutOfSight, out var quenbyFigure)
             .With(new SmoothieMakerQuenby { figure = quenbyFigure }).With(out Walker quenbyWalks);
         counter.Child("Table").At(Anchor.Bottom).Picture("smoothie/table", out var table);
 
-        var blenderShadow = counter.Child("Blender Shadow").At(Anchor.Bottom, 0, CounterHeight - 26).Sized(520, 70).Picture("ui/shadow").Off();
+        var blenderShadow = counter.Child("Blender Shadow").At(Anchor.Bottom, 0, CounterHeight - 26).Sized(520, 70)
+            .Picture("ui/shadow").Off();
         var blender = AddBlender(counter, out var jar);
         var glassZoom = counter.Child("Glass Place").Scaled(GlassScale);
         var glass = AddGlass(glassZoom, out var glassParts);
@@ -81,7 +92,7 @@ public static class SmoothieMakerScene
 
         var foodShelf = AddShelf(ingredients, "Food Shelf");
         var bottleShelf = AddShelf(ingredients, "Bottle Shelf", WideCell);
-        ingredients.With(out Animator jarPour, it => it.Add("Still", new(0)).Add("SmoothieMakerLiquidPouring", SmoothieMakerPourAnimator.Pouring(1.3f)));
+        AddPouring(ingredients, "SmoothieMakerLiquidPouring", SmoothieMakerPourAnimator.Pouring(1.3f));
         var jarPourer = new SmoothieMakerPourAnimator { stream = jar.Stream, into = jar.Drink, level = 0.62f };
         var cook = new SmoothieMakerGameIngredientPhaseController
         {
@@ -136,7 +147,7 @@ public static class SmoothieMakerScene
         var glassware = pouring.Child("Glassware").Scaled(PitcherScale);
         var pitcher = AddPitcher(glassware);
         pouring.Child("Stream").At(GlassPlace.X, 186).Picture("smoothie/pour", out var stream, SetUpStream);
-        pouring.With(out Animator _, it => it.Add("Still", new(0)).Add("SmoothiePourIntoGlass", SmoothieMakerPourAnimator.Pouring(1.1f, after: 0.35f)));
+        AddPouring(pouring, "SmoothiePourIntoGlass", SmoothieMakerPourAnimator.Pouring(1.1f, after: 0.35f));
         var glassPourer = new SmoothieMakerPourAnimator { stream = stream, into = glass.drink, from = pitcher.drink };
         pouring.With(glassPourer).With(new SmoothieMakerGamePouringPhase
         {
@@ -218,7 +229,8 @@ public static class SmoothieMakerScene
         it.Child("Blender").At(BoothPlace - 330, -20).Picture("library/kitchen/blender");
         it.Child("Fruit").At(BoothPlace + 450, -60).Picture("smoothie/food/strawberry-bowl");
         it.Child("Banner").At(Anchor.Top, BoothPlace).Picture("smoothie/banner", out var banner);
-        var friend = it.Child("Customer").At(Anchor.Bottom, -OutOfSight, 50).Sized(520, 560).Figure(customer, out var figure).Touchable();
+        var friend = it.Child("Customer").At(Anchor.Bottom, -OutOfSight, 50).Sized(520, 560)
+            .Figure(customer, out var figure).Touchable();
         AddFeelings(friend, customer, figure);
         var phase = new SmoothieMakerGameIntroPhase
         {
@@ -231,15 +243,17 @@ public static class SmoothieMakerScene
         return phase;
     }
 
-    static void AddFeelings(SceneObject friend, string customer, SkeletonGraphic figure) => friend.With(new SmoothieMakerCharacterAnimations
-    {
-        characterPrefix = customer + "_",
-        skeletalObject = figure,
-        mouth = friend.Child("Mouth").With<OnBone>(it => it.Bone = "mouth"),
-    });
+    static void AddFeelings(SceneObject friend, string customer, SkeletonGraphic figure) =>
+        friend.With(new SmoothieMakerCharacterAnimations
+        {
+            characterPrefix = customer + "_",
+            skeletalObject = figure,
+            mouth = friend.Child("Mouth").With<OnBone>(it => it.Bone = "mouth"),
+        });
 
     static SceneObject Friend(SceneObject place, string who, float x, out SkeletonGraphic figure) =>
-        place.Child(who).At(Anchor.Bottom, x, 212).Sized(FriendHeight * 0.6f, FriendHeight).Figure(who, out figure, setUp: StandBehindCounter).Touchable();
+        place.Child(who).At(Anchor.Bottom, x, 212).Sized(FriendHeight * 0.6f, FriendHeight)
+            .Figure(who, out figure, setUp: StandBehindCounter).Touchable();
 
     /// <summary>Of a tail that reaches over the counter, only the tip would be seen.</summary>
     static void StandBehindCounter(SkeletonGraphic figure)
@@ -256,7 +270,8 @@ public static class SmoothieMakerScene
         var button = it.Child("Button").At(0, -272).Picture("smoothie/blender-button");
         var jar = it.Child("Jar").At(Anchor.Bottom, 0, JarFoot).Picture("smoothie/jar");
         var inside = Inside(jar, "smoothie/jar-mask");
-        inside.Child("Blades").At(0, -222).Picture("smoothie/blades").With(out RotateForever blades, turn => (turn.RotateAmount, turn.Enabled) = (900, false));
+        inside.Child("Blades").At(0, -222).Picture("smoothie/blades")
+            .With(out RotateForever blades, turn => (turn.RotateAmount, turn.Enabled) = (900, false));
         var food = inside.Child("Food");
         var drink = AddDrink(inside);
         var falling = jar.Child("Falling");
@@ -284,7 +299,8 @@ public static class SmoothieMakerScene
         var drink = AddDrink(Inside(it, "smoothie/jar-mask"));
         (drink.Level, drink.Foam) = (0.8f, 1);
         it.Child("Shine").Picture("smoothie/jar-shine");
-        it.Child("Stars").Sized(460, 560).With(out Particles stars, twinkles => (twinkles.Look, twinkles.StartsAtOnce) = (ParticleLook.Twinkle, false));
+        it.Child("Stars").Sized(460, 560)
+            .With(out Particles stars, twinkles => (twinkles.Look, twinkles.StartsAtOnce) = (ParticleLook.Twinkle, false));
         var pitcher = new SmoothieMakerPitcher { drink = drink, hintingStars = stars };
         it.With(pitcher);
         return pitcher;
@@ -292,7 +308,8 @@ public static class SmoothieMakerScene
 
     static SmoothieMakerGlass AddGlass(SceneObject place, out GlassParts parts)
     {
-        var it = place.Child("Glass").At(GlassPlace.X / GlassScale, GlassPlace.Y / GlassScale).Picture("smoothie/glass").Touchable();
+        var (x, y) = (GlassPlace.X / GlassScale, GlassPlace.Y / GlassScale);
+        var it = place.Child("Glass").At(x, y).Picture("smoothie/glass").Touchable();
         // It bends to the side from which the customer drinks.
         var straw = it.Child("Straw").At(-36, 96).Picture("smoothie/decor/straw").Off();
         straw.Transform.LocalScale = new(-1.5f, 1.5f, 1);
@@ -316,11 +333,16 @@ public static class SmoothieMakerScene
     static SmoothieMakerDrink AddDrink(SceneObject inside)
     {
         var juice = inside.Child("Juice").Plain(Colour.White, out var image).With(out LevelLiquid surface);
-        juice.Child("Foam").At(Anchor.Top, 0, 44).Picture("smoothie/foam", out var foam);
+        var head = juice.Child("Foam").At(Anchor.Top).Picture("smoothie/foam", out var foam);
+        // It grows from the surface, some of it downwards.
+        head.Transform.Pivot = new(0.5f, 0.6f);
         var drink = new SmoothieMakerDrink { juice = image, surface = surface, foam = foam };
         inside.With(drink);
         return drink;
     }
+
+    static void AddPouring(SceneObject phase, string name, MotionClip clip) =>
+        phase.With<Animator>(it => it.Add("Still", new(0)).Add(name, clip));
 
     static void SetUpStream(Image stream)
     {
@@ -329,11 +351,12 @@ public static class SmoothieMakerScene
         stream.Fill = FillWay.Vertical;
     }
 
-    static void AddSupply(SceneObject it, out Image shown, out Image dragged)
+    static (Image Shown, Image Dragged) AddPictures(SceneObject it)
     {
         it.Touchable();
-        it.Child("Picture").Plain(Colour.White, out shown);
-        it.Child("Dragged").Plain(Colour.White, out dragged);
+        it.Child("Picture").Plain(Colour.White, out var shown);
+        it.Child("Dragged").Plain(Colour.White, out var dragged);
+        return (shown, dragged);
     }
 
     static SmoothieMakerScrollRect AddShelf(SceneObject phase, string name, float cell = Cell)

@@ -145,7 +145,8 @@ public class SmoothieMakerTests : AppTest
         Assert.False(Player.Sees("Glass/Decoration"));
         Player.Drag(Decoration(1), Glass.Object);
         Player.Drag(Decoration(2), Glass.Object);
-        Assert.Equal(Decoration(2).Get<SmoothieMakerDecorationIngredient>()!.InGlassSprite, Player.Find<Image>("Glass/Decoration").Sprite);
+        var last = Decoration(2).Get<SmoothieMakerDecorationIngredient>()!;
+        Assert.Equal(last.InGlassSprite, Player.Find<Image>("Glass/Decoration").Sprite);
         Player.Wait(0.6f);
         Player.DoubleTap("Decorating/OK");
         Player.Drag(Decoration(3), Glass.Object, 0.2f);
@@ -158,7 +159,7 @@ public class SmoothieMakerTests : AppTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Somebody very small pulls at whatever is there, with one hand or two, and comes to the end all the same.</summary>
+    /// <summary>Somebody very small pulls at whatever is there, with one hand or two, and comes to the end too.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -80,7 +80,8 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
         Tween.Move(quenbyArm, blenderButtonEndPos.Transform.Position, 1).After(0.75f).Ease(Ease.InOutSine).OnComplete(() =>
         {
             PressAnimation.SquashAndStretch(blenderButtonEndPos);
-            Tween.Move(quenbyArm, quenbyArmEndPos.Transform.Position, 0.75f).After(0.1f).OnComplete(() => quenbyArm.SetActive(false));
+            Tween.Move(quenbyArm, quenbyArmEndPos.Transform.Position, 0.75f).After(0.1f)
+                .OnComplete(() => quenbyArm.SetActive(false));
             Delay(0.5f, PerformZoomOutToBlender);
             PerformBlendAnimation();
         });

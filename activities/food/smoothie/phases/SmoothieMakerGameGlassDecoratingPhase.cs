@@ -4,7 +4,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>Seen from near, the glass gets something pretty; each new thing takes the place of the one before. Then it shows itself.</summary>
+/// <summary>The glass gets something pretty; each new thing takes the place of the one before. Then it shows itself.</summary>
 public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
 {
     const float StartAfter = 0.5f;
@@ -60,7 +60,8 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
         var (bases, dragged) = (dataObject.DecorationBaseItems, dataObject.DecorationDragItems);
         for (var i = 0; i < bases.Count; i++)
         {
-            if (ContentPictures.FetchSprite(bases[i]) is not { } onShelf || ContentPictures.FetchSprite(dragged[i]) is not { } inHand)
+            var (onShelf, inHand) = (ContentPictures.FetchSprite(bases[i]), ContentPictures.FetchSprite(dragged[i]));
+            if (onShelf == null || inHand == null)
                 continue;
             var decoration = decorationBlueprint.CopyTo<SmoothieMakerDecorationIngredient>(decorations.grid.Object);
             decoration.SetValues(onShelf, inHand);
@@ -143,7 +144,8 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
             Zoom(showOffScaleAmount, showOffTranslatePos).OnComplete(() =>
             {
                 Burst.At(finalGlassTransform);
-                Tween.Scale(finalGlassTransform, GlassPulse, 0.4f).Ease(Ease.InOutSine).PingPong(1).OnComplete(() => Delay(1, Complete));
+                Tween.Scale(finalGlassTransform, GlassPulse, 0.4f).Ease(Ease.InOutSine).PingPong(1)
+                    .OnComplete(() => Delay(1, Complete));
             });
         });
     }

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>
-/// Customer and shopkeeper come to the counter, and the blender lands on it. The child puts in as much food as it likes, says that it
-/// is enough, and pours in one bottle.
+/// Customer and shopkeeper come to the counter, and the blender lands on it. The child puts in as much food as it likes, says
+/// that it is enough, and pours in one bottle.
 /// </summary>
 public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPhase
 {
@@ -84,7 +84,8 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
         for (var i = 0; i < bases.Count; i++)
         {
             // What lacks a picture is left out.
-            if (ContentPictures.FetchSprite(bases[i]) is not { } onShelf || ContentPictures.FetchSprite(dragged[i]) is not { } inHand)
+            var (onShelf, inHand) = (ContentPictures.FetchSprite(bases[i]), ContentPictures.FetchSprite(dragged[i]));
+            if (onShelf == null || inHand == null)
                 continue;
             var food = foodBlueprint.CopyTo<SmoothieMakerFoodIngredient>(foodShelf.grid.Object);
             food.SetValues(onShelf, inHand);
@@ -142,7 +143,8 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
         var way = Transform.ToWorld(new Vector2(characterEndPos, 0)).X;
         var seconds = MathF.Abs(introCharacter.Transform.X - way) / WalkSpeed;
         Tween.MoveX(introCharacter, way, seconds).OnComplete(() => CharacterStopWalk.Raise());
-        Delay(QuenbyAfter, () => quenbyIntroCharacter.To(new(quenbyEndPos, quenbyIntroCharacter.Transform.AnchoredY), seconds * 0.75f));
+        var quenbyStops = new Vector2(quenbyEndPos, quenbyIntroCharacter.Transform.AnchoredY);
+        Delay(QuenbyAfter, () => quenbyIntroCharacter.To(quenbyStops, seconds * 0.75f));
     }
 
     void BringInBlender()

@@ -26,10 +26,6 @@ public abstract class SmoothieMakerPhase : Component
     {
     }
 
-    public virtual void HideHint()
-    {
-    }
-
     /// <summary>The child has not touched anything for a while.</summary>
     public virtual void ShowWay()
     {
@@ -37,7 +33,8 @@ public abstract class SmoothieMakerPhase : Component
 
     protected void Complete() => PhaseComplete.Raise();
 
-    /// <summary>A hand carries a likeness of a picture from one place to another. What is hidden needs a scale to be seen.</summary>
+    /// <summary>A hand carries a likeness of a picture from one place to another.</summary>
+    /// <param name="scale">For what is hidden; 0 keeps the picture's own.</param>
     protected void ShowDrag(SceneObject picture, SceneObject from, SceneObject to, float scale = 0)
     {
         if (!onboarding.Exists())

@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>A film before the first phase, for a scene that has one. It comes out of the dark and goes there, also when it is skipped.</summary>
+/// <summary>A film before the first phase, for a scene that has one. It comes out of the dark and goes back there.</summary>
 public sealed class SmoothieMakerVideoPlayer : SmoothieMakerPhase
 {
     const float FadeSeconds = 1;

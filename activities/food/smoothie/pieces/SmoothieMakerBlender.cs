@@ -4,7 +4,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>The blender's jar: food lies heaped in it, floats once there is something to drink, and is whirled into a smoothie.</summary>
+/// <summary>Food lies heaped in its jar, floats once there is something to drink, and is whirled into a smoothie.</summary>
 public sealed class SmoothieMakerBlender : Component, IPointerClick
 {
     const float BlendSeconds = 1.75f;
@@ -56,7 +56,8 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
             for (; number >= InRow(row).Length; row++)
                 number -= InRow(row).Length;
             // A jar that is full to the brim takes more all the same.
-            return new Vector2(InRow(row)[number], LowestRow + row % Rows * RowHeight) + new Vector2(Chance(-Disorder, Disorder), Chance(-Disorder, Disorder));
+            var place = new Vector2(InRow(row)[number], LowestRow + row % Rows * RowHeight);
+            return place + new Vector2(Chance(-Disorder, Disorder), Chance(-Disorder, Disorder));
         }
     }
 
@@ -70,7 +71,7 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     public Colour GetFinalColor() => GetFinalColor([.. foodIngredients.Select(food => food.FoodColor)]);
 
     /// <summary>
-    /// What most of the food has; among equals the one that was added first last. White food only counts if nothing else came after it.
+    /// What most of the food has, and among equals the one whose first food came last. If that is white, the last food decides.
     /// </summary>
     public static Colour GetFinalColor(IReadOnlyList<Colour> foods)
     {
@@ -89,10 +90,10 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
             return;
         Poked.Raise();
         PressAnimation.SquashAndStretch(Object);
-        foreach (var food in foodInBlender)
+        foreach (var food in foodInBlender.Where(food => !Tween.IsTweening(food)))
         {
-            if (!Tween.IsTweening(food))
-                Tween.LocalY(food, food.Transform.LocalY + Chance(HopHeight / 2, HopHeight), Chance(HopSeconds, HopSeconds * 1.4f)).Ease(Ease.OutQuad).PingPong(1);
+            var top = food.Transform.LocalY + Chance(HopHeight / 2, HopHeight);
+            Tween.LocalY(food, top, Chance(HopSeconds, HopSeconds * 1.4f)).Ease(Ease.OutQuad).PingPong(1);
         }
     }
 
@@ -109,11 +110,12 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
         if (foodInBlender.Count == 0)
             return;
         isBlending = true;
-        var startsLeft = true;
+        // Every second one begins on the other side.
+        var (near, far) = (leftHandSideOfBlend.X, rightHandSideOfBlend.X);
         foreach (var food in foodInBlender)
         {
-            Whirl(food, startsLeft ? leftHandSideOfBlend.X : rightHandSideOfBlend.X, startsLeft ? rightHandSideOfBlend.X : leftHandSideOfBlend.X);
-            startsLeft = !startsLeft;
+            Whirl(food, near, far);
+            (near, far) = (far, near);
         }
         Mix();
         Delay(BlendSeconds, FinishBlend);
@@ -147,8 +149,7 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     void Mix()
     {
         var (raw, smoothie, level) = (pouredLiquid.Colour, GetFinalColor(), pouredLiquid.Level);
-        Tween.Value(Object, 0, 1, 1, part => pouredLiquid.Colour = Colour.Mix(raw, smoothie, part) with { A = pouredLiquid.Colour.A })
-            .After(0.8f).Ease(Ease.InOutQuart);
+        Tween.Value(Object, 0, 1, 1, Stain).After(0.8f).Ease(Ease.InOutQuart);
         Tween.Value(Object, raw.A, 1, 1.5f, alpha => pouredLiquid.Colour = pouredLiquid.Colour with { A = alpha }).After(0.45f);
         Tween.Value(Object, level, FullLevel, 1.6f, height => pouredLiquid.Level = height).After(0.3f).Ease(Ease.InOutSine);
         Tween.Value(Object, 0, 1, 2, height => pouredLiquid.Foam = height).After(0.6f).Ease(Ease.OutBack);
@@ -159,6 +160,8 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
             Transform.Sway = strength * 0.9f * MathF.Sin(time * MathF.Tau * 40);
             foam.AnchoredX = strength * 60 * MathF.Sin(time * MathF.Tau * 8);
         });
+
+        void Stain(float part) => pouredLiquid.Colour = Colour.Mix(raw, smoothie, part) with { A = pouredLiquid.Colour.A };
     }
 
     static float[] InRow(int row) => row % 2 == 0 ? TwoInARow : ThreeInARow;

@@ -4,14 +4,11 @@ using QUIB.Framework;
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>
-/// Something that can be pointed at. While a child drags it, the hint points at where it belongs. Only one thing has a hint at a time.
+/// Something that can be pointed at. While a child drags it, the hint points at where it belongs. One thing has a hint at a time.
 /// </summary>
 public abstract class SmoothieMakerHintUI : Component
 {
     SceneObject? hintAnimation;
-
-    public Blueprint hintAnimationBlueprint = HintHand.Blueprint;
-    public float hintScale = 1;
 
     /// <summary>Where it is to be dropped.</summary>
     public SceneObject? hintTarget;
@@ -41,8 +38,7 @@ public abstract class SmoothieMakerHintUI : Component
             HideHint();
             return;
         }
-        hintAnimation ??= hintAnimationBlueprint.CopyTo(Object);
-        hintAnimation.Transform.UniformScale = hintScale;
+        hintAnimation ??= HintHand.Blueprint.CopyTo(Object);
         hintAnimation.SetActive(true);
         // Others hide theirs on this.
         OnHintStart.Raise();
@@ -63,7 +59,7 @@ public abstract class SmoothieMakerHintUI : Component
             PutHintOn(hintTarget);
     }
 
-    protected void ListenToHints()
+    protected override void OnCreate()
     {
         OnHintStart += HintStarted;
         OnHintComplete += HintComplete;
@@ -95,6 +91,5 @@ public abstract class SmoothieMakerHintUI : Component
             return;
         hintAnimation.SetParent(place, keepWorld: false);
         hintAnimation.MoveToFront();
-        hintAnimation.Transform.UniformScale = hintScale;
     }
 }

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>
-/// A piece that a child drags to its <see cref="SmoothieMakerHintUI.hintTarget"/>. On a shelf it has to be pulled up first: moved to
-/// the side, it scrolls the shelf. It belongs to the finger that took it, and only one piece is taken at a time.
+/// A piece that a child drags to its <see cref="SmoothieMakerHintUI.hintTarget"/>. On a shelf it has to be pulled up first: moved
+/// to the side, it scrolls the shelf. It belongs to the finger that took it, and only one piece is taken at a time.
 /// </summary>
 public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerClick
 {
@@ -44,9 +44,6 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
     /// <summary>Out of the shelf, also on the way back.</summary>
     protected bool pickedUp;
 
-    /// <summary>Where it lies at home, in its parent.</summary>
-    protected Vector3 originPosition;
-
     // For the shelf, which scrolls along.
     public event Action<PointerData>? OnDragBegin;
     public event Action<PointerData>? OnDrag;
@@ -75,8 +72,9 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
 
     protected override void OnCreate()
     {
-        SetListeners();
-        originPosition = Transform.LocalPosition;
+        base.OnCreate();
+        Object.GetOrAdd<EventTrigger>()
+            .On(PointerKind.BeginDrag, Begin).On(PointerKind.Drag, Continue).On(PointerKind.EndDrag, End);
     }
 
     // Nobody tells a piece that was switched off of the end of its drag.
@@ -87,12 +85,6 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
         LetGo();
         if (pickedUp)
             PutBackItem();
-    }
-
-    protected virtual void SetListeners()
-    {
-        Object.GetOrAdd<EventTrigger>().On(PointerKind.BeginDrag, Begin).On(PointerKind.Drag, Continue).On(PointerKind.EndDrag, End);
-        ListenToHints();
     }
 
     protected virtual void DragBegins(PointerData pointer)
@@ -152,7 +144,8 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
     /// <summary>It was dropped where it belongs.</summary>
     protected abstract void Place();
 
-    protected virtual void PutBackItem() => Tween.Follow(dragTransform, Object, ReturnSeconds).Ease(Ease.OutSine).OnComplete(ComeHome);
+    protected virtual void PutBackItem() =>
+        Tween.Follow(dragTransform, Object, ReturnSeconds).Ease(Ease.OutSine).OnComplete(ComeHome);
 
     protected virtual void ComeHome()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace QUIB.Activities.Smoothie;
@@ -6,6 +7,15 @@ namespace QUIB.Activities.Smoothie;
 public abstract class SmoothieMakerLoosePiece : SmoothieMakerIngredient
 {
     const float ReturnSeconds = 0.35f;
+
+    /// <summary>Where it stands, in its parent.</summary>
+    protected Vector3 originPosition;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        originPosition = Transform.LocalPosition;
+    }
 
     protected override void DragBegins(PointerData pointer)
     {

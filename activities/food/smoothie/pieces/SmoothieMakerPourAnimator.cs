@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>Lets a stream run into a vessel, whose level rises to meet it. The animator beside it plays the <see cref="Pouring"/>.</summary>
+/// <summary>Lets a stream run into a vessel, whose level rises to meet it. An animator beside it plays the clip.</summary>
 public sealed class SmoothieMakerPourAnimator : Component
 {
     /// <summary>For the first drop to reach the ground, and for the last one.</summary>
@@ -28,10 +28,12 @@ public sealed class SmoothieMakerPourAnimator : Component
 
     /// <param name="after">Seconds until the stream begins, for a vessel that is tilted first.</param>
     public static MotionClip Pouring(float seconds, float after = 0) =>
-        new MotionClip(after + seconds + FallSeconds, (it, time) => it.Get<SmoothieMakerPourAnimator>()!.Pose(time - after, seconds))
-            .At(after + seconds + FallSeconds, it => it.Get<SmoothieMakerPourAnimator>()!.OnCompletePour());
+        new MotionClip(after + seconds + FallSeconds, (it, time) => In(it).Pose(time - after, seconds))
+            .At(after + seconds + FallSeconds, it => In(it).OnCompletePour());
 
     public void OnCompletePour() => CompletePour.Raise();
+
+    static SmoothieMakerPourAnimator In(SceneObject it) => it.Get<SmoothieMakerPourAnimator>()!;
 
     void Pose(float time, float seconds)
     {

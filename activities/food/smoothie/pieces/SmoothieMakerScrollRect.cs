@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>A shelf of things to choose from, which slides in from the side. It scrolls if they need more room than it has.</summary>
+/// <summary>A shelf of things to choose from. It slides in from the side, and scrolls if they need more room.</summary>
 public sealed class SmoothieMakerScrollRect : ScrollView
 {
     const float SlideSeconds = 1.5f;

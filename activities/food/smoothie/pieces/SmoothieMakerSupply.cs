@@ -6,7 +6,7 @@ namespace QUIB.Activities.Smoothie;
 /// <summary>Something of which the shelf never runs out: what a child drags is one more of it.</summary>
 public abstract class SmoothieMakerSupply : SmoothieMakerIngredient
 {
-    /// <summary>Pictures of the content are shown at three quarters of their size: canvas units for each of their units in the world.</summary>
+    /// <summary>Canvas units for each unit that a picture has in the world: it is shown at three quarters of its size.</summary>
     const float TABLE_SCALE = 75;
 
     const float GrowSeconds = 0.1f;
