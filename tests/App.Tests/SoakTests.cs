@@ -59,7 +59,10 @@ public class SoakTests : AppTest
         Assert.Equal(before, WhatStays());
     }
 
-    /// <summary>How many objects outlive all scenes, and how many listeners each static event has.</summary>
+    /// <summary>
+    /// How many objects outlive all scenes, and how often a static event has the same listener again.
+    /// A class that listens once, when it is first used, may come in any round.
+    /// </summary>
     static string WhatStays()
     {
         var listeners =
@@ -70,7 +73,9 @@ public class SoakTests : AppTest
             where type.GetEvent(field.Name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) != null
             let raised = (Delegate?)field.GetValue(null)
             where raised != null
-            select $"{type.Name}.{field.Name}: {raised.GetInvocationList().Length}";
+            from listener in raised.GetInvocationList().CountBy(listener => listener.Method)
+            where listener.Value > 1
+            select $"{type.Name}.{field.Name}: {listener.Key.DeclaringType}.{listener.Key.Name} {listener.Value} times";
         return string.Join('\n', listeners.Order().Prepend($"{Count(Scenes.Kept.Root)} objects"));
 
         static int Count(SceneObject it) => 1 + it.Children.Sum(Count);

@@ -38,7 +38,11 @@ public class SoundStockTests
     {
         foreach (var recipe in Recipes.Values)
             if (recipe.Words is { } words)
-                Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / words.Split(' ').Length, 0.15, 1.5);
+            {
+                // A giggle or a sob takes as long as two words.
+                var length = words.Split(' ').Sum(word => word[0] == '(' ? 2 : 1);
+                Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / length, 0.15, 1.5);
+            }
     }
 
     [Fact]

@@ -63,7 +63,6 @@ public sealed class ShoppingBagPhase : ShoppingPhase
 
     public override void Initialize()
     {
-        base.Initialize();
         controller = Scenes.Find<ShoppingGameController>()!;
     }
 

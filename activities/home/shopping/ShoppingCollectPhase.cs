@@ -32,7 +32,6 @@ public sealed class ShoppingCollectPhase : ShoppingPhase
 
     public override void Initialize()
     {
-        base.Initialize();
         ShoppingGameController.ShoppingPhaseDone += PlayEndAnimation;
         // Nothing can be taken before somebody is there to take it home.
         canvasGroup = Object.GetOrAdd<CanvasGroup>();

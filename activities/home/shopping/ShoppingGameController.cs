@@ -99,8 +99,10 @@ public sealed partial class ShoppingGameController : TemplateGame
     /// <summary>The child has found out how the present phase goes.</summary>
     public void CompleteOnboarding()
     {
-        if (activePhase != null)
-            Onboarded.Raise(activePhase.Type);
+        if (activePhase == null)
+            return;
+        activePhase.CompleteOnboarding();
+        Onboarded.Raise(activePhase.Type);
     }
 
     void BeginPhase()

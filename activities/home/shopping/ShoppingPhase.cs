@@ -24,13 +24,13 @@ public abstract class ShoppingPhase : Component
     public static event Action<ShoppingPhaseType>? OnOutroAnimationComplete;
 
     /// <summary>Called once, before the scene starts; the phase may still be switched off.</summary>
-    public virtual void Initialize() => ShoppingGameController.Onboarded += HandleOnboarded;
+    public virtual void Initialize()
+    {
+    }
 
     public abstract void StartPhase();
 
     public abstract void EndPhase();
-
-    protected override void OnDestroy() => ShoppingGameController.Onboarded -= HandleOnboarded;
 
     public void EndIntroAnimation()
     {
@@ -62,10 +62,9 @@ public abstract class ShoppingPhase : Component
 
     public void EndOnboarding() => Onboarding.OrNone()?.EndOnboarding();
 
-    void HandleOnboarded(ShoppingPhaseType type)
+    /// <summary>The child has found out how this phase goes.</summary>
+    public void CompleteOnboarding()
     {
-        if (type != Type)
-            return;
         Onboarded = Onboarding.Exists();
         AllowHints = true;
     }
