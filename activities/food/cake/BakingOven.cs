@@ -34,6 +34,6 @@ public sealed class BakingOven : Component
         Tween.Alpha(glow, 0.85f, GlowSeconds);
         Tween.Scale(cake.Object, 1, RiseSeconds).Ease(Ease.OutBack);
         Tween.Colour(cake, baked, RiseSeconds);
-        Object.Child("Steam").At(0, 330).Emits(Steam);
+        Object.Child("Steam").At(0, 500).Emits(Steam);
     }
 }

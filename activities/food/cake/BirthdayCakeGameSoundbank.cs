@@ -9,6 +9,8 @@ namespace QUIB.Activities.Cake;
 public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     : GameSoundBank<BirthdayCakeGameSceneController>(it, "cake")
 {
+    /// <summary>Zorla speaks once she is there.</summary>
+    const float SecondsToEnter = 1.2f;
     const float PraiseAfterLaugh = 1.7f;
 
     public readonly AudioSource pickup = it.Sound("cake/pickup");
@@ -55,6 +57,8 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     /// <summary>Whether something still has to be stirred in: what Zorla says about a refused ingredient depends on it.</summary>
     public required BirthdayCakeMixingStage mixing;
+
+    public bool IsSpeaking => _currentVoiceOverSource is { IsPlaying: true };
 
     protected override void StartListening()
     {
@@ -123,8 +127,10 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     protected override void SceneStarted()
     {
         base.SceneStarted();
-        PlayVoiceOver(VOhelpZorlaCake);
+        Delay(SecondsToEnter, Greet);
     }
+
+    void Greet() => PlayVoiceOver(VOhelpZorlaCake);
 
     // Mixing
 
@@ -209,7 +215,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     void Name(string sound)
     {
-        if (sound == "" || _currentVoiceOverSource is { IsPlaying: true } line && line != word)
+        if (sound == "" || IsSpeaking && _currentVoiceOverSource != word)
             return;
         word.Clip = Resources.Sound(sound);
         PlayVoiceOver(word);

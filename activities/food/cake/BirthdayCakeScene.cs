@@ -43,27 +43,32 @@ public static class BirthdayCakeScene
     // Around the bowl, where the child's hand does not cover them.
     static readonly Vector2[] Places = [new(-560, 70), new(-830, -90), new(-620, -350), new(560, 70), new(830, -90)];
 
+    static readonly Variety<Flavour> Today = new(Flavours);
+
     public static void Build(SceneObject root)
     {
-        var flavour = Flavours[Random.Shared.Next(Flavours.Length)];
+        var flavour = Today.Next()!;
         var hand = GestureHand.AddTo(root);
+        BirthdayCakeGameSoundbank? sounds = null;
+        Func<bool> speaks = () => sounds?.IsSpeaking == true;
 
         var kitchen = root.Child("Kitchen").With<Canvas>();
         var room = kitchen.Child("Room").Stretched().With<QuietKitchen>();
         room.Child("Wall").At(Anchor.Top).Picture("cake/kitchen-wall");
         room.Child("Table").At(Anchor.Bottom).Picture("cake/worktop");
-        var zorla = ZorlaBehindTable(room, ZorlaAt);
-        room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("library/kitchen/bowl").Scaled(0.62f);
+        var zorla = ZorlaBehindTable(room, ZorlaAt, speaks);
+        room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("cake/bowl-zorla").Scaled(0.62f);
 
         var intro = kitchen.Child("Intro").Stretched().Off();
+        BowlOnMat(intro).Touchable().With<Button>();
         intro.With(new BirthdayCakeIntroStage { zorlaAnimation = zorla.Object.Add<SkeletalAnimationAction>(it => it.mySkeleton = zorla) });
         (zorla.TimeScale, zorla.Alpha) = (0, 0);
         var mixing = Mixing(kitchen.Child("Mixing").Stretched().Off(), flavour, hand);
         var pouring = Pouring(kitchen.Child("Pouring").Stretched().Off(), flavour);
-        var timer = Baking(kitchen.Child("Baking").Stretched().Off(), flavour);
+        var timer = Baking(kitchen.Child("Baking").Stretched().Off(), flavour, speaks);
         var hint = HintButton.AddTo(kitchen);
 
-        var party = new PartyTable(root.Child("Party").With<Canvas>(), flavour.Cake);
+        var party = new PartyTable(root.Child("Party").With<Canvas>(), flavour.Cake, speaks);
         root.Child("Game").With(new BirthdayCakeGameController
         {
             mainCanvas = kitchen,
@@ -82,26 +87,30 @@ public static class BirthdayCakeScene
             readyButton = party.Ready, finishButton = party.Finish,
         });
         root.Child("Scene").With<BirthdayCakeGameSceneController>();
-        root.Child("Sounds").With(it => new BirthdayCakeGameSoundbank(it, flavour.Name) { mixing = mixing });
+        root.Child("Sounds").With(it => sounds = new BirthdayCakeGameSoundbank(it, flavour.Name) { mixing = mixing });
         EndScreen.AddTo(root);
     }
 
     /// <summary>The table's edge hides the rest of her.</summary>
-    internal static SkeletonGraphic ZorlaBehindTable(SceneObject room, float x)
+    internal static SkeletonGraphic ZorlaBehindTable(SceneObject room, float x, Func<bool> speaks)
     {
-        const float Height = 415;
-        const float HeadRoom = 36;
+        const float Height = 405;
+        const float HeadRoom = 52;
         var behind = room.Child("Behind the Table").At(Anchor.Top, x, 0).Sized(1100, WallHeight).With<Mask>();
         behind.Child("Zorla").At(Anchor.Bottom, 0, WallHeight - Height - HeadRoom).Sized(Height * 0.7f, Height)
-            .Figure("Zorla", out var zorla).With(new ZorlaBakes { figure = zorla });
+            .Figure("Zorla", out var zorla).With(new ZorlaBakes { figure = zorla, speaks = speaks });
         return zorla;
+    }
+
+    static SceneObject BowlOnMat(SceneObject it)
+    {
+        it.Child("Mat").At(0, -310).Picture("cake/mat").Scaled(0.9f);
+        return it.Child("Bowl").At(0, -120).Picture("cake/bowl");
     }
 
     static BirthdayCakeMixingStage Mixing(SceneObject it, Flavour flavour, GestureHand hand)
     {
-        it.Child("Mat").At(0, -310).Picture("cake/mat").Scaled(0.9f);
-        var bowl = it.Child("Bowl").At(0, -120).Picture("cake/bowl");
-        var surface = bowl.Child("Surface").At(0, 70);
+        var surface = BowlOnMat(it).Child("Surface").At(0, 70);
         surface.Transform.LocalScale = new(1.03f, 0.465f, 1);
         surface.Child("Batter").Picture("cake/batter", out var back).Child("Touch").Sized(700, 760).Touchable();
         var sheen = surface.Child("Sheen").Sized(620, 620).Plain("#7a4a2f2b", out var sheenImage);
@@ -110,9 +119,10 @@ public static class BirthdayCakeScene
         surface.Child("Arrow").Sized(540, 540).Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#e8663f")
             .With<RotateForever>(turn => turn.RotateAmount = -150).Off();
 
-        var spoon = it.Child("Spoon").At(560, -330).Sized(150, 420).Turned(62).Touchable().With(out Mask spoonMask);
+        // Its upper end is where it enters the batter.
+        var spoon = it.Child("Spoon").At(635, -370).Sized(150, 460).Turned(62).With(out Mask spoonMask, mask => mask.Shape = Resources.Sprite("cake/spoon-mask"));
         spoon.Transform.Pivot = new(0.5f, 1);
-        var spoonImage = spoon.Child("Picture").At(0, 44).Picture("cake/spoon").Scaled(0.8f).Turned(180);
+        var spoonImage = spoon.Child("Picture").At(0, 149).Picture("cake/spoon").Scaled(0.8f).Turned(180).Touchable();
 
         var basics = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Basics.ToList()).Take(BasicsInACake)
             .Select(basic => (basic.Name, basic.Word, basic.Colour)).Append((flavour.Ingredient, flavour.Word, flavour.Colour));
@@ -150,9 +160,9 @@ public static class BirthdayCakeScene
         });
     }
 
-    static BirthdayCakeTimerStage Baking(SceneObject it, Flavour flavour)
+    static BirthdayCakeTimerStage Baking(SceneObject it, Flavour flavour, Func<bool> speaks)
     {
-        it.Child("Wall").Stretched().Plain("#ffe6c4");
+        it.Child("Wall").Picture("cake/tiles");
         it.Child("Floor").At(Anchor.Bottom).Sized(2048, 96).Plain("#d98f5c");
 
         var oven = it.Child("Oven").At(-120, -110).Picture("cake/oven").Scaled(0.94f).Touchable().With<Button>();
@@ -161,9 +171,10 @@ public static class BirthdayCakeScene
         var cake = tin.Child("Cake").At(0, -60).Picture("cake/risen", out var risen, image => image.Colour = flavour.Batter);
         cake.Transform.Pivot = new(0.5f, 0.02f);
         oven.Child("Window").At(0, -120).Picture("cake/oven-shine");
-        oven.With(new BakingOven { glow = glow, cake = risen, baked = Colour.Mix(flavour.Batter, "#c98848", 0.35f) });
+        oven.With(new BakingOven { glow = glow, cake = risen, baked = Colour.Mix(flavour.Batter, flavour.Colour, 0.35f) });
 
-        it.Child("Zorla").At(-784, -220).Sized(420, 620).Figure("Zorla", out var zorla).With(new ZorlaBakes { figure = zorla });
+        it.Child("Zorla").At(-784, -220).Sized(420, 620).Figure("Zorla", out var zorla)
+            .With(new ZorlaBakes { figure = zorla, speaks = speaks });
 
         var face = it.Child("Timer").At(684, -50).Picture("cake/timer-face").Scaled(0.82f).Touchable();
         face.Child("Dial").At(0, 2).Picture("cake/timer-dial", out var dial);

@@ -189,6 +189,43 @@ public class BirthdayCakeTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>After minutes of small hands, in whatever stage they are, somebody finishes the cake.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhatSmallHandsLeaveBehindCanBeFinished(int seed)
+    {
+        Enter(BirthdayCakeScene.Name, Activity);
+        // Without the way out.
+        MenuController.instance!.Object.SetActive(false);
+        new Toddler(seed).Play(40);
+        if (Player.Sees("Mixing"))
+        {
+            if (Mixing.amountToMix > 0)
+                StirIn();
+            MixAll();
+        }
+        Player.WaitUntil(() => !Player.Sees("Mixing"));
+        if (Player.Sees("Pouring"))
+            Pour();
+        Player.WaitUntil(() => !Player.Sees("Pouring"));
+        if (Player.Sees("Baking"))
+            Bake();
+        Player.WaitFor("Drawers/Icings");
+        Player.Wait(1.5f);
+        new Toddler(seed).Play(40);
+        Player.Wait(1);
+        // Small hands may have come to the end by themselves, and farther.
+        if (Player.Sees("Go On"))
+        {
+            Decoration.ZoomIn();
+            Player.Wait(1);
+            Finish();
+        }
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void IcingFollowsTheFingerHoweverFastItIs()
     {

@@ -57,12 +57,13 @@ public sealed class PartyTable
 
     /// <param name="party">Its canvas.</param>
     /// <param name="baked">The colour in which the cake came out of the oven.</param>
-    public PartyTable(SceneObject party, string baked)
+    /// <param name="speaks">Whether Zorla is heard.</param>
+    public PartyTable(SceneObject party, string baked, Func<bool> speaks)
     {
         Group = party.Child("Decorating").Stretched().Off();
         Group.Child("Wall").At(Anchor.Top).Picture("cake/party-wall");
         Group.Child("Table").At(Anchor.Bottom).Picture("cake/worktop");
-        var onlooker = BirthdayCakeScene.ZorlaBehindTable(Group, -610).Object;
+        var onlooker = BirthdayCakeScene.ZorlaBehindTable(Group, -610, speaks).Object;
         drawers.Add(Slides(onlooker, 0, -420));
 
         var near = Group.Child("Near").At(0, 44).Scaled(1.08f);
@@ -80,8 +81,9 @@ public sealed class PartyTable
         var colours = Panel("Colours", Anchor.Right, -26, 330);
         Stamps = StampDrawer();
 
-        var beside = Group.Child("Zorla Beside").At(540, -60).Sized(640, 940).Figure("Zorla", out var zorla)
-            .With(new ZorlaBakes { figure = zorla }).With<SkeletalAnimationEvent>();
+        // On this side of the table, which ends below the screen
+        var beside = Group.Child("Zorla Beside").At(560, -190).Sized(714, 1050).Figure("Zorla", out var zorla)
+            .With(new ZorlaBakes { figure = zorla, speaks = speaks }).With<SkeletalAnimationEvent>();
         var stage = new BirthdayCakeDecorationStage
         {
             cakeTopCollider = top, cakeMidCollider = side, cakeDecorationsParent = decorations,
@@ -137,26 +139,47 @@ public sealed class PartyTable
         return new() { uiImage = picture, cakeColorImage = picture };
     }
 
-    static BirthdayCakeStampTool StampTool((string Picture, string Word, float Height) stamp) => new()
+    static BirthdayCakeStampTool StampTool((string Picture, string Word, float Height) stamp)
     {
-        uiImage = Resources.Sprite(stamp.Picture),
-        Word = stamp.Word,
-        topStampBlueprint = new("Stamp", it =>
+        var picture = Resources.Sprite(stamp.Picture)!;
+        return new()
         {
-            it.Picture(stamp.Picture, out var image);
-            it.Sized(image.Transform.Width * stamp.Height / image.Transform.Height, stamp.Height);
-            // It stands where the finger was.
-            it.Transform.Pivot = new(0.5f, 0.12f);
-        }),
-    };
+            uiImage = picture,
+            Word = stamp.Word,
+            topStampBlueprint = new("Stamp", it =>
+            {
+                it.Sized(picture.Size.X * stamp.Height / picture.Size.Y, stamp.Height).With<Image>(image => image.Sprite = picture);
+                // It stands where the finger was.
+                it.Transform.Pivot = new(0.5f, 0.12f);
+                if (Candles.Contains(stamp))
+                    Light(it, stamp.Height / picture.Size.Y);
+            }),
+        };
+    }
+
+    /// <summary>A flame that moves lies over the one in the picture.</summary>
+    static void Light(SceneObject candle, float scale)
+    {
+        const float Wick = -68;
+        var flame = candle.Child("Flame").At(Anchor.Top, 0, Wick * scale).Sized(48 * scale, 64 * scale).Picture("cake/flame").With<Flame>();
+        flame.Transform.Pivot = new(0.5f, 0);
+    }
 
     static BirthdayCakeIcingTool IcingTool((string Word, Colour Colour) icing) => new()
     {
         icingColor = icing.Colour,
         Word = "names/" + icing.Word,
-        topIcingSplatBlueprint = new("Icing", it => it.Picture("cake/icing-top", image => image.Colour = icing.Colour).Scaled(DabScale)),
-        sideIcingSplatBlueprint = new("Icing", it => it.Picture("cake/icing-side", image => image.Colour = icing.Colour).Scaled(DabScale)),
+        topIcingSplatBlueprint = Dab("cake/icing-top", icing.Colour),
+        sideIcingSplatBlueprint = Dab("cake/icing-side", icing.Colour),
     };
+
+    /// <summary>There may be thousands: they share one picture.</summary>
+    static Blueprint Dab(string path, Colour colour)
+    {
+        var picture = Resources.Sprite(path)!;
+        return new("Dab", it => it.Sized(picture.Size.X, picture.Size.Y).Scaled(DabScale)
+            .With<Image>(image => (image.Sprite, image.Colour) = (picture, colour)));
+    }
 
     // Buttons
 
@@ -213,7 +236,7 @@ public sealed class PartyTable
         var view = panel.Child("View").Stretched(12).Touchable().With<Mask>(mask => mask.CornerRadius = 34);
         var row = view.Child("Items").At(Anchor.Left).Sized(1436, Cell).With(out Grid grid, grid =>
             (grid.Cell, grid.Spacing, grid.Rows, grid.Alignment) = (new(Cell), new(6, 0), 1, Anchor.Left));
-        view.With(new InfinityScrollerHorizontal { grid = grid, deceleration = 900 });
+        view.With(new InfinityScrollerHorizontal { grid = grid, deceleration = 900, RollsIn = -900 });
         return row;
     }
 

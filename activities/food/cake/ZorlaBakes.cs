@@ -15,10 +15,14 @@ public sealed class ZorlaBakes : Component
 
     public required SkeletonGraphic figure;
 
+    /// <summary>Whether she is heard.</summary>
+    public required Func<bool> speaks;
+
     public static event Action? Tickled;
 
     protected override void OnCreate()
     {
+        Object.Add(new Talker { IsSpeaking = speaks });
         Object.Touchable().GetOrAdd<EventTrigger>().On(PointerKind.Click, Giggle);
         BirthdayCakeMixingStage.IngredientAdded += Marvel;
         BirthdayCakeMixingStage.IngredientMixingBegins += StirAlong;

@@ -16,6 +16,9 @@ public sealed class InfinityScrollerHorizontal() : EndlessScroller(axis: 0, MAX_
     /// <summary>How much speed is lost in a second.</summary>
     public float deceleration = 128;
 
+    /// <summary>Its speed when it is first seen, which tells that there is more: below 0 to the left.</summary>
+    public float RollsIn { init => Velocity = value; }
+
     protected override Grid Items => grid;
 
     protected override float Brake => deceleration;
