@@ -17,13 +17,16 @@ sealed class DrawingTable
     const float Top = 362;
     const float Bottom = -540;
 
+    /// <summary>Three of them have to stand beside the paper.</summary>
+    const float ButtonSize = 144;
+
     static readonly string[] Wands = ["star", "heart", "flower", "bubble", "leaf", "butterfly"];
 
     /// <summary>A sticker without a motion of its own, and what a wand strews.</summary>
     static readonly Blueprint Drop = new("Landing", it => it.With(new StampAnimation { animationTarget = it.Child("Still") }));
 
     static readonly Blueprint ClearQuestion =
-        new Dialog("Clear Drawing", "ui/button/bin", "drawing/VOclear", Pose: "talk").Make<ColouringBookClearDialogue>(
+        new Dialog("Clear Drawing", "drawing/clear", "drawing/VOclear", Pose: "talk").Make<ColouringBookClearDialogue>(
             ("Close", "ui/button/heart", it => it.OnCancelPressed), ("Clear", "ui/button/bin", it => it.ClearCanvasButtonPushed));
 
     readonly LineConfig line = new();
@@ -77,7 +80,7 @@ sealed class DrawingTable
     {
         var page = Table.Child("Page").Sized(PageSize, PageSize);
         page.Child("Shadow").Stretched(-14).At(5, -12).Plain("#3a2b3326", 30);
-        page.Child("Rim").Stretched(-12).Plain("#fffdf8", 20);
+        page.Child("Board").Stretched(-14).Plain("#c98f52", 22);
         var paper = page.Child("Paper").Stretched().With(out Image drawing).Touchable();
         var landing = page.Child("Landing").Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
 
@@ -94,7 +97,7 @@ sealed class DrawingTable
     ColouringBookPalletAssigner AddPalette()
     {
         var palette = new ColouringBookPalletAssigner { _ColourButtonBlueprint = Paint(line) };
-        var place = Table.Child("Palette").At(648, (Top + Bottom) / 2).With(palette);
+        var place = Table.Child("Palette").At(656, (Top + Bottom) / 2).With(palette);
         place.Child("Rainbow").With(it => new RainbowColourToolController
         {
             LineConfig = line,
@@ -113,7 +116,7 @@ sealed class DrawingTable
     static SceneObject Marker(SceneObject it)
     {
         it.Sized(ColouringBookPalletAssigner.Swatch, ColouringBookPalletAssigner.Swatch);
-        return it.Child("Chosen").Sized(166, 166).Picture("drawing/swatch-marker");
+        return it.Child("Chosen").Sized(152, 152).Picture("drawing/swatch-marker");
     }
 
     static Image Swatch(SceneObject it, string picture)
@@ -206,15 +209,15 @@ sealed class DrawingTable
 
     void AddButtons(SceneObject root, CaptureCamera photos)
     {
-        var undo = Table.Child("Undo").At(Anchor.TopRight, -322, -36).Picture("ui/button/undo").With(out Button back)
+        var undo = Table.Child("Undo").At(Anchor.TopRight, -330, -44).Sized(ButtonSize, ButtonSize).Picture("ui/button/undo").With(out Button back)
             .With(new UndoActiveButtonController { Canvas = Canvas });
         undo.With(new ColouringBookUndoController { _CanvasController = Canvas, _MainButton = back });
 
-        Table.Child("Camera").At(Anchor.TopRight, -179, -36).Picture("ui/button/camera")
+        Table.Child("Camera").At(Anchor.TopRight, -187, -44).Sized(ButtonSize, ButtonSize).Picture("ui/button/camera")
             .OnTap(photos.Capture, "games/camera").With<DisableWhenDrawing>();
 
         var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
-        Table.Child("Clear").At(Anchor.TopRight, -36, -36).Picture("ui/button/bin")
+        Table.Child("Clear").At(Anchor.TopRight, -44, -44).Sized(ButtonSize, ButtonSize).Picture("ui/button/bin")
             .OnTap(question.ShowModal, "drawing/brushButton").With<DisableWhenDrawing>();
         root.Child("Question").With(question);
     }

@@ -277,6 +277,20 @@ public class DrawingTests : AppTest
     }
 
     [Fact]
+    public void StraightLinesStayStraightBehindACorner()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Player.Tap("Ink Tool");
+        Player.Drag(0.3f, On(200, 200), On(800, 200), On(800, 800));
+        Assert.All(Enumerable.Range(230, 550), y =>
+        {
+            Assert.NotEqual("#ffffff", At(new(800, y)));
+            Assert.Equal("#ffffff", At(new(788, y)));
+            Assert.Equal("#ffffff", At(new(812, y)));
+        });
+    }
+
+    [Fact]
     public void AQuickChildDrawsAtOnce()
     {
         Enter(FreeDrawScene.Name, Paper);

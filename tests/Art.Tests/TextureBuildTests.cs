@@ -66,6 +66,18 @@ public sealed class TextureBuildTests : IDisposable
     }
 
     [Fact]
+    public void Felt_keeps_its_colours_and_what_shines_through()
+    {
+        const string Shape = """<rect width="20" height="20" fill="#ff0000"/><circle cx="10" cy="10" r="8" fill="#ffffff" opacity=".2"/>""";
+        Draw("paper", Shape);
+        Draw("felt", $"""<g felt="0">{Shape}</g>""");
+
+        Assert.Empty(Build().Problems);
+
+        Assert.Equal(Pixel("paper", 10, 10).Green, Pixel("felt", 10, 10).Green);
+    }
+
+    [Fact]
     public void A_changed_part_redraws_exactly_the_pictures_that_show_it()
     {
         Draw("part", """<rect width="20" height="20" fill="#ff0000"/>""");

@@ -60,9 +60,10 @@ public sealed class PreferenceTests : IDisposable
     [InlineData("")]
     [InlineData("{\"UserData\": \"{\\\"first_run")]
     [InlineData("[1, 2]")]
-    public void ADamagedFileIsPutAsideAndTheAppStarts(string text)
+    public void ADamagedFileIsPutAsideAndNothingIsLost(string text)
     {
         string file = Path.Combine(run.Folder, "preferences.json");
+        run.Device.Preferences.SetInt("moons", 2);
         run.Device.Preferences.SaveNow();
         File.WriteAllText(file, text);
 
@@ -71,6 +72,7 @@ public sealed class PreferenceTests : IDisposable
         store.SaveNow();
 
         Assert.Equal(1, new PreferenceStore(file).GetInt("stars"));
+        Assert.Equal(2, new PreferenceStore(file).GetInt("moons"));
         Assert.Equal(text, File.ReadAllText(file + ".damaged"));
     }
 

@@ -17,6 +17,9 @@ public sealed class ConnectTheDotsDot : Component
 
     const float RestingSize = 0.75f;
     const float LargeSize = 1.5f;
+    /// <summary>How far the number steps aside as the dot grows.</summary>
+    const float LabelStep = 11;
+
     const float AppearSeconds = 0.1f;
     const float FadeSeconds = 0.15f;
 
@@ -87,7 +90,10 @@ public sealed class ConnectTheDotsDot : Component
         if (isBeating || !pulse)
             return;
         isBeating = true;
+        var label = dotCountText.Transform.Anchored;
         Tween.Scale(dotImage.Object, LargeSize, 0.45f).Ease(Ease.InBack);
+        Tween.Anchored(dotCountText.Object, label + Vector2.Normalize(label) * LabelStep, 0.45f).Ease(Ease.InBack);
+        Tween.Anchored(dotCountText.Object, label, 0.35f).Ease(Ease.OutSine).After(0.45f);
         Tween.Scale(dotImage.Object, 1, 0.35f).Ease(Ease.OutSine).After(0.45f).OnComplete(() =>
         {
             isBeating = false;

@@ -79,10 +79,10 @@ public static class ConnectTheDotsScene
         it.With(new DrawingFriend { figure = figure, Joy = joy });
     }
 
-    /// <summary>Hangs at the lower edge of the board.</summary>
+    /// <summary>Stands in the grass below the board.</summary>
     static SceneObject Sign(SceneObject it, out Text title, out CanvasGroup shown)
     {
-        var sign = it.Child("Title").At(0, -345).Sized(420, 116).Plain(Palette.Paper, cornerRadius: 48)
+        var sign = it.Child("Title").At(0, -484).Sized(420, 116).Plain(Palette.Paper, cornerRadius: 48)
             .With(out shown, group => (group.Alpha, group.BlocksTouch) = (0, false));
         sign.Child("Text").Stretched(20).Label("", 76, Palette.Ink, out title,
             text => (text.Weight, text.ShrinksToFit) = (FontWeight.Bold, true));

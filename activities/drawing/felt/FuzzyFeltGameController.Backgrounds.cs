@@ -10,7 +10,11 @@ public sealed partial class FuzzyFeltGameController
 
     static readonly System.Numerics.Vector2 ThumbnailStep = new(4, 4);
 
+    /// <summary>More of them stand in four columns, and are smaller.</summary>
+    const int MostInThreeColumns = 5;
+
     readonly List<Sprite> backgroundSprites = [];
+    readonly List<Image> thumbnails = [];
     bool backgroundSwitchInProgress;
 
     /// <summary>A thumbnail: its button's object shows the picture.</summary>
@@ -23,7 +27,7 @@ public sealed partial class FuzzyFeltGameController
     public required Image BackgroundButtonImage;
 
     public required SceneObject BackgroundPanel;
-    public required SceneObject BackgroundSelector;
+    public required Grid BackgroundSelector;
 
     public static event Action? backgroundChanged;
 
@@ -37,21 +41,29 @@ public sealed partial class FuzzyFeltGameController
             if (ContentPictures.FetchSprite(address) is { } background)
                 AddBackground(background);
         }
+        if (backgroundSprites.Count > MostInThreeColumns)
+            (BackgroundSelector.Columns, BackgroundSelector.Cell) = (4, new(360, 207));
         var remembered = storage.GetBackgroundIndex();
         if (backgroundSprites.Count > 0)
-            SetBackground(backgroundSprites[remembered < backgroundSprites.Count ? remembered : 0]);
+            SetBackground(remembered < backgroundSprites.Count ? remembered : 0);
     }
 
     void AddBackground(Sprite background)
     {
         var index = backgroundSprites.Count;
         backgroundSprites.Add(background);
-        var thumbnail = backgroundButtonBlueprint.CopyTo<Button>(BackgroundSelector);
+        var thumbnail = backgroundButtonBlueprint.CopyTo<Button>(BackgroundSelector.Object);
+        thumbnails.Add(thumbnail.Get<Image>()!);
         thumbnail.Object.FindBelow("Picture")!.Get<Image>()!.Sprite = background;
         thumbnail.Clicked += () => HandleBackgroundThumbnailClick(thumbnail.Object, index);
     }
 
-    void SetBackground(Sprite background) => BackgroundButtonImage.Sprite = fuzzyFeltBackground.Sprite = background;
+    void SetBackground(int index)
+    {
+        BackgroundButtonImage.Sprite = fuzzyFeltBackground.Sprite = backgroundSprites[index];
+        for (var i = 0; i < thumbnails.Count; i++)
+            thumbnails[i].Colour = i == index ? "#ffc83d" : Colour.White;
+    }
 
     void HandleBackgroundThumbnailClick(SceneObject thumbnail, int index)
     {
@@ -61,7 +73,7 @@ public sealed partial class FuzzyFeltGameController
         var place = thumbnail.Transform.Anchored;
         Tween.Anchored(thumbnail, place + ThumbnailStep, ThumbnailStepSeconds).Ease(Ease.InOutSine).PingPong(1).OnComplete(() =>
         {
-            SetBackground(backgroundSprites[index]);
+            SetBackground(index);
             storage.SaveBackground(index);
             CloseBackgroundPanel();
             backgroundSwitchInProgress = false;

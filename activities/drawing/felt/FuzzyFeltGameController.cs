@@ -99,7 +99,7 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
         }
         var button = stampButtonBlueprint.CopyTo<FuzzyFeltStampButton>(StampsContentContainer, it => it.Init(picture, drawer, stamp));
         button.Pressed += StampButtonPressed;
-        button.PulledOut += PullOut;
+        button.Pulled += PullOut;
     }
 
     void CreateStampsFromSave()
@@ -177,8 +177,9 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
 
     void LayDown(FuzzyFeltStamp stamp)
     {
-        // A large one, seized at its edge, might lie almost out of sight.
-        var half = stampParent.Transform.Size / 2;
+        // One that was seized at its edge might lie almost out of sight.
+        const float Margin = 60;
+        var half = stampParent.Transform.Size / 2 - new Vector2(Margin);
         stamp.Transform.Anchored = Vector2.Clamp(stamp.Transform.Anchored, -half, half);
         if (!stamp.IsPlaced)
             CongratsVO.Raise();

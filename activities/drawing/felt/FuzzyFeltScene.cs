@@ -36,26 +36,30 @@ public static class FuzzyFeltScene
     });
 
     static readonly Blueprint ClearQuestion =
-        new Dialog("Clear Felt", "ui/button/bin", "felt/VOclear", Pose: "talk").Make<ColouringBookClearDialogue>(
+        new Dialog("Clear Felt", "felt/clear", "felt/VOclear", Pose: "talk").Make<ColouringBookClearDialogue>(
             ("Close", "ui/button/heart", it => it.OnCancelPressed), ("Clear", "ui/button/bin", it => it.ClearCanvasButtonPushed));
 
     public static void Build(SceneObject root)
     {
         root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("felt/table");
         var table = root.Child("Table").With<Canvas>();
-        table.Child("Zorla").At(-916, 0).With(new FuzzyFeltWatcher { Who = "Zorla", Height = 310 });
-        table.Child("Kelto").At(916, 0).With(new FuzzyFeltWatcher { Who = "Kelto", Height = 280 });
+        var friends = table.Child("Friends").Stretched().At(0, 34);
+        friends.Child("Zorla").At(-916, 0).With(new FuzzyFeltWatcher { Who = "Zorla", Height = 310 });
+        friends.Child("Kelto").At(916, 0).With(new FuzzyFeltWatcher { Who = "Kelto", Height = 280 });
 
-        table.Child("Frame").At(0, BoardY - 4).Picture("felt/frame");
-        var board = table.Child("Board").At(0, BoardY).Sized(BoardWidth, BoardHeight).With<Mask>(mask => mask.CornerRadius = 42);
+        var board = table.Child("Board").At(0, BoardY).Sized(BoardWidth, BoardHeight).With<Mask>();
         board.Child("Felt").Stretched().With(out Image background);
         var pieces = board.Child("Pieces").Stretched().Touchable();
+
+        // It hides the corners of the board, which photos show whole.
+        var frame = table.Child("Frame").At(0, BoardY - 4).Picture("felt/frame");
 
         var strip = AddStrip(table, out var content);
         var basket = AddBasket(table);
 
         var hand = GestureHand.AddTo(root);
         var camera = CaptureCamera.AddTo(root, board);
+        camera.Without = [frame];
         var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
         root.Child("Question").With(question);
         table.Child("Clear").At(Anchor.TopRight, -26, -36).Picture("ui/button/bin").OnTap(question.ShowModal, "felt/drawerButton");
@@ -67,7 +71,7 @@ public static class FuzzyFeltScene
         var held = table.Child("Hand").At(0, BoardY).Sized(BoardWidth, BoardHeight);
         var panel = table.Child("Background Panel").Stretched().Off();
         panel.Child("Veil").Stretched().Plain("#3a2b3366").Touchable().With(out Button veil);
-        var selector = panel.Child("Choice").At(0, BoardY).Sized(BoardWidth, BoardHeight).With<Grid>(grid =>
+        panel.Child("Choice").At(0, BoardY).Sized(BoardWidth, BoardHeight).With(out Grid selector, grid =>
             (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(460, 264), new(40), 3, Anchor.Center));
 
         var game = new FuzzyFeltGameController

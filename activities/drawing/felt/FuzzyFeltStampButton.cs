@@ -16,6 +16,7 @@ public sealed class FuzzyFeltStampButton : Component
 
     const float GlideSeconds = 0.3f;
 
+    DragViewCustom strip = null!;
     bool isOut;
     Tween? glide;
 
@@ -49,7 +50,8 @@ public sealed class FuzzyFeltStampButton : Component
 
     public event Action<FuzzyFeltStampButton>? Pressed;
 
-    public event Action<FuzzyFeltStampButton, PointerData>? PulledOut;
+    /// <summary>Now it needs something for the finger to hold.</summary>
+    public event Action<FuzzyFeltStampButton, PointerData>? Pulled;
 
     public void Init(Sprite picture, int drawer, int stamp)
     {
@@ -70,8 +72,18 @@ public sealed class FuzzyFeltStampButton : Component
 
     protected override void OnCreate()
     {
-        Object.Add<DragViewCustom>(it => it.WayOut = new(0, PulledOutFrom)).Pulled += pointer => PulledOut.Raise(this, pointer);
-        Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, ButtonPressed);
+        strip = Object.Add<DragViewCustom>();
+        Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, ButtonPressed).On(PointerKind.Drag, DragContinues);
+    }
+
+    // However far it went to the side before: children pull straight to where the piece shall lie.
+    void DragContinues(PointerData pointer)
+    {
+        if (isOut || pointer.Position.Y - pointer.PressPosition.Y <= PulledOutFrom)
+            return;
+        strip.TurnOff();
+        PulledOut.Tell();
+        Pulled.Raise(this, pointer);
     }
 
     void ButtonPressed(PointerData pointer)

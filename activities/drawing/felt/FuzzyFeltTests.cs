@@ -43,8 +43,7 @@ public class FuzzyFeltTests : AppTest
 
     static FuzzyFeltStamp Pull(SceneObject piece, Vector2 to)
     {
-        var from = Player.PlaceOf(piece);
-        Player.Drag(0.5f, from, from + new Vector2(0, 150), to);
+        Player.Drag(0.5f, Player.PlaceOf(piece), to);
         Player.Wait(0.4f);
         return Game.Stamps[^1];
     }

@@ -15,8 +15,8 @@ public sealed class Stroke
     // Nearer places than this only tell how the hand trembles.
     const float LeastWay = 7;
 
-    // A finger that turns back farther than this means a corner.
-    const float LeastAhead = -0.3f;
+    // A finger that turns more sharply than this means a corner: the line would swing behind it.
+    const float LeastAhead = 0.4f;
 
     // Less than 1, or a tremble would swing on from piece to piece.
     const float TurnsOn = 0.6f;

@@ -17,7 +17,8 @@ public sealed class CaptureCamera : StandardController
     public const string IMAGE_PATH = "Zorla/";
     public const string IMAGE_NAME = "ZorlaCapture";
 
-    const int WatermarkPadding = 24;
+    const float SecondsToPhoto = 0.05f;
+    const int WatermarkPadding = 32;
 
     Texture? photo;
 
@@ -43,12 +44,19 @@ public sealed class CaptureCamera : StandardController
         return scene.Child("Camera Messages").Add(new CaptureCamera { Subject = subject, flash = flash });
     }
 
-    public async void Capture()
+    /// <summary>The light comes first: to take the photo holds up the screen for a moment.</summary>
+    public void Capture()
+    {
+        flash?.PerformFlash();
+        OnCaptureStart.Raise();
+        CancelDelay(nameof(TakeAndSave));
+        Delay(SecondsToPhoto, TakeAndSave);
+    }
+
+    async void TakeAndSave()
     {
         TakePhoto();
         ShowModal();
-        flash?.PerformFlash();
-        OnCaptureStart.Raise();
         var isSaved = await PhotoAlbum.Save(photo!, IMAGE_PATH, IMAGE_NAME);
         OnCaptureComplete.Raise(isSaved);
         LogCapture();

@@ -5,10 +5,12 @@ namespace KVT.VornPlatform.Core;
 
 /// <summary>
 /// Texts and numbers by key, in one file. All of them live in memory; <see cref="Save"/>, called once per step,
-/// writes the file when something has changed since.
+/// writes the file when something has changed since. A copy beside it takes over when the file turns out damaged.
 /// </summary>
 public sealed class PreferenceStore
 {
+    const string CopySuffix = ".copy";
+
     readonly string path;
     readonly Dictionary<string, string?> values;
     bool hasChanged;
@@ -56,7 +58,7 @@ public sealed class PreferenceStore
             return;
         hasChanged = false;
         string text = TextsAsJson.Write(values, Formatting.Indented);
-        writing = Task.Run(() => Write(path, text));
+        writing = Task.Run(() => Write(path, text) && Write(path + CopySuffix, text));
     }
 
     /// <summary>Writes whatever is not yet written and returns when it is on the disk.</summary>
@@ -82,11 +84,13 @@ public sealed class PreferenceStore
         }
     }
 
-    /// <summary>Everything starts with its defaults when the file is damaged; its text is kept beside it.</summary>
-    Dictionary<string, string?> Load()
+    Dictionary<string, string?> Load() => File.Exists(path) ? Read(path) ?? Read(path + CopySuffix) ?? [] : [];
+
+    /// <summary>Null when there is no such file or it is damaged; its text is then kept beside it.</summary>
+    static Dictionary<string, string?>? Read(string path)
     {
         if (!File.Exists(path))
-            return [];
+            return null;
         string text = File.ReadAllText(path);
         try
         {
@@ -95,10 +99,10 @@ public sealed class PreferenceStore
         catch (JsonException error)
         {
             string damagedPath = path + ".damaged";
-            Console.WriteLine($"The preferences in {path} are damaged and start anew; their text is now in {damagedPath}. "
+            Console.WriteLine($"The preferences in {path} are damaged; their text is now in {damagedPath}. "
                 + error.Message);
             Write(damagedPath, text);
-            return [];
+            return null;
         }
     }
 }
