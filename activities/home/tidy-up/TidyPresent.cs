@@ -1,0 +1,23 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.TidyUp;
+
+/// <summary>The wrapping around a toy.</summary>
+public sealed class TidyPresent : Component
+{
+    const float OpenSeconds = 0.25f;
+    const float OpenScale = 1.4f;
+
+    public required Image PresentImage;
+    public required Image ShadowImage;
+
+    /// <summary>It flies off, and is gone.</summary>
+    public void Open()
+    {
+        ShadowImage.Object.SetActive(false);
+        Burst.At(Object);
+        Tween.Scale(Object, OpenScale, OpenSeconds).Ease(Ease.OutQuad);
+        Tween.Alpha(PresentImage, 0, OpenSeconds).OnComplete(Object.Destroy);
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.TidyUp;
+
+/// <summary>Somebody who plays along: jumps as the toys fly, laughs, and giggles when tickled.</summary>
+public sealed class TidyUpFriend : Component
+{
+    const string JumpClip = "jump";
+
+    /// <summary>The part of a jump after which the feet meet the floor.</summary>
+    const float Landing = 0.4f;
+
+    public required SkeletonGraphic figure;
+    public required SkeletalAnimationAction action;
+
+    /// <summary>Dust under the feet.</summary>
+    public required Particles puff;
+
+    public static event Action<TidyUpFriend>? Tickled;
+
+    protected override void OnStart() => figure.AnimationState!.Start += RaiseDust;
+
+    /// <summary>Somebody who is in the air already finishes that jump first.</summary>
+    public void Jump(int times)
+    {
+        var isJumping = figure.AnimationState!.GetCurrent(0)?.Name == JumpClip;
+        action.PlayAnimationSequence([.. Enumerable.Repeat(JumpClip, isJumping ? 0 : times), "idle"], loopEnd: true);
+    }
+
+    public void Jump() => Jump(1);
+
+    public void Laugh(string clip = "laugh") => action.PlayAnimationSequence([clip, "idle"], loopEnd: true);
+
+    public void Tickle(PointerData pointer)
+    {
+        Laugh("giggle");
+        Tickled.Raise(this);
+    }
+
+    void RaiseDust(AnimationState state, int track)
+    {
+        if (state.GetCurrent(track) is { Name: JumpClip } jump)
+            Delay(jump.Duration * Landing, puff.Play);
+    }
+}

@@ -1,0 +1,168 @@
+using Engine;
+using QUIB.Framework;
+using static QUIB.Activities.TidyUp.TidyUpGameController;
+
+namespace QUIB.Activities.TidyUp;
+
+/// <summary>What is heard while the room is tidied up. Zorla counts the toys, and everything else that is said makes room for it.</summary>
+/// <param name="it">The bank's own object.</param>
+/// <param name="isChristmas">The toys are wrapped, and somebody has to say so.</param>
+public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : GameSoundBank<TidyUpSceneController>(it, "tidyup")
+{
+    const float SecondsUntilTidy = 1.5f;
+
+    /// <summary>Whoever drops so many toys beside the basket is told once more where they belong.</summary>
+    const int MissesUntilEncouragement = 6;
+
+    public readonly AudioSource BasketTap = it.Sound("tidyup/BasketTap", play => BasketTaps += play, play => BasketTaps -= play);
+    public readonly AudioSource BasketExplode =
+        it.Sound("tidyup/BasketExplode", play => BasketExplodes += play, play => BasketExplodes -= play);
+    public readonly AudioSource fabric02 = it.Sound("tidyup/fabric02", play => BasketExplodes += play, play => BasketExplodes -= play);
+    public readonly AudioSource fabric03 =
+        it.Sound("tidyup/fabric03", play => BasketExplodes += play, play => BasketExplodes -= play, after: 0.4f);
+    public readonly AudioSource landing =
+        it.Sound("tidyup/landing", play => BasketExplodes += play, play => BasketExplodes -= play, after: 1);
+    public readonly AudioSource pickUp =
+        it.Sound("games/pick-up", play => TidyUpSortingItem.PickedUp += play, play => TidyUpSortingItem.PickedUp -= play);
+    public readonly AudioSource tapped =
+        it.Sound<TidyUpSortingItem>("games/boing", play => TidyUpSortingItem.Tapped += play, play => TidyUpSortingItem.Tapped -= play);
+    public readonly AudioSource unwrapped = it.Sound<TidyUpSortingItem>(
+        "tidyup/unwrapped", play => TidyUpSortingItem.PresentUnwrapped += play, play => TidyUpSortingItem.PresentUnwrapped -= play);
+    public readonly AudioSource ToyPlacedCorrectlySFX =
+        it.Sound("tidyup/ToyPlacedCorrectly", play => ToyPlacedCorrectly += play, play => ToyPlacedCorrectly -= play);
+    public readonly AudioSource fabric01 =
+        it.Sound("tidyup/fabric01", play => ToyPlacedCorrectly += play, play => ToyPlacedCorrectly -= play, after: 0.5f);
+    public readonly AudioSource ToyNotPlacedCorrectly =
+        it.Sound("tidyup/ToyNotPlacedCorrectly", play => ToyPlacedNotCorrectly += play, play => ToyPlacedNotCorrectly -= play);
+    public readonly AudioSource Complete_Level =
+        it.Sound("tidyup/Complete_Level", play => CompleteLevel += play, play => CompleteLevel -= play, after: 0.6f);
+
+    public readonly AudioSource Zorla_Laugh = it.Sound("tidyup/Zorla_Laugh");
+    public readonly AudioSource Vinka_Laugh = it.Sound("tidyup/Vinka_Laugh");
+
+    /// <summary>For one toy in the basket, for two, and so on.</summary>
+    public readonly AudioSource[] Counting = [.. Enumerable.Range(1, 9).Select(number => Line(it, "Zorla", $"numbers/{number}"))];
+
+    readonly AudioSource word = Line(it, "Zorla", "numbers/1");
+    readonly Variety<AudioSource> Level_Started = Ways(it, "Level_Started", 3);
+    readonly Variety<AudioSource> VO_Keep_Tapping = Ways(it, "VO_Keep_Tapping", 3);
+    readonly Variety<AudioSource> VO_tidy = Ways(it, isChristmas ? "VO_unwrap" : "VO_tidy", 3);
+    readonly Variety<AudioSource> VOencouragement = Ways(it, isChristmas ? "VOpresent" : "VOencouragement", 4);
+    readonly Variety<AudioSource> VOfinished = Ways(it, "VOfinished", 3);
+
+    bool hasBurst;
+    int timesTapped;
+
+    bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
+
+    public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        StartOfLevel += Invite;
+        KeepTappingVO += RemindToTap;
+        BasketExplodes += AskToTidySoon;
+        ToyPlacedNotCorrectly += CountMisses;
+        CountPlacedToy += Count;
+        CompleteLevel += Finish;
+        TutorialActivated += Encourage;
+        TidyUpSortingItem.Tapped += Name;
+        TidyUpSortingItem.PresentUnwrapped += Name;
+        TidyUpFriend.Tickled += Giggle;
+        SkeletalAnimationEvent.OnPlaySkeletalEvent += Laugh;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        StartOfLevel -= Invite;
+        KeepTappingVO -= RemindToTap;
+        BasketExplodes -= AskToTidySoon;
+        ToyPlacedNotCorrectly -= CountMisses;
+        CountPlacedToy -= Count;
+        CompleteLevel -= Finish;
+        TutorialActivated -= Encourage;
+        TidyUpSortingItem.Tapped -= Name;
+        TidyUpSortingItem.PresentUnwrapped -= Name;
+        TidyUpFriend.Tickled -= Giggle;
+        SkeletalAnimationEvent.OnPlaySkeletalEvent -= Laugh;
+    }
+
+    /// <summary>The friends jump first, then one of them speaks.</summary>
+    protected override void GameStarted()
+    {
+    }
+
+    // A child may have tapped the basket before.
+    void Invite()
+    {
+        if (!hasBurst)
+            PlayVoiceOver(Level_Started.Next());
+    }
+
+    void RemindToTap() => PlayVoiceOver(VO_Keep_Tapping.Next());
+
+    void AskToTidySoon()
+    {
+        if (hasBurst)
+            return;
+        hasBurst = true;
+        StopVoiceOver(0.2f);
+        Delay(SecondsUntilTidy, AskToTidy);
+    }
+
+    void AskToTidy() => PlayVoiceOver(VO_tidy.Next());
+
+    void CountMisses()
+    {
+        if (++timesTapped % MissesUntilEncouragement == 0)
+            Encourage();
+    }
+
+    void Encourage()
+    {
+        if (!IsSpeaking)
+            PlayVoiceOver(VOencouragement.Next());
+    }
+
+    void Count(int toys)
+    {
+        if (toys <= Counting.Length)
+            PlayVoiceOver(Counting[toys - 1]);
+    }
+
+    void Name(TidyUpSortingItem toy)
+    {
+        if (IsSpeaking && _currentVoiceOverSource != word)
+            return;
+        word.Clip = Resources.Sound(toy.data!.word);
+        PlayVoiceOver(word);
+    }
+
+    void Finish() => Run(PraiseAfterCount());
+
+    IEnumerator<Wait> PraiseAfterCount()
+    {
+        yield return Wait.Until(() => !IsSpeaking);
+        PlayVoiceOver(VOfinished.Next());
+    }
+
+    void Giggle(TidyUpFriend who) => (who.Object.Name == "Zorla" ? Zorla_Laugh : Vinka_Laugh).Play();
+
+    // Nobody laughs and speaks at once.
+    void Laugh(string cue)
+    {
+        if (cue == "Zorla_Laugh" && !Speaks("Zorla"))
+            Zorla_Laugh.Play();
+        else if (cue == "Vinka_Giggle" && !Speaks("Vinka"))
+            Vinka_Laugh.Play();
+    }
+
+    /// <summary>Zorla and Vinka take turns.</summary>
+    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
+        new([.. Enumerable.Range(1, count).Select(number => Line(it, number % 2 == 1 ? "Zorla" : "Vinka", $"tidyup/{name}{number:00}"))]);
+
+    /// <summary>All that somebody says hangs under their name.</summary>
+    static AudioSource Line(SceneObject it, string who, string path) => (it.FindChild(who) ?? it.Child(who)).Sound(path);
+}

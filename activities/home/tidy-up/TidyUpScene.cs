@@ -1,0 +1,150 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+using UIExtensions;
+
+namespace QUIB.Activities.TidyUp;
+
+/// <summary>The children's room with the toy basket.</summary>
+public static class TidyUpScene
+{
+    public const string Name = "TidyUp";
+
+    const float ToySize = 210;
+
+    /// <summary>Pictures of toys, and of their shadows, are so large.</summary>
+    const float PictureSize = 256;
+
+    /// <summary>What there is in the basket: size among the toys, lower edge in the picture, size of the shadow.</summary>
+    static readonly (string Name, float Scale, float Bottom, float Shadow)[] Toys =
+    [
+        ("ball", 0.92f, 235, 0.62f), ("blocks", 1, 235, 0.74f), ("boat", 1, 237, 0.7f), ("bucket", 0.95f, 239, 0.58f), ("car", 1.05f, 218, 0.76f),
+        ("dinosaur", 1.1f, 237, 0.74f), ("doll", 1.05f, 248, 0.56f), ("drum", 0.98f, 225, 0.72f), ("football", 0.85f, 235, 0.58f),
+        ("plane", 1.05f, 218, 0.6f), ("puzzle-piece", 0.8f, 232, 0.56f), ("robot", 1.08f, 248, 0.56f),
+        ("rocket", 1.08f, 253, 0.44f), ("rocking-horse", 1.12f, 242, 0.78f), ("rubber-duck", 0.9f, 226, 0.64f), ("spade", 0.95f, 243, 0.56f),
+        ("spinning-top", 0.9f, 235, 0.44f), ("teddy", 1.08f, 252, 0.62f), ("train", 1.08f, 233, 0.78f), ("trumpet", 0.98f, 210, 0.72f),
+        ("xylophone", 1, 221, 0.74f), ("yo-yo", 0.75f, 239, 0.5f),
+    ];
+
+    /// <summary>The heap in the basket grows from the second place on; the first one lies on top.</summary>
+    static readonly (float X, float Y, float Angle)[] Heap =
+    [
+        (8, 214, -6), (-78, 50, 12), (82, 46, -10), (-178, 74, 20), (180, 72, -18), (2, 104, 6), (-116, 146, -14), (122, 150, 16), (-8, 176, 8),
+    ];
+
+    /// <summary>Beside the basket and before it, the furthest first.</summary>
+    static readonly Vector2[] Floor =
+    [
+        new(-890, -212), new(890, -212), new(-446, -226), new(446, -226), new(-668, -236), new(668, -236),
+        new(0, -440), new(-300, -446), new(300, -446), new(-592, -452), new(592, -452), new(-880, -448), new(880, -448),
+    ];
+
+    static readonly Blueprint Toy = new("Toy", it =>
+    {
+        it.Sized(ToySize, ToySize).Touchable().With(out DragOnto drag, drag => drag.LiftedScale = TidyUpSortingItem.PICKED_UP_SCALE)
+            .With(out EventTrigger trigger).With(out Wobble wiggle, wiggle => (wiggle.Growth, wiggle.Angle) = (1, 9.5f));
+        it.Child("Shadow").Sized(ToySize, ToySize / 4).Picture("ui/shadow", out var shadow);
+        it.Child("Picture").Sized(ToySize, ToySize).With(out Image picture);
+        it.With(new TidyUpSortingItem
+        {
+            Drag = drag, trigger = trigger, wiggle = wiggle, itemImage = picture, shadowImage = shadow, touchArea = it.Get<Image>()!,
+        });
+    });
+
+    static readonly Blueprint[] Presents = [.. Enumerable.Range(1, 4).Select(number => new Blueprint("Present", it =>
+    {
+        it.Child("Shadow").At(0, -92).Sized(ToySize, ToySize / 4).Scaled(0).Picture("ui/shadow", out var shadow);
+        it.Child("Wrapping").Sized(ToySize, ToySize).Picture($"tidyup/present-{number}", out var picture);
+        it.With(new TidyPresent { PresentImage = picture, ShadowImage = shadow });
+    }))];
+
+    public static void Build(SceneObject root) => Build(root, isChristmas: false);
+
+    internal static void Build(SceneObject root, bool isChristmas)
+    {
+        var sounds = root.Child("Sounds");
+        var bank = new TidyUpGameSoundBank(sounds, isChristmas);
+        sounds.With(bank);
+        var hand = GestureHand.AddTo(root);
+
+        var room = root.Child("Room").With<Canvas>();
+        room.Child("Wall").Picture(isChristmas ? "tidyup/room-christmas" : "tidyup/room");
+        var zorla = Friend("Zorla", -730, 500);
+        var vinka = Friend("Vinka", 736, 480);
+        var basket = Basket(room);
+        var floor = room.Child("Floor").Stretched();
+        SceneObject[] places = [.. Floor.Select(place => floor.Child("Place").At(place.X, place.Y))];
+        var held = room.Child("Held").Stretched();
+        var hint = room.AddBlueprintChild(HintHand.Blueprint, "Hint").Off();
+
+        var game = new TidyUpGameController
+        {
+            mainCanvas = room,
+            hintButton = HintButton.AddTo(room),
+            isChristmas = isChristmas,
+            _TidyUpItemBlueprint = Toy,
+            IndividualPresentBlueprints = Presents,
+            tidyUpTestData = [.. Toys.Select(Describe)],
+            _Basket = basket,
+            basketOpening = basket.Get<DropTarget>()!,
+            sortingItemPositions = places,
+            heldItems = held,
+            Zorla = zorla,
+            Vinka = vinka,
+            _HintGo = hint,
+            hand = hand,
+            Idle = root.Child("Idle").Add<IdleClock>(),
+        };
+        root.Child("Game").With(game);
+        var rustle = basket.Object.Sound("tidyup/rustle");
+        // Who pulls at the heap means the same as who taps it.
+        basket.Object.With<EventTrigger>(trigger => trigger.On(PointerKind.Down, _ => rustle.Play())
+            .On(PointerKind.Click, _ => game.OnBasketClick()).On(PointerKind.BeginDrag, _ => game.OnBasketClick()));
+        root.Child("Scene").With<TidyUpSceneController>();
+        EndScreen.AddTo(root);
+
+        TidyUpFriend Friend(string who, float x, float height)
+        {
+            const float Feet = -96;
+            var it = room.Child(who).Sized(height * 0.7f, height);
+            it.Transform.Pivot = new(0.5f, 0);
+            it.At(x, Feet).Figure(who, out var figure).Touchable().With(out SkeletalAnimationAction action, it => it.mySkeleton = figure)
+                .With<SkeletalAnimationEvent>().With(new Talker { IsSpeaking = () => bank.Speaks(who) });
+            if (isChristmas)
+                figure.Skeleton!.SetSkin("Christmas");
+            it.Child("Dust").At(Anchor.Bottom, 0, 20).Emits(ParticleLook.DustPuff, startsAtOnce: false);
+            var friend = new TidyUpFriend { figure = figure, action = action, puff = it.Find<Particles>()! };
+            it.With(friend).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, friend.Tickle));
+            return friend;
+        }
+    }
+
+    static TidyUpBasketZone Basket(SceneObject room)
+    {
+        const float Scale = 0.9f;
+        const float Rim = 334;
+        const float Ground = -206;
+        room.Child("Basket's Shadow").At(0, Ground + 9).Sized(640, 70).Picture("ui/shadow");
+        var it = room.Child("Basket").Sized(620, 600).Touchable();
+        it.Transform.Pivot = new(0.5f, 0);
+        it.At(0, Ground);
+        it.Child("Back").At(Anchor.Bottom, 0, Rim - 77).Picture("tidyup/basket-back").Scaled(Scale);
+        var heap = it.Child("Heap").At(Anchor.Bottom, 0, Rim - 60);
+        // What lies higher lies further back.
+        var places = new SceneObject[Heap.Length];
+        foreach (var (place, index) in Heap.Select((place, index) => (place, index)).OrderByDescending(entry => entry.place.Y))
+            places[index] = heap.Child("Place").At(place.X, place.Y).Turned(place.Angle);
+        it.Child("Front").At(Anchor.Bottom).Picture("tidyup/basket-front").Scaled(Scale);
+        it.With<DropTarget>(opening => opening.Reach = 30).With<Wobble>(wobble => (wobble.Growth, wobble.Angle) = (1.06f, 2));
+        var basket = new TidyUpBasketZone { itemPositions = places, itemsToKeepOwned = 0 };
+        it.With(basket);
+        return basket;
+    }
+
+    static TidyUpItemData Describe((string Name, float Scale, float Bottom, float Shadow) toy)
+    {
+        var word = toy.Name == "puzzle-piece" ? "puzzle" : toy.Name;
+        var bottom = (PictureSize / 2 - toy.Bottom) / PictureSize * ToySize * toy.Scale;
+        return new(Resources.Sprite("library/toys/" + toy.Name), "names/" + word, toy.Scale, bottom, toy.Shadow);
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.TidyUp;
+
+public sealed class TidyUpSceneController : GameSceneController<TidyUpSceneController>;

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.TidyUp;
+
+/// <summary>A toy. It may come wrapped: then the first touch opens the present, and the next one can carry the toy away.</summary>
+public sealed class TidyUpSortingItem : Component
+{
+    public const float PICKED_UP_SCALE = 1.2f;
+
+    const float ShadowSeconds = 0.1f;
+    const float PopSeconds = 0.75f;
+
+    /// <summary>From the release of the finger that opened the present until the toy can be dragged.</summary>
+    const float SecondsToMarvel = 0.5f;
+
+    TidyPresent? present;
+    Vector3 shadowScale = Vector3.One;
+    bool isInteractable;
+
+    public required DragOnto Drag;
+    public required EventTrigger trigger;
+    public required Image itemImage;
+    public required Image shadowImage;
+
+    /// <summary>Catches the fingers.</summary>
+    public required Image touchArea;
+
+    /// <summary>Shakes the toy while it hovers over the basket.</summary>
+    public required Wobble wiggle;
+
+    public TidyUpItemData? data { get; private set; }
+
+    public bool XmasWrapped { get; private set; }
+
+    /// <summary>Its place on the floor; none while it is in a zone.</summary>
+    public SceneObject? FloorPlace { get; set; }
+
+    /// <summary>Touched, but not carried away.</summary>
+    public static event Action<TidyUpSortingItem>? Tapped;
+
+    public static event Action? PickedUp;
+    public static event Action<TidyUpSortingItem>? PresentUnwrapped;
+
+    protected override void OnCreate()
+    {
+        trigger.On(PointerKind.Down, ItemClickedDown).On(PointerKind.Up, ItemClickedUp).On(PointerKind.Click, Tap);
+        Drag.PickedUp += PickUp;
+        Drag.Settled += _ => ToggleFloorShadow(true);
+    }
+
+    public void SetItemData(TidyUpItemData kind)
+    {
+        data = kind;
+        itemImage.Sprite = kind.sprite;
+        foreach (var part in new[] { Transform, itemImage.Transform, shadowImage.Transform })
+            part.Size *= kind.scale;
+        shadowImage.Transform.AnchoredY = kind.ShadowYOffset;
+        shadowScale = new(kind.ShadowXScale);
+        shadowImage.Transform.LocalScale = Vector3.Zero;
+    }
+
+    public void WrapItemForXmas(Blueprint look)
+    {
+        present = look.CopyTo<TidyPresent>(Object);
+        XmasWrapped = true;
+        itemImage.Object.SetActive(false);
+    }
+
+    /// <summary>Only toys on the floor can be touched: a touch on one in the basket is meant for the basket.</summary>
+    public void ToggleInteractability(bool on)
+    {
+        isInteractable = trigger.Enabled = touchArea.CatchesTouch = on;
+        Drag.Enabled = on && !XmasWrapped;
+    }
+
+    /// <summary>As over the basket, which would take it.</summary>
+    public void ToggleWiggle(bool on) => wiggle.IsHovered = on;
+
+    public void ToggleFloorShadow(bool on)
+    {
+        var (shadow, size) = XmasWrapped ? (present!.ShadowImage, Vector3.One) : (shadowImage, shadowScale);
+        Tween.Scale(shadow.Object, on ? size : Vector3.Zero, ShadowSeconds);
+    }
+
+    void PickUp(DragOnto drag)
+    {
+        ToggleFloorShadow(false);
+        PickedUp.Raise();
+    }
+
+    void ItemClickedDown(PointerData pointer)
+    {
+        if (XmasWrapped)
+            Unwrap();
+    }
+
+    void ItemClickedUp(PointerData pointer)
+    {
+        if (!XmasWrapped && !Drag.Enabled)
+            Delay(SecondsToMarvel, AllowDrag);
+    }
+
+    // It may have gone back into the basket meanwhile.
+    void AllowDrag() => Drag.Enabled = isInteractable;
+
+    void Tap(PointerData pointer)
+    {
+        if (pointer.IsDragging || !Drag.Enabled)
+            return;
+        PressAnimation.SquashAndStretch(itemImage.Object);
+        Tapped.Raise(this);
+    }
+
+    void Unwrap()
+    {
+        XmasWrapped = false;
+        present!.Open();
+        ToggleFloorShadow(true);
+        itemImage.Object.SetActive(true);
+        itemImage.Transform.LocalScale = Vector3.Zero;
+        Tween.Scale(itemImage.Object, 1, PopSeconds).Ease(Ease.OutBack);
+        PresentUnwrapped.Raise(this);
+    }
+}
