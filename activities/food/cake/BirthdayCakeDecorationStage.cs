@@ -86,6 +86,7 @@ public sealed class BirthdayCakeDecorationStage : Component
     public static event Action? IcingDragContinues;
     public static event Action? CakeDecorationPlaced;
     public static event Action? ZoomOutBegins;
+    public static event Action? ZoomInBegins;
 
     /// <summary>Carries the tool that a child has just chosen.</summary>
     public static event Action<BirthdayCakeDecorationTool>? ToolChosen;
@@ -224,14 +225,11 @@ public sealed class BirthdayCakeDecorationStage : Component
 
     public void HandleTap(Vector2 screenPosition)
     {
-        if (currentlySelectedTool is BirthdayCakeStampTool)
-        {
-            // Nothing stands on the side, but the cake feels the finger.
-            if (!PlaceStampSprite(screenPosition) && HitTest(screenPosition) != null)
-                PressAnimation.SquashAndStretch(cakeContainer);
-        }
-        else if (currentlySelectedTool is BirthdayCakeIcingTool)
+        if (currentlySelectedTool is BirthdayCakeIcingTool)
             PlaceIcingSprite(screenPosition, wasDragged: false);
+        // Nothing stands on the side, and from afar nothing is decorated, but the cake feels the finger.
+        else if (!PlaceStampSprite(screenPosition) && HitTest(screenPosition) != null)
+            Nudge.It(cakeContainer);
     }
 
     public void HandleDrag(Vector2 screenPosition)
@@ -360,6 +358,7 @@ public sealed class BirthdayCakeDecorationStage : Component
         foreach (var button in finalButtonTransitions)
             button.Conceal();
         currentlySelectedTool = zoomOutTool;
+        ZoomInBegins.Raise();
     }
 
     public void CompleteStage()

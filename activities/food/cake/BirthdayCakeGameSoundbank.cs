@@ -15,7 +15,9 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     public readonly AudioSource pickup = it.Sound("cake/pickup");
     public readonly AudioSource placeInBowl = it.Sound("cake/placeInBowl");
-    public readonly AudioSource comeBack = it.Sound("games/swoosh");
+    public readonly AudioSource comeBack = it.Sound("games/swoosh",
+        play => BirthdayCakeDecorationStage.ZoomInBegins += play, play => BirthdayCakeDecorationStage.ZoomInBegins -= play);
+    public readonly AudioSource nudge = it.Sound("cake/nudge", play => Nudge.Heard += play, play => Nudge.Heard -= play);
     public readonly AudioSource mix = it.Sound("cake/mix", loops: true);
     public readonly AudioSource mixedIn = it.Sound("games/right");
     public readonly AudioSource pour = it.Sound("cake/pour",

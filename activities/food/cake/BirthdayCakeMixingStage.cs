@@ -98,6 +98,8 @@ public sealed class BirthdayCakeMixingStage : Component
 
     SceneObject Surface => mixingImageBack.Object.Parent!;
 
+    SceneObject Bowl => Surface.Parent!;
+
     protected override void OnStart()
     {
         mixingImageBack.Enabled = mixingBowlSwirl.Enabled = mixingImageFront.Enabled = spoonMask.Enabled = false;
@@ -112,11 +114,11 @@ public sealed class BirthdayCakeMixingStage : Component
                 .On(PointerKind.Click, pointer => ShowWhatToDo(pointer, ingredient));
             ingredient.Initialize();
         }
-        foreach (var place in new[] { mixingImageBack.Object, spoonTransform })
+        foreach (var place in new[] { Bowl, spoonTransform })
         {
             place.GetOrAdd<EventTrigger>().On(PointerKind.Drag, MixingDragContinues)
                 .On(PointerKind.BeginDrag, MixingDragBegins).On(PointerKind.EndDrag, MixingDragEnds)
-                .On(PointerKind.Click, pointer => ShowWhatToDo(pointer, ingredients.FirstOrDefault()));
+                .On(PointerKind.Click, Knock);
         }
         spoonOriginalPosition = spoonTransform.Transform.Position;
         spoonOriginalRotation = spoonTransform.Transform.LocalAngle;
@@ -205,7 +207,7 @@ public sealed class BirthdayCakeMixingStage : Component
     void Splash(Colour colour)
     {
         Burst.At(Surface, ParticleLook.Splash with { Colours = [colour, Colour.Mix(colour, Colour.White, 0.5f)], Burst = 14 });
-        PressAnimation.SquashAndStretch(Surface.Parent!);
+        PressAnimation.SquashAndStretch(Bowl);
     }
 
     // Stirring
@@ -339,6 +341,14 @@ public sealed class BirthdayCakeMixingStage : Component
             ShowArrow();
         else
             MoveTutorialHintToFirstIngredient();
+    }
+
+    void Knock(PointerData pointer)
+    {
+        if (pointer.IsDragging)
+            return;
+        Nudge.It(Bowl);
+        ShowWhatToDo(pointer, ingredients.FirstOrDefault());
     }
 
     /// <summary>A tap does nothing here yet, but whoever taps wants to play: the hand shows how.</summary>

@@ -57,10 +57,10 @@ public static class BirthdayCakeScene
         room.Child("Wall").At(Anchor.Top).Picture("cake/kitchen-wall");
         room.Child("Table").At(Anchor.Bottom).Picture("cake/worktop");
         var zorla = ZorlaBehindTable(room, ZorlaAt, speaks);
-        room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("cake/bowl-zorla").Scaled(0.62f);
+        room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("cake/bowl-zorla").Scaled(0.62f).With<Nudge>();
 
         var intro = kitchen.Child("Intro").Stretched().Off();
-        BowlOnMat(intro).Touchable().With<Button>();
+        BowlOnMat(intro).With<Nudge>();
         intro.With(new BirthdayCakeIntroStage { zorlaAnimation = zorla.Object.Add<SkeletalAnimationAction>(it => it.mySkeleton = zorla) });
         (zorla.TimeScale, zorla.Alpha) = (0, 0);
         var mixing = Mixing(kitchen.Child("Mixing").Stretched().Off(), flavour, hand);
@@ -110,9 +110,9 @@ public static class BirthdayCakeScene
 
     static BirthdayCakeMixingStage Mixing(SceneObject it, Flavour flavour, GestureHand hand)
     {
-        var surface = BowlOnMat(it).Child("Surface").At(0, 70);
+        var surface = BowlOnMat(it).Touchable().Child("Surface").At(0, 70);
         surface.Transform.LocalScale = new(1.03f, 0.465f, 1);
-        surface.Child("Batter").Picture("cake/batter", out var back).Child("Touch").Sized(700, 760).Touchable();
+        surface.Child("Batter").Picture("cake/batter", out var back);
         var sheen = surface.Child("Sheen").Sized(620, 620).Plain("#7a4a2f2b", out var sheenImage);
         var swirl = surface.Child("Swirl").Sized(632, 632).Plain(Colour.White, out var swirlImage);
         surface.Child("New").Picture("cake/mix/flour", out var front);
@@ -148,7 +148,7 @@ public static class BirthdayCakeScene
 
     static BrithdayCakePouringStage Pouring(SceneObject it, Flavour flavour)
     {
-        var tin = it.Child("Tin").At(-372, -276).Picture("cake/pan").Scaled(0.92f).With<PopsIn>().Touchable().With<Button>();
+        var tin = it.Child("Tin").At(-372, -276).Picture("cake/pan").Scaled(0.92f).With<PopsIn>().With<Nudge>();
         tin.Child("Batter").At(0, 62).Picture("cake/pan-fill", out var fill, image => image.Colour = flavour.Batter);
         var bowl = it.Child("Bowl").At(330, -120).Sized(608, 448).Figure(flavour.Bowl, out var figure, "CakeBowl_Idle").Touchable();
         var hint = it.Child("Hint").At(330, -70).Off();
@@ -165,7 +165,7 @@ public static class BirthdayCakeScene
         it.Child("Wall").Picture("cake/tiles");
         it.Child("Floor").At(Anchor.Bottom).Sized(2048, 96).Plain("#d98f5c");
 
-        var oven = it.Child("Oven").At(-120, -110).Picture("cake/oven").Scaled(0.94f).Touchable().With<Button>();
+        var oven = it.Child("Oven").At(-120, -110).Picture("cake/oven").Scaled(0.94f).With<Nudge>();
         oven.Child("Glow").At(0, -120).Picture("cake/oven-glow", out var glow, image => image.Alpha = 0);
         var tin = oven.Child("Tin").At(0, -250).Picture("cake/pan").Scaled(0.74f);
         var cake = tin.Child("Cake").At(0, -60).Picture("cake/risen", out var risen, image => image.Colour = flavour.Batter);

@@ -169,6 +169,7 @@ public class BirthdayCakeTests : AppTest
 
         Player.WaitFor("Pouring/Bowl");
         Player.Tap("Pouring/Tin");
+        Assert.True(Sounds.nudge.IsPlaying);
         Player.DoubleTap("Pouring/Bowl");
         Player.Tap("Hint Button");
         Assert.False(Player.Sees("Pouring/Hint"));

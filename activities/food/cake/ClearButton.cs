@@ -23,7 +23,10 @@ public sealed class ClearButton : Component
     void Press()
     {
         if (stage.Decorations == 0)
+        {
+            Nudge.It(Object);
             return;
+        }
         if (pulse != null)
         {
             Calm();
