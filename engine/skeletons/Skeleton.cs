@@ -75,6 +75,26 @@ public sealed class Skeleton
                 : throw new ArgumentException($"{data.Name} has no skin \"{skin}\".");
     }
 
+    /// <summary>Wears all that another skin has pictures for, as a coat brings its sleeves along.</summary>
+    /// <exception cref="ArgumentException">The character has no such skin; nothing has changed.</exception>
+    public void PutOn(string skin)
+    {
+        if (!data.HasSkin(skin))
+            throw new ArgumentException($"{data.Name} has no skin \"{skin}\".");
+        foreach (var slot in data.SlotsOf(skin))
+            worn[slot] = skin;
+    }
+
+    /// <summary>Gives back to the figure's own skin what is still worn of another one.</summary>
+    public void TakeOff(string skin)
+    {
+        foreach (var slot in data.SlotsOf(skin))
+        {
+            if (worn.GetValueOrDefault(slot) == skin)
+                worn.Remove(slot);
+        }
+    }
+
     /// <summary>Where a bone is now, seen from the ground between the feet; null when there is none of that name.</summary>
     public Matrix3x2? Find(string bone) => rig.FindBone(bone) is >= 0 and var index ? bones[index] : null;
 

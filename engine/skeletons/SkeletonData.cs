@@ -52,6 +52,9 @@ public sealed class SkeletonData
 
     internal Picture? Find(string skin, int slot, string name) => skins.GetValueOrDefault(skin)?.GetValueOrDefault((slot, name));
 
+    /// <summary>The slots for which a skin has pictures of its own.</summary>
+    internal IEnumerable<int> SlotsOf(string skin) => skins[skin].Keys.Select(key => key.Slot).Distinct();
+
     internal TrackEntry MakeEntry(string animation, bool loop, float delay) => FindClip(animation) is { } clip
         ? new(animation, clip, loop, delay)
         : throw new ArgumentException($"{Name} has no animation \"{animation}\".");

@@ -22,13 +22,13 @@ try
             var shown = ContactSheet.Draw(project, sources, target);
             Console.WriteLine($"{shown} pictures on {target}");
             return 0;
-        case ["cast", var characters, var clips, var target, .. var skin]:
-            Console.WriteLine($"{CastSheet.Draw(project, characters, clips, target, skin.FirstOrDefault())} figures on {target}");
+        case ["cast", var characters, var clips, var target, .. var skins]:
+            Console.WriteLine($"{CastSheet.Draw(project, characters, clips, target, skins)} figures on {target}");
             return 0;
         default:
             Console.Error.WriteLine("Art                          draws every changed picture into build/pictures");
             Console.Error.WriteLine("Art sheet SOURCES FILE.png   shows a folder or picture of content/pictures on one sheet");
-            Console.Error.WriteLine("Art cast NAMES CLIPS FILE.png [SKIN]   shows characters (or \"all\") at moments of clips: Zorla,Kelto idle,walk@0.2+0.4,jump@*7");
+            Console.Error.WriteLine("Art cast NAMES CLIPS FILE.png [SKIN...]   shows characters (or \"all\") at moments of clips: Zorla,Kelto idle,walk@0.2+0.4,jump@*7");
             return 2;
     }
 }

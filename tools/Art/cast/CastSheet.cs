@@ -15,13 +15,18 @@ public static class CastSheet
     /// <param name="clips">
     /// Clips parted by commas. "walk@0.2+0.4" shows two moments of one, "walk@*7" seven spread over its length.
     /// </param>
-    public static int Draw(ProjectFolders project, string names, string clips, string target, string? skin = null)
+    /// <param name="skins">What they wear, one after the other; see <see cref="CastStill.Draw"/>.</param>
+    public static int Draw(ProjectFolders project, string names, string clips, string target, params string[] skins)
     {
         var cast = new CastSources(project);
         var characters = (names == "all" ? cast.Names : names.Split(','))
             .AsParallel().AsOrdered().Select(name => cast.Load(name, 2)).ToArray();
-        var cells = clips.Split(',').SelectMany(clip => Moments(characters[0].Rig, clip))
-            .SelectMany(moment => characters.Select(character => (Character: character, moment.Clip, moment.Time))).ToArray();
+        var cells = (
+            from clip in clips.Split(',')
+            from moment in Moments(characters[0].Rig, clip)
+            from skin in skins.DefaultIfEmpty()
+            from character in characters
+            select (Character: character, moment.Clip, moment.Time, Skin: skin)).ToArray();
         var columns = characters.Length == 1 ? Math.Min(cells.Length, Columns) : Math.Min(characters.Length, Columns);
         var rows = (cells.Length + columns - 1) / columns;
 
@@ -35,7 +40,7 @@ public static class CastSheet
             surface.Canvas.Save();
             surface.Canvas.Translate((i % columns + 0.5f) * Cell, (i / columns + 1) * RowHeight - 30);
             surface.Canvas.Scale(cells[i].Character.Size);
-            CastStill.Draw(surface.Canvas, cells[i].Character, cells[i].Clip, cells[i].Time, skin);
+            CastStill.Draw(surface.Canvas, cells[i].Character, cells[i].Clip, cells[i].Time, cells[i].Skin);
             surface.Canvas.Restore();
         }
 

@@ -67,10 +67,11 @@ public sealed class CastSources
     internal string Ingredients(string name)
     {
         var (kind, file) = Find(name);
-        var drawings = new CharacterSource(file).Outfits.SelectMany(outfit => outfit.Drawings).Distinct()
+        var source = new CharacterSource(file);
+        var drawings = source.Outfits.SelectMany(outfit => outfit.Drawings).Distinct()
             .Select(drawing => kind.Drawings.GetValueOrDefault(drawing)).OfType<string>();
         return string.Concat(kind.Rig.Bones) + string.Concat(kind.Rig.Slots)
-            + string.Concat(drawings.Prepend(file).Select(File.ReadAllText));
+            + string.Concat(source.Files.Concat(drawings).Select(File.ReadAllText));
     }
 
     (Kind Kind, string File) Find(string name) =>

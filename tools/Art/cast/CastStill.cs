@@ -18,8 +18,12 @@ static class CastStill
         SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null, bool standsOnGround = true)
     {
         var skeleton = new Skeleton(character);
-        if (skin is not null)
-            skeleton.SetSkin(skin);
+        if (skin?.Split(' ') is [var own, .. var clothes])
+        {
+            skeleton.SetSkin(own);
+            foreach (var garment in clothes)
+                skeleton.PutOn(garment);
+        }
         if (!standsOnGround)
             skeleton.Wear("shadow", Skeleton.Nothing);
         var entry = skeleton.State.SetAnimation(0, clip, loop: false);
@@ -37,7 +41,8 @@ static class CastStill
 
     /// <summary>
     /// Turns <c>use href="cast:Zorla/wave@0.5"</c> into a picture. x and y are the point where the character stands; height is
-    /// how tall it is, its natural size if none is given; skin="Winter" dresses it; shadow="none" lets it stand on nothing.
+    /// how tall it is, its natural size if none is given; skin="Winter" dresses it, and so do the names of
+    /// clothes behind it; shadow="none" lets it stand on nothing.
     /// </summary>
     public static void PutIn(XElement use, CastSources cast, string picture)
     {

@@ -21,10 +21,18 @@ public sealed class CharacterSource
     /// </summary>
     public List<(string Kind, string Name, string Means)> Names { get; } = [];
 
+    /// <summary>The descriptions that it was read from, its own and those of characters that it is like.</summary>
+    public List<string> Files { get; } = [];
+
     public CharacterSource(string file)
     {
         Name = Path.GetFileNameWithoutExtension(file);
-        var colours = ImmutableDictionary<string, string>.Empty;
+        Read(file, ImmutableDictionary<string, string>.Empty);
+    }
+
+    ImmutableDictionary<string, string> Read(string file, ImmutableDictionary<string, string> colours)
+    {
+        Files.Add(file);
         foreach (var line in File.ReadLines(file))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -44,6 +52,12 @@ public sealed class CharacterSource
                 case "skin":
                     Outfits.Add(new(words[1], words[2..], colours));
                     break;
+                case "clothes":
+                    Outfits.AddRange(words[1..].Select(garment => new Outfit(garment, [garment], colours)));
+                    break;
+                case "like":
+                    colours = Read(Path.Combine(Path.GetDirectoryName(file)!, words[1] + ".txt"), colours);
+                    break;
                 case "alias" or "cue":
                     var equals = Array.IndexOf(words, "=");
                     Names.Add((words[0], string.Join(' ', words[1..equals]), words[equals + 1]));
@@ -52,5 +66,6 @@ public sealed class CharacterSource
                     throw new PictureException(file, $"\"{words[0]}\" is not known here");
             }
         }
+        return colours;
     }
 }

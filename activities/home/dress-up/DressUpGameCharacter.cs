@@ -1,0 +1,79 @@
+using Engine;
+
+namespace QUIB.Activities.DressUp;
+
+/// <summary>Whoever is dressed. It looks forward to clothes, likes all of them, and does something now and then.</summary>
+public sealed class DressUpGameCharacter : Component
+{
+    const string Waiting = "idle";
+    static readonly string[] Pastimes = ["idle2", "wave", "giggle2", "show-off"];
+
+    public required SkeletonGraphic Figure;
+    public required DressUpGameClothesPosition hatClothesPosition;
+    public required DressUpGameClothesPosition torsoClothesPosition;
+    public required DressUpGameClothesPosition shoeClothesPosition;
+
+    public IReadOnlyList<DressUpGameClothesPosition> ClothesPositions => [hatClothesPosition, torsoClothesPosition, shoeClothesPosition];
+
+    public DressUpGameClothesPosition PositionOf(DressUpClothesType type) => ClothesPositions.First(position => position.clothesType == type);
+
+    public void Become(DressUpCharacterType who)
+    {
+        Figure.Character = who + "Dressing";
+        Figure.Skeleton!.SetSkin("Underwear");
+        Figure.AnimationName = Waiting;
+    }
+
+    /// <summary>The garment of the cast that a picture of the content shows: "hat-crown" for ".../dressup-hat-crown-1a2b3c4d.png".</summary>
+    public string? SkinOf(string address)
+    {
+        var names = address.Replace('/', '-') + '-';
+        return Figure.Skeleton!.Data.Skins.FirstOrDefault(skin => names.Contains($"-{skin}-"));
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var position in ClothesPositions)
+        {
+            position.DragArea.Entered += LookForward;
+            position.DragArea.Left += Calm;
+        }
+        DressUpGameClothesPosition.clothingAttachedToCharacter += Enjoy;
+    }
+
+    protected override void OnStart() => Run(PassTheTime());
+
+    protected override void OnDestroy() => DressUpGameClothesPosition.clothingAttachedToCharacter -= Enjoy;
+
+    /// <summary>Plays a clip once, then waits again.</summary>
+    public void React(string clip)
+    {
+        Figure.AnimationState!.SetAnimation(0, clip, false);
+        Figure.AnimationState.AddAnimation(0, Waiting, true);
+    }
+
+    void LookForward(object thing) => Figure.AnimationName = "happy";
+
+    void Calm(object thing) => Figure.AnimationName = Waiting;
+
+    void Enjoy(DressUpClothingData piece)
+    {
+        var isDressed = ClothesPositions.All(position => position.Data != null);
+        React(isDressed ? "show-off" : piece.clothesType switch
+        {
+            DressUpClothesType.hat => "hat-on",
+            DressUpClothesType.torso => "jump-laugh",
+            _ => "jump",
+        });
+    }
+
+    IEnumerator<Wait> PassTheTime()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(5 + 10 * Random.Shared.NextSingle());
+            if (Figure.AnimationName == Waiting)
+                React(Pastimes[Random.Shared.Next(Pastimes.Length)]);
+        }
+    }
+}

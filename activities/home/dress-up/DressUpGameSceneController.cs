@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.DressUp;
+
+public sealed class DressUpGameSceneController : GameSceneController<DressUpGameSceneController>;
