@@ -67,6 +67,7 @@ public static class JigsawScene
             sucessStarBlueprint = Stars,
             successStarsContainer = stars,
             PlayableArea = area,
+            hand = GestureHand.AddTo(root),
             BackgroundCanvas = background,
             UICanvas = table,
             VideoTransitionCanvas = curtain,

@@ -118,6 +118,31 @@ public class JigsawTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void WhoOnlyTapsOrWaitsIsShownTheWay()
+    {
+        Enter(JigsawScene.Name, ThreePictures);
+        StartAt("easy");
+        WaitForPieces(4);
+        Player.Wait(1);
+        var hand = Scenes.Find<GestureHand>()!;
+        for (var tap = 1; tap <= 3; tap++)
+        {
+            Assert.False(hand.IsShowing);
+            Player.Tap(Tray[1].Object);
+            Player.Wait(0.3f);
+        }
+        Assert.True(hand.IsShowing);
+        Player.Drag(Tray[1].Object, PlaceOf(Tray[1]));
+        Assert.False(hand.IsShowing);
+
+        Player.WaitUntil(() => hand.IsShowing, within: 10);
+        Solve();
+        Player.Wait(1);
+        Assert.False(hand.IsShowing);
+        Assert.Empty(Errors);
+    }
+
     /// <summary>The film stands still forever, or its file is none: the next picture must come all the same.</summary>
     [TheoryWithVideo]
     [InlineData(false)]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 using static QUIB.Activities.Jigsaw.PuzzlesGameController;
@@ -28,12 +29,23 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOpuzzle = it.Sound("jigsaw/VOpuzzle");
 
+    readonly Variety<SoundClip?> instructions = Lines("VOpuzzle", "VOmixed", "VOtogether");
+    readonly Variety<SoundClip?> praise = Lines("VOdone1", "VOdone2", "VOdone3", "VOdone4");
+    readonly Variety<SoundClip?> help = Lines("VOhelp1", "VOhelp2", "VOhelp3");
+    readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
+
+    /// <summary>How often the hand has shown the way since a piece was taken.</summary>
+    uint helpOffers;
+
     /// <summary>What the music comes back to after a film.</summary>
     public float musicStartVolume = 1;
 
     protected override void StartListening()
     {
         base.StartListening();
+        showCompletedPuzzle += PictureCompleted;
+        pieceInCorrectPosition += PiecePlaced;
+        helpOffered += HelpOffered;
         muteMusicVolume += MuteMusic;
         unmuteMusicVolume += UnmuteMusic;
     }
@@ -41,6 +53,9 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
     protected override void StopListening()
     {
         base.StopListening();
+        showCompletedPuzzle -= PictureCompleted;
+        pieceInCorrectPosition -= PiecePlaced;
+        helpOffered -= HelpOffered;
         muteMusicVolume -= MuteMusic;
         unmuteMusicVolume -= UnmuteMusic;
     }
@@ -51,7 +66,31 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
         musicStartVolume = music.Volume;
     }
 
-    protected override void GameStarted() => VOpuzzle.PlayDelayed(InstructionDelay);
+    protected override void GameStarted()
+    {
+        VOpuzzle.Clip = instructions.Next();
+        VOpuzzle.PlayDelayed(InstructionDelay);
+    }
+
+    void PiecePlaced() => helpOffers = 0;
+
+    /// <summary>Comes the first, second, fourth, eighth time, and so on: who only looks on shall not be talked at.</summary>
+    void HelpOffered()
+    {
+        if (BitOperations.IsPow2(++helpOffers))
+            Say(help);
+    }
+
+    void PictureCompleted() => Say(praise);
+
+    void Say(Variety<SoundClip?> ways)
+    {
+        VOpuzzle.Stop();
+        talk.Clip = ways.Next();
+        talk.Play();
+    }
+
+    static Variety<SoundClip?> Lines(params string[] names) => new([.. names.Select(name => Resources.Sound("jigsaw/" + name))]);
 
     void MuteMusic() => Tween.Value(Object, musicStartVolume, 0, FadeSeconds, volume => music.Volume = volume);
 

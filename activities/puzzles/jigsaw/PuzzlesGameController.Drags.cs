@@ -24,19 +24,53 @@ public sealed partial class PuzzlesGameController
     /// <summary>The place on the board to which the tutorial's hand points.</summary>
     PuzzlePiece? activeHintPiece;
 
+    /// <summary>Somebody who only taps has not seen yet that pieces can be dragged.</summary>
+    const int TapsUntilHelp = 3;
+
+    /// <summary>Seconds without a touch until the hand shows where a piece belongs, at each level.</summary>
+    static readonly float[] Patience = [9, 18, 30];
+
+    /// <summary>Since the last drag.</summary>
+    int taps;
+
+    /// <summary>Shows how a piece gets to its place.</summary>
+    public required GestureHand hand;
+
+    /// <summary>The hand shows how, without being asked.</summary>
+    public static event Action? helpOffered;
+
     /// <summary>The tutorial's hand has pointed at the first piece.</summary>
     bool hasPointedAtPiece;
 
     /// <summary>A tap moves nothing, but it is felt and heard.</summary>
-    static void Touch(PuzzlePiece p)
+    void Touch(PuzzlePiece p)
     {
         p.Shake();
         piecePickedUp.Raise();
+        if (++taps % TapsUntilHelp == 0)
+            ShowWay(p);
+    }
+
+    void OfferHelp()
+    {
+        if (loosePieces.Values.Where(piece => piece.Object.IsActive).MinBy(piece => piece.id) is { } piece)
+            ShowWay(piece);
+    }
+
+    void ShowWay(PuzzlePiece p)
+    {
+        if (draggedPiece != null)
+            return;
+        foreach (var piece in loosePieces.Values)
+            piece.HideHint();
+        hand.ShowDrag(p.Object, places[p.id].Object);
+        helpOffered.Raise();
     }
 
     public void OnDragBegin(PointerData? eventData, PuzzlePiece p)
     {
         (draggedPiece, draggingFinger) = (p, eventData);
+        taps = 0;
         p.Seize(eventData);
         p.Object.MoveToFront();
         hintButton!.Object.MoveToFront();

@@ -97,6 +97,7 @@ public sealed partial class PuzzlesGameController : TemplateGame
         // There is nothing to help with until the pieces lie in the tray.
         hintButton!.IsInteractable = false;
         Delay(SecondsToDeal, MoveAnimationPuzzle);
+        Object.Add<IdleClock>(clock => clock.Seconds = Patience[_CurrentLevel]).Idled += OfferHelp;
     }
 
     public override void SetLevel(int level)

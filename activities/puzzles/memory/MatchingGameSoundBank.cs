@@ -6,8 +6,11 @@ namespace QUIB.Activities.Memory;
 
 public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<MatchingGameSceneController>(it, "memory")
 {
-    /// <summary>The faces are seen first, then Zorla explains.</summary>
+    /// <summary>The faces are seen first, then somebody explains.</summary>
     const float InstructionDelay = 2;
+
+    /// <summary>The second card is turned first.</summary>
+    const float TalkDelay = 0.7f;
 
     public readonly AudioSource matchSuccess = it.Sound("memory/matchSuccess", play => correctCard += play, play => correctCard -= play);
     public readonly AudioSource matchwrong = it.Sound("memory/matchwrong", play => incorrectCard += play, play => incorrectCard -= play);
@@ -18,5 +21,51 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOmatch = it.Sound("memory/VOmatch");
 
-    protected override void GameStarted() => VOmatch.PlayDelayed(InstructionDelay);
+    readonly Variety<SoundClip?> instructions = Lines("VOmatch", "VOtwins", "VOremember");
+    readonly Variety<SoundClip?> praise = Lines("VOpair1", "VOpair2", "VOpair3", "VOpair4");
+    readonly Variety<SoundClip?> comforts = Lines("VOother1", "VOother2", "VOother3");
+    readonly NowAndThen praising = new(0, 2);
+    readonly NowAndThen comforting = new(1, 4);
+    readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        correctCard += Praise;
+        incorrectCard += Comfort;
+        finalPairFlipped += talk.Stop;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        correctCard -= Praise;
+        incorrectCard -= Comfort;
+        finalPairFlipped -= talk.Stop;
+    }
+
+    protected override void GameStarted() => Say(VOmatch, instructions, InstructionDelay);
+
+    void Praise()
+    {
+        if (praising.Comes())
+            Say(talk, praise, TalkDelay);
+    }
+
+    /// <summary>Not while anybody speaks: wild fingers shall not cut every word short.</summary>
+    void Comfort()
+    {
+        if (!VOmatch.IsPlaying && !talk.IsPlaying && comforting.Comes())
+            Say(talk, comforts, TalkDelay);
+    }
+
+    void Say(AudioSource voice, Variety<SoundClip?> ways, float after)
+    {
+        VOmatch.Stop();
+        talk.Stop();
+        voice.Clip = ways.Next();
+        voice.PlayDelayed(after);
+    }
+
+    static Variety<SoundClip?> Lines(params string[] names) => new([.. names.Select(name => Resources.Sound("memory/" + name))]);
 }

@@ -91,7 +91,7 @@ public static class ShadowGameScene
 
         var hint = HintButton.AddTo(screen);
         var marker = screen.Child("Marker").Off();
-        marker.Child("Ring").Sized(510, 510).Picture("shadow/marker")
+        marker.Child("Ring").Sized(490, 490).Picture("shadow/marker")
             .With<ImagePulser>(ring => (ring.pulseFactor, ring.pulseSpeed) = (1.05f, 1.5f));
         HintHand.Blueprint.CopyTo(marker, hand => hand.At(160, 80).Scaled(1.6f));
         var wonder = new TentWonder { shadow = shadow, light = light };

@@ -83,6 +83,9 @@ public sealed partial class SortingGameController : TemplateGame
     /// <summary>The thing has come to where it rests.</summary>
     public static event Action? GemSpawnComplete;
 
+    /// <summary>The hand shows the way, and again for as long as nobody follows it.</summary>
+    public static event Action? helpOffered;
+
     /// <param name="itemTarget">The chest it belongs to.</param>
     public readonly record struct SortingItem(Sprite itemSprite, SortingGameChest itemTarget);
 
@@ -266,10 +269,17 @@ public sealed partial class SortingGameController : TemplateGame
         _TutorialActive = true;
         if (ItemIsHeld)
             CurrentSortingTarget!.ShowHint();
-        else if (!guide.IsShowing)
-            guide.ShowDrag(CurrentSortingItem!.Object, CurrentSortingTarget!.gemTarget);
+        else
+            ShowWay();
         sparklesLoop.Stop();
         WaitToHelp();
+    }
+
+    void ShowWay()
+    {
+        if (!guide.IsShowing)
+            guide.ShowDrag(CurrentSortingItem!.Object, CurrentSortingTarget!.gemTarget);
+        helpOffered.Raise();
     }
 
     void OnItemBeginDrag()

@@ -12,7 +12,10 @@ public static class SortingGameScene
     const float ChestHeight = -96;
     const float ThingSize = 250;
     const float ThingHeight = -408;
-    const float TreasureSize = 116;
+    const float TreasureSize = 164;
+
+    /// <summary>The things lie in a heap, not in rows.</summary>
+    const float TreasureOverlap = 58;
 
     static readonly Blueprint Thing = new("Thing", it =>
     {
@@ -114,8 +117,8 @@ public static class SortingGameScene
         pictures.Child("Closed").Stretched().Picture("sorting/chest-" + colour, out var closed);
         pictures.Child("Open").Stretched().Picture($"sorting/chest-{colour}-open", out var open).Off();
         var mouth = it.Child("Mouth").At(0, 10);
-        it.Child("Treasure").At(0, 122).Sized(3 * TreasureSize, 2 * TreasureSize)
-            .With(out Grid grid, group => (group.Cell, group.Alignment) = (new(TreasureSize), Anchor.Bottom));
+        it.Child("Treasure").At(0, 154).Sized(3 * TreasureSize, 2 * TreasureSize)
+            .With(out Grid grid, group => (group.Cell, group.Spacing, group.Alignment) = (new(TreasureSize), new(-TreasureOverlap), Anchor.Bottom));
         it.Child("Stars").At(0, 60).Emits(ParticleLook.StarBurst, startsAtOnce: false).Off();
 
         var chest = new SortingGameChest

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 using static QUIB.Activities.Sorting.SortingGameController;
@@ -48,12 +49,18 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     readonly Dictionary<string, AudioSource> names =
         new[] { "red", "yellow", "green", "blue" }.ToDictionary(colour => colour, colour => it.Sound($"sorting/{colour}ChestName"));
 
+    readonly Variety<AudioSource> help = new([.. Numbered(it, "VOhelp", 3)]);
+
+    /// <summary>How often the hand has shown the way since a thing was taken.</summary>
+    uint helpOffers;
+
     public bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
 
     protected override void StartListening()
     {
         base.StartListening();
         PlayIntroVO += SceneFirstStarted;
+        helpOffered += HelpOffered;
         SortingGameSortingPiece.GemDragBegins += GemDragBegins;
         SortingGameSortingPiece.GemDragEnds += GemDragEnds;
         SortingGameChest.GemDraggedToCorrectChest += GemDraggedToCorrectChest;
@@ -67,6 +74,7 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     {
         base.StopListening();
         PlayIntroVO -= SceneFirstStarted;
+        helpOffered -= HelpOffered;
         SortingGameSortingPiece.GemDragBegins -= GemDragBegins;
         SortingGameSortingPiece.GemDragEnds -= GemDragEnds;
         SortingGameChest.GemDraggedToCorrectChest -= GemDraggedToCorrectChest;
@@ -86,17 +94,30 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     /// <summary>Comes at every movement, so the sound only goes on.</summary>
     void GemDragBegins()
     {
+        helpOffers = 0;
         if (!gemDrag.IsPlaying)
             gemDrag.Play();
     }
 
     void GemDragEnds() => gemDrag.Pause();
 
+    /// <summary>Not the first time, then less and less often: who only looks on shall not be talked at.</summary>
+    void HelpOffered()
+    {
+        if (++helpOffers > 1 && BitOperations.IsPow2(helpOffers) && !IsSpeaking)
+            PlayVoiceOver(help.Next());
+    }
+
     void GemDraggedToCorrectChest(string colour)
     {
         correctChest.Play();
         chestHover.Stop();
-        PlayVoiceOver(commentary.Comes() ? comments.Next() : colour switch
+        if (commentary.Comes())
+        {
+            PlayVoiceOver(comments.Next());
+            return;
+        }
+        Say(colour switch
         {
             "yellow" => yellowChestSuccessVO,
             "blue" => blueChestSuccessVO,
@@ -109,13 +130,23 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     {
         incorrectChest.Play();
         chestHover.Stop();
-        PlayVoiceOver(colour switch
+        Say(colour switch
         {
             "yellow" => yellowChestFailVO,
             "blue" => blueChestFailVO,
             "red" => redChestFailVO,
             _ => greenChestFailVO,
         });
+    }
+
+    /// <summary>In other words than the last time, unless the activity has brought its own.</summary>
+    void Say(AudioSource line)
+    {
+        var name = "sorting/" + line.Object.Name;
+        SoundClip?[] ways = [Resources.Sound(name), Resources.Sound(name + 2), Resources.Sound(name + 3)];
+        if (ways.Contains(line.Clip))
+            line.Clip = Random.Shared.GetItems(ways.Where(way => way != line.Clip).ToArray(), 1)[0];
+        PlayVoiceOver(line);
     }
 
     void ChestHoverBegins(string colour)

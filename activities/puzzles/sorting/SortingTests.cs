@@ -79,6 +79,14 @@ public class SortingTests : AppTest
         Assert.Equal(thing, Thing);
         Assert.True(Vector2.Distance(rest, Player.PlaceOf(Thing.Object)) < 2);
 
+        // The second time in other words.
+        var voice = Player.Find<AudioSource>($"Sounds/{WrongChest.chestColor}ChestFailVO");
+        var words = voice.Clip;
+        Player.Drag(Thing.Object, WrongChest.Object);
+        Assert.True(voice.IsPlaying);
+        Assert.NotEqual(words, voice.Clip);
+        Player.Wait(0.6f);
+
         Player.Drag(Thing.Object, new Vector2(Screen.Width / 2f, Screen.Height - 20));
         Player.Wait(0.3f);
         Assert.True(Vector2.Distance(rest, Player.PlaceOf(Thing.Object)) < 2);

@@ -16,6 +16,9 @@ public abstract class WoodBlockGame : TemplateGame
     const float SecondsOfJoy = 2;
     const float IdleSeconds = 8;
 
+    /// <summary>Somebody who only taps has not seen yet that pieces can be dragged.</summary>
+    const int TapsUntilHelp = 3;
+
     static readonly ParticleLook Joy = ParticleLook.StarBurst with { Burst = 70, Speed = (400, 1400) };
 
     /// <summary>Yet to be placed. The hand points at the first one.</summary>
@@ -23,6 +26,9 @@ public abstract class WoodBlockGame : TemplateGame
 
     /// <summary>Under a finger, the latest last.</summary>
     readonly List<WoodBlockPuzzlePiece> held = [];
+
+    /// <summary>Since the last drag.</summary>
+    int taps;
 
     public required WoodBlockTable table;
 
@@ -49,6 +55,7 @@ public abstract class WoodBlockGame : TemplateGame
         }
 
         piecePlacedInCorrectSpot += PiecePlacedInCorrectPosition;
+        pieceTouched += PieceTouched;
         piecePickedUp += PiecePickedUp;
         pieceDragEnded += PieceDragEnded;
         Object.Add<IdleClock>(clock => clock.Seconds = IdleSeconds).Idled += OfferHelp;
@@ -70,6 +77,7 @@ public abstract class WoodBlockGame : TemplateGame
     protected override void BeforeDestory()
     {
         piecePlacedInCorrectSpot -= PiecePlacedInCorrectPosition;
+        pieceTouched -= PieceTouched;
         piecePickedUp -= PiecePickedUp;
         pieceDragEnded -= PieceDragEnded;
         base.BeforeDestory();
@@ -84,17 +92,22 @@ public abstract class WoodBlockGame : TemplateGame
         return true;
     }
 
-    /// <summary>In random order. More pieces than slots share some; slots that stay empty go away.</summary>
+    /// <summary>In random order. More pieces than slots share some.</summary>
     List<SceneObject> SlotsFor(int pieces)
     {
-        var slots = table.pieceArea;
-        foreach (var empty in slots.Skip(pieces))
-            empty.SetActive(false);
+        var slots = table.Arrange(pieces);
         return ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Enumerable.Range(0, pieces).Select(i => slots[i % slots.Length]).ToList());
+    }
+
+    void PieceTouched(WoodBlockPuzzlePiece piece)
+    {
+        if (!piece.IsPlaced && ++taps % TapsUntilHelp == 0 && ShowWay(piece))
+            helpOffered.Raise();
     }
 
     void PiecePickedUp(WoodBlockPuzzlePiece piece)
     {
+        taps = 0;
         held.Add(piece);
         if (_TutorialActive)
             MoveHintToTarget(piece);
@@ -128,7 +141,7 @@ public abstract class WoodBlockGame : TemplateGame
     public override void ShowHint()
     {
         ActivateTutorial();
-        ShowWay();
+        ShowWay(activePieces.FirstOrDefault());
     }
 
     public override void HideTutorial()
@@ -173,16 +186,16 @@ public abstract class WoodBlockGame : TemplateGame
 
     void OfferHelp()
     {
-        if (ShowWay())
+        if (ShowWay(activePieces.FirstOrDefault()))
             helpOffered.Raise();
     }
 
-    bool ShowWay()
+    bool ShowWay(WoodBlockPuzzlePiece? piece)
     {
-        if (held.Count > 0 || activePieces.Count == 0)
+        if (held.Count > 0 || piece == null)
             return false;
         HideHints();
-        table.Hand.ShowDrag(activePieces[0].Object, activePieces[0].place);
+        table.Hand.ShowDrag(piece.Object, piece.place);
         return true;
     }
 

@@ -8,11 +8,17 @@ public sealed class WoodBlockTable
 {
     const float BoardTop = 224;
     const float BoardHeight = 850;
-    const float SlotSize = 212;
     const float SlotX = 850;
+    const float SlotSize = 212;
+    const float SlotGap = 10;
 
-    /// <summary>From the middle of the screen. The last one is only for many pieces: it is at the edge of the rug.</summary>
-    static readonly float[] Rows = [44, -178, -400, 266];
+    /// <summary>More than three in a column only fit on the rug if they are smaller.</summary>
+    const int LargeRows = 3;
+    const float SmallSlotSize = 178;
+    const int MostRows = 4;
+
+    /// <summary>From the middle of the screen.</summary>
+    const float RugHeight = -136;
 
     /// <summary>Up here a piece would lie under the buttons.</summary>
     const float TopMargin = 200;
@@ -24,7 +30,7 @@ public sealed class WoodBlockTable
     /// <summary>Shows the board, as large as fits.</summary>
     public required Image backgroundImage { get; init; }
 
-    /// <summary>The start slots, filled in this order.</summary>
+    /// <summary>The start slots, in turns to the left and to the right of the board.</summary>
     public required SceneObject[] pieceArea { get; init; }
 
     /// <summary>Beside the board a piece stays where it is dropped, as long as it is in here.</summary>
@@ -58,14 +64,26 @@ public sealed class WoodBlockTable
         {
             Canvas = canvas,
             backgroundImage = board,
-            pieceArea = [.. Rows.SelectMany(y => new[] { -SlotX, SlotX }, (y, x) => Slot(slots, x, y))],
+            pieceArea = [.. Enumerable.Range(0, 2 * MostRows).Select(_ => slots.Child("Slot"))],
             PlayableArea = area,
             tutorialHint = HintHand.Blueprint.CopyTo(canvas).Off(),
             Hand = GestureHand.AddTo(root),
         };
     }
 
-    static SceneObject Slot(SceneObject slots, float x, float y) => slots.Child("Slot").At(x, y).Sized(SlotSize, SlotSize);
+    /// <summary>Spreads the slots for so many pieces over the rug, and answers them. The others go away.</summary>
+    public SceneObject[] Arrange(int pieces)
+    {
+        var size = pieces > 2 * LargeRows ? SmallSlotSize : SlotSize;
+        for (var i = 0; i < pieceArea.Length; i++)
+        {
+            var (row, column) = (i / 2, i % 2);
+            var rows = Math.Min((pieces + 1 - column) / 2, MostRows);
+            pieceArea[i].SetActive(row < rows);
+            pieceArea[i].Sized(size, size).At(column == 0 ? -SlotX : SlotX, RugHeight + ((rows - 1) / 2f - row) * (size + SlotGap));
+        }
+        return [.. pieceArea.Take(pieces)];
+    }
 
     static readonly Blueprint Piece = new("Piece", it =>
     {

@@ -187,6 +187,22 @@ public class WoodBlockTests : AppTest
     }
 
     [Fact]
+    public void WhoOnlyTapsIsShownTheWay()
+    {
+        Begin(WoodBlockPuzzleScene.Name, Shapes);
+        var hand = Scenes.Find<GestureHand>()!;
+        for (var tap = 1; tap <= 3; tap++)
+        {
+            Assert.False(hand.IsShowing);
+            Player.Tap(Pieces[1].Object);
+            Player.Wait(0.3f);
+        }
+        Assert.True(hand.IsShowing);
+        Player.Drag(Pieces[1].Object, PlaceOf(Pieces[1]));
+        Assert.False(hand.IsShowing);
+    }
+
+    [Fact]
     public void PiecesWithoutAPictureOrAPlaceAreLeftOut()
     {
         Play("""["[330,290]", "here", "[ 1270px , 290px ]", "[565,700]"]""", "circle", "square", "triangle", "missing");
