@@ -1,3 +1,5 @@
+using System.Runtime.Versioning;
+
 namespace KVT.VornPlatform.Core.Tests;
 
 public sealed class PreferenceTests : IDisposable
@@ -30,6 +32,17 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal(-3, next.GetInt("stars"));
         Assert.False(next.HasKey(" "));
         Assert.True(next.IsCellularDataAllowed);
+    }
+
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void NobodyElseCanReadTheFile()
+    {
+        var file = Path.Combine(run.Folder, "preferences.json");
+        var store = new PreferenceStore(file);
+        store.SetString("email_address", "parent@example.org");
+        store.SaveNow();
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
     [Fact]

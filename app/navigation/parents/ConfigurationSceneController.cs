@@ -92,7 +92,7 @@ public sealed class ConfigurationSceneController : SceneController
         if (!this.Exists())
             return;
         ShowMenu(screen);
-        InAppEventTriggerController.instance.OrNone()?.TriggerEvent("config_parent_gate");
+        InAppEventTriggerController.Instance.TriggerEvent("config_parent_gate");
         ResetParentalGateBlockers();
         Log.Info("ShowMenu." + screen.Name);
         if (screen == advancedMenu)

@@ -8,10 +8,8 @@ namespace QUIB.Framework;
 /// Shows messages for grown-ups when what they wait for happens. The app has none of its own, so until somebody gives it some and
 /// calls <see cref="Initialize"/> nothing is ever shown.
 /// </summary>
-public sealed class InAppEventTriggerController : Component
+public sealed class InAppEventTriggerController : BehaviourSingletonDoNotDestroy<InAppEventTriggerController>
 {
-    public static InAppEventTriggerController? instance { get; private set; }
-
     public bool initialized { get; private set; }
 
     /// <summary>The messages that may come in this run.</summary>
@@ -21,18 +19,6 @@ public sealed class InAppEventTriggerController : Component
     public Func<List<PopUpDataObject>>? Source { get; set; }
 
     static IPlayerPrefsManager Preferences => AppController.Instance!.PlayerPrefsManager;
-
-    protected override void OnCreate()
-    {
-        if (instance.Exists() && instance != this)
-        {
-            Enabled = false;
-            Object.Destroy();
-            return;
-        }
-        instance = this;
-        Object.KeepAcrossScenes();
-    }
 
     /// <summary>Counts one start of the app for every message.</summary>
     public void Initialize()

@@ -18,7 +18,7 @@ public static class PopUpScreen
             .Add<FadeTransition>(fade => fade.transitionTime = FadeSeconds);
         var panel = screen.Child("Panel").Sized(1400, 1000).Panel()
             .With<CardTransition>(out var card, card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, -1200, 0)));
-        var picture = panel.Child("Picture").At(Anchor.Top, 0, -60).Sized(1280, 700).With<Image>(image => image.KeepsRatio = true);
+        var picture = panel.Child("Picture").At(Anchor.Top, 0, -60).Sized(1280, 700).With<Image>(image => (image.KeepsRatio, image.CornerRadius) = (true, 40));
 
         var controller = new PopUpController
         {

@@ -12,7 +12,7 @@ public sealed class MiscNativeSupport : IMiscNativeSupport
     const int LowQuality = 1;
     const int NormalQuality = 2;
 
-    readonly int qualityLevel = MemoryMegabytes() <= LowMemoryMegabytes ? LowQuality : NormalQuality;
+    readonly int qualityLevel = Computer.MemoryMegabytes <= LowMemoryMegabytes ? LowQuality : NormalQuality;
 
     public Platforms GetCurrentPlatform() => Platforms.Google;
 
@@ -29,9 +29,9 @@ public sealed class MiscNativeSupport : IMiscNativeSupport
             : InternetReachabilityStatus.Offline;
 
     public NetworkReachability GetCurrentNetworkConnection() =>
-        GetInternetReachabilityStatus() == InternetReachabilityStatus.Offline
-            ? NetworkReachability.NotReachable
-            : NetworkReachability.ReachableViaLocalAreaNetwork;
+        GetInternetReachabilityStatus() == InternetReachabilityStatus.Offline ? NetworkReachability.NotReachable
+        : !IsContentBundled && HasModemOnly() ? NetworkReachability.ReachableViaCarrierDataNetwork
+        : NetworkReachability.ReachableViaLocalAreaNetwork;
 
     public bool IsCellularDataAccessAllowedByApp() => AppController.Instance!.PlayerPrefsManager.IsCellularDataAllowed;
 
@@ -40,8 +40,14 @@ public sealed class MiscNativeSupport : IMiscNativeSupport
     public string GetPersistantDataPath() => AppFolders.Content;
     public int GetQualityLevel() => qualityLevel;
 
+    /// <summary>Linux gives modems for mobile data names such as "wwan0" and "wwp0s20".</summary>
+    static bool HasModemOnly()
+    {
+        var connections = NetworkInterface.GetAllNetworkInterfaces().Where(it =>
+            it.OperationalStatus != OperationalStatus.Down && it.NetworkInterfaceType != NetworkInterfaceType.Loopback).ToList();
+        return connections.Count > 0 && connections.TrueForAll(it => it.Name.StartsWith("ww", StringComparison.Ordinal));
+    }
+
     static bool IsContentBundled =>
         Uri.TryCreate(AppController.Instance?._baseProdUrl, UriKind.Absolute, out var address) && BundledContent.IsFor(address);
-
-    static long MemoryMegabytes() => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / (1024 * 1024);
 }

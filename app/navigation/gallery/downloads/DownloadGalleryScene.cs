@@ -15,7 +15,7 @@ public static class DownloadGalleryScene
         var background = canvas.Child("Background").Stretched().Picture("gallery/background-watch");
         var friends = canvas.Child("Friends").Stretched();
         friends.Child("Zorla").At(Anchor.BottomLeft, 6, 10).Sized(210, 320).Figure("Zorla", "wave");
-        friends.Child("Kelto").At(Anchor.BottomRight, -14, 40).Sized(150, 240).Figure("Kelto", "wave");
+        friends.Child("Kelto").At(Anchor.BottomRight, -26, 40).Sized(150, 240).Figure("Kelto", "wave");
         var list = AddList(canvas, friends);
 
         root.Child("Sounds").With<DownloadSoundbank>();
@@ -76,7 +76,7 @@ public static class DownloadGalleryScene
     {
         var it = root.Child("Film Missing");
         var failure = new FailedDownloadVideoModalController();
-        new Dialog("Film Missing", "ui/button/no-network", "", "Odrey", Words: " ").Build(it, failure,
+        new Dialog("Film Missing", "ui/button/no-network", "dialogs/filmMissing", "Odrey", Words: " ").Build(it, failure,
             ("NextButton", "ui/button/play", dialog => dialog.OnConfirmationButtonPressed));
         failure.words = it.FindBelow("Words")!.Get<Text>();
     }

@@ -5,24 +5,27 @@ namespace QUIB.Framework;
 /// <summary>Finds out, for grown-ups, why something could not be fetched.</summary>
 public static class DownloadTrouble
 {
-    const long LeastFreeBytes = 20 * 1024 * 1024;
+    const long BytesPerMegabyte = 1024 * 1024;
+
+    /// <summary>What came of an unfinished file has been deleted again, so there is some room even on a disk that was full.</summary>
+    const long FewMegabytes = 200;
 
     public static string Reason =>
         !ZorlaAppController.IsOnline ? "there is no internet connection."
-        : IsDiskFull ? "the disk is full."
-        : "the connection broke off. Please try again later.";
+        : FreeMegabytes is < FewMegabytes and var free ? $"only {free} MB are free on the disk."
+        : "the connection broke off. Please try again.";
 
-    static bool IsDiskFull
+    static long? FreeMegabytes
     {
         get
         {
             try
             {
-                return new DriveInfo(AppFolders.Root).AvailableFreeSpace < LeastFreeBytes;
+                return new DriveInfo(AppFolders.Root).AvailableFreeSpace / BytesPerMegabyte;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
             {
-                return false;
+                return null;
             }
         }
     }

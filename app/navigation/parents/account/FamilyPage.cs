@@ -11,7 +11,7 @@ static class FamilyPage
     {
         var profiles = new ManageProfilesController { sceneController = area, previousMenu = area.advancedMenu };
         var page = canvas.Page("ManageProfileMenu", "Your family", profiles.HandleCancelButton, out var card);
-        card.Words("This is all that Zorla has noted about you. It stays on this computer, in a file that only you can read.",
+        card.Words("This is what Zorla has noted about you. It stays on this computer, in a file that only you can read.",
             Left, 140, 1440, 60, 36);
         profiles.useText = Note(0, "In use");
         profiles.favouritesText = Note(1, "Played most");

@@ -20,6 +20,7 @@ static class ComputerPage
         facts.GraphicsDeviceType = Fact(4, "Graphics");
         facts.SystemMemorySize = Fact(5, "Memory");
         facts.copyButtonText = card.Pill("Copy", "Copy", 420, facts.HandleCopyButton).At(0, -420).Find<Text>(inactive: true);
+        TesterPanel.AddTo(page);
         return page.With(facts);
 
         Text Fact(int row, string title)

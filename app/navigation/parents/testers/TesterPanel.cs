@@ -1,0 +1,32 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>Builds the tools of testers, which only their builds show.</summary>
+static class TesterPanel
+{
+    const float Width = 700;
+
+    public static void AddTo(SceneObject page)
+    {
+        var panel = page.Child("Testers").At(Anchor.BottomRight, -20, 20).Sized(Width, 560).Panel().With<ShowInMagicMode>();
+        panel.Words("For testers", 50, 30, 400, 60, 42, Palette.Ink, FontWeight.Bold);
+
+        panel.Child("Version").At(Anchor.Top, 0, -110).Sized(Width - 100, 90).Plain(ParentPage.RowColour, 30)
+            .With<TextInput>().With<VersionOverrideTextField>();
+        var app = AppController.Instance.OrNone();
+        panel.Child("Service").At(Anchor.Top, 0, -220).Sized(Width - 100, 90).Plain(ParentPage.RowColour, 30).With<DropDown>()
+            .With<CMSOverrideDropDown>(service => service.options =
+            [
+                new("Production", app?._baseProdUrl ?? ""), new("Stage", app?._baseStageUrl ?? ""), new("Development", app?._baseDevUrl ?? ""),
+            ]);
+
+        var counters = panel.Child("Counters").At(Anchor.Bottom, 0, 130).Sized(Width - 60, 120).Off();
+        var text = counters.Child("Text").Stretched().Label("", 26, Palette.Ink).Get<Text>()!;
+        var analytics = new InternalAnalyticsTestButton { displayContainer = counters, displayAnalyticsText = text };
+        panel.With(analytics);
+        panel.Pill("Show Counters", "Counters", 300, analytics.ShowContainer, ParentPage.Aside).At(-160, -220);
+        panel.Pill("Raise Errors", "Raise errors", 300, () => panel.GetOrAdd<CrashTester>(), ParentPage.Remove).At(160, -220);
+    }
+}
