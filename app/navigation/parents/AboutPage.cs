@@ -40,7 +40,7 @@ static class AboutPage
             text.Child("Gap").Sized(TextWidth, 2);
         }
         AddLinks(text);
-        view.With<ScrollView>(scroll => scroll.IsHorizontal = false);
+        view.With<ScrollView>(scroll => scroll.IsHorizontal = false).With<WheelScroll>();
         return page;
     }
 

@@ -115,7 +115,7 @@ public sealed class KeyboardGuide : Component
     {
         foreach (var control in controls)
         {
-            BringIntoView(control);
+            control.Object.FindAbove<WheelScroll>()?.Show(control.Object);
             if (!IsInReach(control))
                 continue;
             Choose(control);
@@ -146,16 +146,6 @@ public sealed class KeyboardGuide : Component
         var (low, high) = (Transform.ToLocal(control.Transform.ToWorld(rect.Min)), Transform.ToLocal(control.Transform.ToWorld(rect.Max)));
         frame!.Sized(MathF.Max(high.X - low.X, 2 * FrameRim) + 2 * FrameMargin, MathF.Max(high.Y - low.Y, 2 * FrameRim) + 2 * FrameMargin);
         frame!.Transform.LocalPosition = (low + high) / 2;
-    }
-
-    static void BringIntoView(Control control)
-    {
-        if (control.Object.FindAbove<ScrollView>() is not { Content: { } content } view || control.Object == view.Object)
-            return;
-        var place = content.Transform.ToLocal(control.Transform.ToWorld(control.Transform.Rect.Center)).Y - content.Transform.Rect.Min.Y;
-        var room = content.Transform.Height - view.Transform.Height;
-        if (room > 0)
-            view.VerticalPosition = (place - view.Transform.Height / 2) / room;
     }
 
     static Vector2 PlaceOf(Control control) =>

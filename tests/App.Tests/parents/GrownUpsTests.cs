@@ -110,6 +110,38 @@ public class GrownUpsTests : ParentsTest
     }
 
     [Fact]
+    public void WhoDownloadsAllHearsWhatIsMissingAndCanCancel()
+    {
+        EnterArea();
+        OpenSettings();
+        Open("Downloads");
+
+        // Nothing can be written where the games belong.
+        TakeFilesAway();
+        var inTheWay = Path.Combine(App.StorageController.StorageControllerCore.LocalDataDirectoryPath, "activity");
+        File.WriteAllText(inTheWay, "");
+        Player.Tap("Download All");
+        Player.WaitUntil(IsDone, within: 60);
+        Assert.Matches("^Done downloading activities!\n\\d+ could not be fetched: ", Words());
+        Player.Tap("Downloading All/Answer");
+        Player.Wait(1);
+
+        File.Delete(inTheWay);
+        Player.Tap("Download All");
+        Player.Wait(0.6f);
+        Player.Tap("Downloading All/Answer");
+        Player.WaitUntil(IsDone);
+        Assert.Equal("Done downloading activities!", Words());
+        Assert.InRange(Player.FindAll("List/Game").Count, 1, 45);
+        Player.Tap("Downloading All/Answer");
+        Player.Wait(1);
+        Assert.True(Player.CanReach("Download All"));
+
+        static bool IsDone() => Player.Find<Text>("Downloading All/Answer/Label").Content == "DONE";
+        static string Words() => Player.Find<Text>("Downloading All/Words").Content;
+    }
+
+    [Fact]
     public void AnAddressIsKeptHereAndCanBeTakenAwayAgain()
     {
         EnterArea();

@@ -7,7 +7,7 @@ namespace QUIB.Framework;
 static class DownloadsPage
 {
     const float ListWidth = 940;
-    const float ListHeight = 786;
+    const float ListHeight = 740;
     const float SideX = 520;
     const float SideWidth = 440;
 
@@ -48,7 +48,7 @@ static class DownloadsPage
         var view = card.Child("List").At(Anchor.TopLeft, ParentPage.Margin, -216).Sized(ListWidth, ListHeight).With<Mask>(mask => mask.CornerRadius = 38);
         downloads.list = view.Child("Games").At(Anchor.Top).Sized(ListWidth, 0)
             .With<Column>(column => column.Spacing = 14).With<ContentFitter>(fitter => fitter.FitsWidth = false);
-        view.With<ScrollView>(scroll => scroll.IsHorizontal = false);
+        view.With<ScrollView>(scroll => scroll.IsHorizontal = false).With<WheelScroll>();
 
         card.Child("Title").At(SideX, 250).Sized(SideWidth, 50).Label("Room taken", 36, Palette.SoftInk);
         card.Child("Room Taken").At(SideX, 190).Sized(SideWidth, 80).Label("", 60, Palette.Ink, text => text.Weight = FontWeight.Bold)
