@@ -16,12 +16,12 @@ static class AboutPage
         ("What stays with you",
             "Everything. Drawings, settings and notes on what was played are kept on this computer, in a folder that only you can read. "
             + "Photos go to your own picture folder. Zorla sends nothing to anybody: no names, no numbers, no pictures. "
-            + "There are no advertisements, and nothing can be bought."),
+            + "There is no advertising and nothing to buy."),
         ("On a journey",
-            "Games are here once they were played. Films are kept with the blue cloud at the right edge of the map."),
+            "Games stay here once they were played. For films, press the blue cloud on the map."),
         ("Thanks",
             "The letters are Fredoka, under the SIL Open Font License. The animals, bells and coins were recorded by Joseph Sardin "
-            + "(BigSoundBank) and by people of Freesound, who gave them to everybody."),
+            + "(BigSoundBank) and by people of Freesound, who gave them to all."),
     ];
 
     public static SceneObject AddTo(SceneObject canvas, ConfigurationSceneController area)
@@ -40,7 +40,7 @@ static class AboutPage
             text.Child("Gap").Sized(TextWidth, 2);
         }
         AddLinks(text);
-        view.With<ScrollView>(scroll => scroll.IsHorizontal = false).With<WheelScroll>();
+        view.With<PageScroll>();
         return page;
     }
 

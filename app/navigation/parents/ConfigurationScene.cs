@@ -32,7 +32,7 @@ public static class ConfigurationScene
         Friend(menu, "Bramwick", 850, -1);
         menu.Child("Title").At(0, 420).Sized(900, 100).Label("For grown-ups", 76, Palette.Ink, text => text.Weight = FontWeight.Bold);
 
-        var sound = Tile(menu, "Sound", 0, "ui/button/sound-on", "Sound: ON", "Until the app ends", area.ToggleSound);
+        var sound = Tile(menu, "Sound", 0, "ui/button/sound-on", "Sound: ON", "On again at the\nnext start", area.ToggleSound);
         area.soundButton = new()
         {
             soundOnIcon = Resources.Sprite("ui/button/sound-on")!,
@@ -42,9 +42,9 @@ public static class ConfigurationScene
         };
         sound.With(area.soundButton);
 
-        Lock(Tile(menu, "Settings", 1, "ui/button/config", "Settings", "Downloads, films, your family",
+        Lock(Tile(menu, "Settings", 1, "ui/button/config", "Settings", "Downloads, films,\nyour family",
             () => area.ShowMenuWithParentalGate(area.advancedMenu)));
-        Lock(Tile(menu, "About", 2, "ui/button/info", "About Zorla", "Version, privacy, thanks",
+        Lock(Tile(menu, "About", 2, "ui/button/info", "About Zorla", "Version, privacy,\nthanks",
             () => area.ShowMenuWithParentalGate(area.aboutPage)));
         return menu;
     }

@@ -115,7 +115,7 @@ public sealed class KeyboardGuide : Component
     {
         foreach (var control in controls)
         {
-            control.Object.FindAbove<WheelScroll>()?.Show(control.Object);
+            control.Object.FindAbove<PageScroll>()?.Show(control.Object);
             if (!IsInReach(control))
                 continue;
             Choose(control);

@@ -75,6 +75,20 @@ public static class ParentPage
         return pill.OnTap(press, ButtonSound);
     }
 
+    /// <summary>Adds the question that comes before much is deleted.</summary>
+    public static StorageModalController AskToDelete(this SceneObject root, string name, string title, string words, Action delete)
+    {
+        var question = new StorageModalController();
+        new Dialog(name, "ui/button/bin", "", "Odrey", Title: title, Words: words).Build(root.Child(name), question,
+            ("Keep", "ui/button/close", dialog => dialog.OnCancelPressed),
+            ("Delete", "ui/button/bin", dialog => () =>
+            {
+                dialog.OnConfirmationPressed();
+                delete();
+            }));
+        return question;
+    }
+
     /// <summary>Something as wide as a row gives way only a little.</summary>
     static SceneObject Quietly(this SceneObject row)
     {

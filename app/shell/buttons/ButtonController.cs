@@ -21,6 +21,9 @@ public class ButtonController : Component, IPointerClick, IPointerDown, IPointer
     protected override void OnStart()
     {
         button = Object.GetOrAdd<Button>();
+        // What its screen has switched off stays so.
+        if (!button.IsInteractable)
+            return;
         button.IsInteractable = false;
         Tween.Delay(Object, SecondsToWait, () => button.IsInteractable = true);
     }

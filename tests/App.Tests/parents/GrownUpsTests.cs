@@ -110,7 +110,7 @@ public class GrownUpsTests : ParentsTest
     }
 
     [Fact]
-    public void WhoDownloadsAllHearsWhatIsMissingAndCanCancel()
+    public void WhoDownloadsAllHearsWhatIsMissingAndCanCancelAndDeleteAll()
     {
         EnterArea();
         OpenSettings();
@@ -135,6 +135,12 @@ public class GrownUpsTests : ParentsTest
         Assert.InRange(Player.FindAll("List/Game").Count, 1, 45);
         Player.Tap("Downloading All/Answer");
         Player.Wait(1);
+
+        Player.Tap("DownloadedActivityManagerMenu/Delete All");
+        Player.Wait(1);
+        Player.Tap("Delete Games/Delete");
+        Player.Wait(1.5f);
+        Assert.Empty(Player.FindAll("List/Game"));
         Assert.True(Player.CanReach("Download All"));
 
         static bool IsDone() => Player.Find<Text>("Downloading All/Answer/Label").Content == "DONE";
@@ -178,6 +184,22 @@ public class GrownUpsTests : ParentsTest
             Input.Type(text);
             Player.Wait(0.1f);
         }
+    }
+
+    [Fact]
+    public void WhatWasPlayedIsForgottenOnceAParentAsksForIt()
+    {
+        EnterArea();
+        Preferences.IncrementActivityPlayedCounter(App.DataManager.GetActivityDataObjects().OfType<IActivityDataObject>().First());
+        OpenSettings();
+        Open("Family");
+        Player.Tap("ManageProfileMenu/Update");
+        Assert.NotEmpty(Preferences.GetMostPlayedActivities(App.DataManager));
+
+        Player.Tap("Forget");
+        Player.Tap("ManageProfileMenu/Update");
+        Assert.Empty(Preferences.GetMostPlayedActivities(App.DataManager));
+        Assert.True(Area.advancedMenu.IsActive);
     }
 
     [Fact]

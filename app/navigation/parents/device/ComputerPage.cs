@@ -11,7 +11,7 @@ static class ComputerPage
     {
         var facts = new DeviceInformationManagerController { sceneController = area, previousMenu = area.advancedMenu };
         var page = canvas.Page("DeviceInformationManagerMenu", "This computer", facts.HandleCancelButton, out var card);
-        card.Words("Whoever helps you may ask for this. Copy it and paste it into your letter; Zorla itself sends nothing.",
+        card.Words("Whoever helps you may ask for this. Copy it and paste it into your message; Zorla sends nothing.",
             ParentPage.Margin, 140, 1440, 50, 36);
         facts.ModelNumber = Fact(0, "Model");
         facts.OS = Fact(1, "System");

@@ -30,6 +30,7 @@ public sealed class DownloadedActivityManagerController : Component
     public Blueprint itemBlueprint = null!;
     public DownloadingAllDisplayModal? DownloadingAllDisplay;
     public StorageDisplay? storageDisplay;
+    public Button? deleteAllButton;
 
     /// <summary>Everything is being fetched, and nobody has cancelled that.</summary>
     public bool IsDownloading { get; private set; }
@@ -64,6 +65,8 @@ public sealed class DownloadedActivityManagerController : Component
     void ShowRoom()
     {
         emptyPicture.SetActive(activityData.Count == 0);
+        if (deleteAllButton.Exists())
+            deleteAllButton.IsInteractable = activityData.Count > 0;
         storageDisplay.OrNone()?.UpdateDisplay();
     }
 

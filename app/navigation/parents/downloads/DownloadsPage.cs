@@ -7,9 +7,14 @@ namespace QUIB.Framework;
 static class DownloadsPage
 {
     const float ListWidth = 940;
-    const float ListHeight = 740;
+
+    /// <summary>Cuts a row in two, so that the list can be seen to go on.</summary>
+    const float ListHeight = 806;
+
     const float SideX = 520;
     const float SideWidth = 440;
+
+    static readonly Colour BinColour = "#a9b5b0";
 
     static readonly Blueprint Header = new("Group", it =>
     {
@@ -25,6 +30,8 @@ static class DownloadsPage
         item.listItemButton.Squashes = false;
         item.activityName = it.Words("", 36, 20, 480, 60, 42, Palette.Ink);
         it.Child("Size").At(Anchor.Right, -230, 0).Sized(180, 60).Label("", 36, Palette.SoftInk, out item.dataLabel, text => text.Alignment = Anchor.Right);
+
+        it.Child("Bin").At(Anchor.Right, -74, 0).Sized(56, 56).Picture("ui/sign/bin", bin => bin.Colour = BinColour);
 
         var delete = it.Child("Delete").Plain(ParentPage.Remove, 38).With<Mask>(mask => mask.CornerRadius = 38);
         (delete.Transform.AnchorMin, delete.Transform.AnchorMax, delete.Transform.Pivot) = (new(1, 0), new(1, 1), new(1, 0.5f));
@@ -45,16 +52,19 @@ static class DownloadsPage
         card.Words("Games stay here once they were played, and go when nobody has played them for 28 days.", ParentPage.Margin, 140, 1440, 50, 34);
         downloads.emptyPicture = card.Child("Nothing Here").At(-230, -70).Picture("parents/computer", image => image.Alpha = 0.4f);
 
-        var view = card.Child("List").At(Anchor.TopLeft, ParentPage.Margin, -216).Sized(ListWidth, ListHeight).With<Mask>(mask => mask.CornerRadius = 38);
+        var view = card.Child("List").At(Anchor.TopLeft, ParentPage.Margin, -208).Sized(ListWidth, ListHeight).With<Mask>();
         downloads.list = view.Child("Games").At(Anchor.Top).Sized(ListWidth, 0)
             .With<Column>(column => column.Spacing = 14).With<ContentFitter>(fitter => fitter.FitsWidth = false);
-        view.With<ScrollView>(scroll => scroll.IsHorizontal = false).With<WheelScroll>();
+        view.With<PageScroll>();
 
-        card.Child("Title").At(SideX, 250).Sized(SideWidth, 50).Label("Room taken", 36, Palette.SoftInk);
-        card.Child("Room Taken").At(SideX, 190).Sized(SideWidth, 80).Label("", 60, Palette.Ink, text => text.Weight = FontWeight.Bold)
+        var question = root.AskToDelete("Delete Games", "Delete these games?", "Playing one brings it back.",
+            downloads.HandleDeleteAllButton);
+        card.Child("Title").At(SideX, 270).Sized(SideWidth, 50).Label("Room taken", 36, Palette.SoftInk);
+        card.Child("Room Taken").At(SideX, 210).Sized(SideWidth, 80).Label("", 60, Palette.Ink, text => text.Weight = FontWeight.Bold)
             .With(out downloads.storageDisplay);
+        card.Child("Parts").At(SideX, 150).Sized(SideWidth, 50).Label("by games, films and pictures", 30, Palette.SoftInk);
         card.Pill("Download All", "Download all", SideWidth, downloads.HandleDownloadAllButton).At(SideX, 20);
-        card.Pill("Delete All", "Delete all", SideWidth, downloads.HandleDeleteAllButton, ParentPage.Remove).At(SideX, -120);
+        downloads.deleteAllButton = card.Pill("Delete All", "Delete all", SideWidth, question.Reveal, ParentPage.Remove).At(SideX, -120).Get<Button>();
         card.Pill("Films", "Films to keep", SideWidth, () => area.Navigate(GalleryItemController.DownloadGallery), ParentPage.Aside).At(SideX, -260);
 
         downloads.DownloadingAllDisplay = AddProgress(root, downloads);

@@ -24,14 +24,15 @@ static class SettingsPage
         settings.backButtonButton.TextBox = Switch(Left(2, "Back Key", "Escape key", "It leads one screen back."),
             settings.backButtonButton, settings.ToggleBackButton);
 
-        var question = AddQuestion(root, settings);
+        var question = root.AskToDelete("Delete Everything", "Delete all downloads?",
+            "Drawings and photos stay. Games and films can be fetched again.", settings.DeleteStoredActivities);
         var room = Left(3, "Room", "Room taken", "");
         room.Words("", 40, 94, 400, 60, 48).Object.With<StorageDisplay>();
-        room.Pill("Delete Everything", "Free it", 230, question.Reveal, ParentPage.Remove).At(Anchor.Right, -28, -4);
+        room.Pill("Delete Everything", "Clear", 230, question.Reveal, ParentPage.Remove).At(Anchor.Right, -28, -4);
 
-        Right(0, "Downloads", "Downloads", "See which games are on this computer.", () => area.ShowMenu(area.manageActivityDataMenu));
+        Right(0, "Downloads", "Downloads", "The games on this computer.", () => area.ShowMenu(area.manageActivityDataMenu));
         Right(1, "E-mail", "E-mail", "For news of new games.", () => area.ShowMenu(area.manageEmailsMenu));
-        Right(2, "Family", "Your family", "What Zorla has noted about you.", () => area.ShowMenu(area.manageProfilesMenu));
+        Right(2, "Family", "Your family", "What Zorla knows about you.", () => area.ShowMenu(area.manageProfilesMenu));
         Right(3, "Computer", "This computer", "Facts for whoever helps you.", () => area.ShowMenu(area.manageDeviceInformation));
         return page.With(settings);
 
@@ -50,19 +51,5 @@ static class SettingsPage
         row.Child("State").At(Anchor.Right, -17, -56).Sized(200, 44).Label("", 32, Palette.Ink, out var state, text => text.Weight = FontWeight.SemiBold);
         row.OnTap(toggle, ParentPage.ButtonSound).With(setting);
         return state;
-    }
-
-    static StorageModalController AddQuestion(SceneObject root, AdvancedSettingsController settings)
-    {
-        var question = new StorageModalController();
-        new Dialog("Delete Everything", "ui/button/bin", "", "Odrey", Title: "Delete all downloads?",
-            Words: "Drawings and photos stay. Games and films can be fetched again.").Build(root.Child("Delete Everything"), question,
-            ("Keep", "ui/button/close", dialog => dialog.OnCancelPressed),
-            ("Delete", "ui/button/bin", dialog => () =>
-            {
-                dialog.OnConfirmationPressed();
-                settings.DeleteStoredActivities();
-            }));
-        return question;
     }
 }

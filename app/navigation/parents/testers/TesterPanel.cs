@@ -10,19 +10,22 @@ static class TesterPanel
 
     public static void AddTo(SceneObject page)
     {
-        var panel = page.Child("Testers").At(Anchor.BottomRight, -20, 20).Sized(Width, 560).Panel().With<ShowInMagicMode>();
+        var panel = page.Child("Testers").At(Anchor.BottomRight, -20, 20).Sized(Width, 610).Panel().With<ShowInMagicMode>();
         panel.Words("For testers", 50, 30, 400, 60, 42, Palette.Ink, FontWeight.Bold);
 
         panel.Child("Version").At(Anchor.Top, 0, -110).Sized(Width - 100, 90).Plain(ParentPage.RowColour, 30)
             .With<TextInput>().With<VersionOverrideTextField>();
         var app = AppController.Instance.OrNone();
         panel.Child("Service").At(Anchor.Top, 0, -220).Sized(Width - 100, 90).Plain(ParentPage.RowColour, 30).With<DropDown>()
-            .With<CMSOverrideDropDown>(service => service.options =
-            [
+            .With<CMSOverrideDropDown>(service => service.options = [.. new CMSOverrideDropDown.DropDownOptions[]
+            {
                 new("Production", app?._baseProdUrl ?? ""), new("Stage", app?._baseStageUrl ?? ""), new("Development", app?._baseDevUrl ?? ""),
-            ]);
+            }.Where(option => option.OptionValue != "")]);
 
-        var counters = panel.Child("Counters").At(Anchor.Bottom, 0, 130).Sized(Width - 60, 120).Off();
+        panel.Child("Loading").At(Anchor.TopRight, -50, -30).Sized(280, 60).Label("", 30, Palette.SoftInk, out var loading, text => text.Alignment = Anchor.Bottom)
+            .With(new DownloadingCountText { LoadingLabel = loading });
+
+        var counters = panel.Child("Counters").At(Anchor.Bottom, 0, 156).Sized(Width - 60, 120).Off();
         var text = counters.Child("Text").Stretched().Label("", 26, Palette.Ink).Get<Text>()!;
         var analytics = new InternalAnalyticsTestButton { displayContainer = counters, displayAnalyticsText = text };
         panel.With(analytics);
