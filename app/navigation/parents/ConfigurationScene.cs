@@ -32,7 +32,7 @@ public static class ConfigurationScene
         Friend(menu, "Bramwick", 850, -1);
         menu.Child("Title").At(0, 420).Sized(900, 100).Label("For grown-ups", 76, Palette.Ink, text => text.Weight = FontWeight.Bold);
 
-        var sound = Tile(menu, "Sound", 0, "ui/button/sound-on", "Sound: ON", "On again at the\nnext start", area.ToggleSound);
+        var sound = Tile(menu, "Sound", 0, "ui/button/sound-on", "Sound: ON", "For the whole app,\nuntil it ends", area.ToggleSound);
         area.soundButton = new()
         {
             soundOnIcon = Resources.Sprite("ui/button/sound-on")!,

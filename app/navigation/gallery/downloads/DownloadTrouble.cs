@@ -12,7 +12,7 @@ public static class DownloadTrouble
 
     public static string Reason =>
         !ZorlaAppController.IsOnline ? "there is no internet connection."
-        : FreeMegabytes is < FewMegabytes and var free ? $"only {free} MB are free on the disk."
+        : FreeMegabytes is < FewMegabytes and var free ? free == 0 ? "the disk is full." : $"only {free} MB are free on the disk."
         : "the connection broke off. Please try again.";
 
     static long? FreeMegabytes
