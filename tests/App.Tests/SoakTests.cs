@@ -52,8 +52,8 @@ public class SoakTests : AppTest
                 Enter(scene);
                 Player.Wait(0.5f);
             }
-            // What is made on first use is there after the second round.
-            if (round == 1)
+            // What is made on first use is there after the second round. The first look makes some of it itself.
+            if (round <= 1)
                 before = WhatStays();
         }
         Assert.Equal(before, WhatStays());
