@@ -8,7 +8,7 @@ namespace QUIB.Framework;
 /// for grown-ups and may be left out.
 /// </summary>
 /// <remarks>The first answer is the one that a child should find. It is large, does no harm, and belongs to the back key too.</remarks>
-/// <param name="Sign">A round picture such as "ui/button/no-network".</param>
+/// <param name="Sign">A picture about as large as a button, such as "ui/button/no-network".</param>
 /// <param name="Voice">The spoken line, as in "dialogs/offline"; empty for none.</param>
 public sealed record Dialog(
     string Name, string Sign, string Voice, string Speaker = "Zorla", string Pose = "talk", string Title = "", string Words = "")

@@ -10,11 +10,13 @@ namespace KVT.VornPlatform.Core;
 public sealed class PreferenceStore
 {
     const string CopySuffix = ".copy";
+    const int SecondsToNextTry = 5;
 
     readonly string path;
     readonly Dictionary<string, string?> values;
     bool hasChanged;
     Task<bool> writing = Task.FromResult(true);
+    long lastTry;
 
     public PreferenceStore(string path)
     {
@@ -51,14 +53,21 @@ public sealed class PreferenceStore
         values.Clear();
     }
 
-    /// <summary>Writes in the background. Changes made while a file is being written wait for the next call.</summary>
+    /// <summary>
+    /// Writes in the background. Changes made while a file is being written wait for the next call; what could not be written is
+    /// tried again after a while.
+    /// </summary>
     public void Save()
     {
-        if (!hasChanged || !writing.IsCompleted)
+        if (!writing.IsCompleted)
+            return;
+        hasChanged |= !writing.Result && Environment.TickCount64 - lastTry > SecondsToNextTry * 1000;
+        if (!hasChanged)
             return;
         hasChanged = false;
+        lastTry = Environment.TickCount64;
         string text = TextsAsJson.Write(values, Formatting.Indented);
-        writing = Task.Run(() => Write(path, text) && Write(path + CopySuffix, text));
+        writing = Task.Run(() => WriteBoth(text));
     }
 
     /// <summary>Writes whatever is not yet written and returns when it is on the disk.</summary>
@@ -70,16 +79,25 @@ public sealed class PreferenceStore
         writing.Wait();
     }
 
-    static bool Write(string path, string text)
+    bool WriteBoth(string text)
+    {
+        string copy = path + CopySuffix;
+        // On a full disk the copy makes room.
+        return (Write(path, text) || Write(path, text, inPlaceOf: copy)) && Write(copy, text);
+    }
+
+    static bool Write(string path, string text, string? inPlaceOf = null)
     {
         try
         {
+            if (inPlaceOf != null)
+                File.Delete(inPlaceOf);
             NewFile.Write(path, text, isPrivate: true);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.WriteLine($"The preferences could not be saved to {path}; the next change tries again. {error}");
+            Console.WriteLine($"The preferences cannot be saved to {path} yet. {error}");
             return false;
         }
     }
