@@ -34,15 +34,17 @@ public static class CelebrationDisplay
         var stage = card.Child("Character").Scaled(StageScale);
         var front = it.Child("Front");
 
-        it.With<CongratulationsScreen>(screen =>
+        it.With(new CongratulationsScreen
         {
-            screen.characters = [OnCard("Zorla", "zorla"), OnCard("Kelto", "kelto"), Jumping()];
-            screen.props = [Balloons("FruitBalloons", Fruit), Balloons("KeltoToyBalloons", Toys), Balloons("VeggieBalloons", Vegetables)];
-            screen.CharacterAnimationNames = ["laugh", "laugh", "jump-laugh"];
-            screen.bgFade = dim.Get<CanvasGroup>();
-            screen.balloonGroups = [balloons.Get<BirthdayBalloonGroup>()!];
-            screen.characterTransition = card.Get<CardTransition>()!;
-            (screen.characterParent, screen.propsBackParent, screen.propsFrontParent) = (stage, balloons, front);
+            characters = [OnCard("Zorla", "zorla"), OnCard("Kelto", "kelto"), Jumping()],
+            props = [Balloons("FruitBalloons", Fruit), Balloons("KeltoToyBalloons", Toys), Balloons("VeggieBalloons", Vegetables)],
+            CharacterAnimationNames = ["laugh", "laugh", "jump-laugh"],
+            bgFade = dim.Get<CanvasGroup>(),
+            balloonGroups = [balloons.Get<BirthdayBalloonGroup>()!],
+            characterTransition = card.Get<CardTransition>()!,
+            characterParent = stage,
+            propsBackParent = balloons,
+            propsFrontParent = front,
         });
         it.With<CongratulationsSoundBank>(bank =>
         {

@@ -43,14 +43,14 @@ public sealed class CongratulationsScreen : Component
     public List<BirthdayBalloonGroup> balloonGroups = [];
 
     /// <summary>Carries the character in and out; its time is that of the celebration.</summary>
-    public CardTransition characterTransition = null!;
+    public required CardTransition characterTransition;
 
     /// <summary>Whether the props come twice, behind the character and before it.</summary>
     public bool BackBalloons;
 
-    public SceneObject characterParent = null!;
-    public SceneObject propsBackParent = null!;
-    public SceneObject propsFrontParent = null!;
+    public required SceneObject characterParent;
+    public required SceneObject propsBackParent;
+    public required SceneObject propsFrontParent;
 
     /// <summary>That of the current scene, if it has one.</summary>
     public static CongratulationsScreen? Instance => instance.OrNone();

@@ -9,7 +9,7 @@ public sealed class DrawerBackgroundSwitcher : Component
     int lastIndex;
     Image? image;
 
-    public SceneObject toggleGroup = null!;
+    public required SceneObject toggleGroup;
 
     /// <summary>One for each toggle.</summary>
     public List<Sprite?> backgrounds = [];

@@ -8,10 +8,10 @@ public sealed class ButtonControl : Component
     public ButtonControl? nextDigit;
 
     /// <summary>Marks that the wheel stands at its first or last digit.</summary>
-    public Toggle first = null!;
-    public Toggle last = null!;
+    public required Toggle first;
+    public required Toggle last;
 
-    public Carousel rotator = null!;
+    public required Carousel rotator;
 
     public void Move(bool forward)
     {

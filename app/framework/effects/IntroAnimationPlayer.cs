@@ -7,7 +7,7 @@ public sealed class IntroAnimationPlayer : Component
 {
     bool mPlayed;
 
-    public Animator animationTarget = null!;
+    public required Animator animationTarget;
 
     public event Action? OnIntroPlayed;
 

@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 public sealed class RandomSprite : Component
 {
     public List<Sprite> randomSprites = [];
-    public Image targetImage = null!;
+    public required Image targetImage;
 
     protected override void OnStart()
     {

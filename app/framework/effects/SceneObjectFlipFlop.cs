@@ -5,8 +5,8 @@ namespace QUIB.Framework;
 /// <summary>Shows two objects by turns.</summary>
 public sealed class SceneObjectFlipFlop : Component
 {
-    public SceneObject flip = null!;
-    public SceneObject flop = null!;
+    public required SceneObject flip;
+    public required SceneObject flop;
 
     /// <summary>Seconds that each of them shows.</summary>
     public float flipFlopTime = 0.25f;

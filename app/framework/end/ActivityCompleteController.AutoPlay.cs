@@ -20,10 +20,10 @@ public sealed partial class ActivityCompleteController
     /// <summary>Seconds from the reveal to the countdown.</summary>
     public float activityAutoPlayWait = 10;
 
-    public SceneObject autoPlayIcon = null!;
+    public required SceneObject autoPlayIcon;
 
     /// <summary>A ring that fills while the time runs out.</summary>
-    public Image autoPlayRadialIcon = null!;
+    public required Image autoPlayRadialIcon;
 
     void StartAutoPlay()
     {

@@ -21,10 +21,10 @@ public sealed partial class ActivityCompleteController
     bool wasDragged;
 
     /// <summary>Carries all frames.</summary>
-    public SceneObject row = null!;
+    public required SceneObject row;
 
-    public Button carouselForwardButton = null!;
-    public Button carouselBackwardButton = null!;
+    public required Button carouselForwardButton;
+    public required Button carouselBackwardButton;
     public List<EventTrigger> carouselEventTriggers = [];
 
     float Step => nextActivityContainers[1].Transform.AnchoredX - nextActivityContainers[0].Transform.AnchoredX;

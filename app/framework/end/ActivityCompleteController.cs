@@ -27,11 +27,11 @@ public sealed partial class ActivityCompleteController : StandardController
 
     public Transition? transition;
 
-    public Button replayButton = null!;
-    public SceneObject replayIcon = null!;
+    public required Button replayButton;
+    public required SceneObject replayIcon;
 
     /// <summary>Holds the tile of the activity that has ended.</summary>
-    public ActivityCompleteGalleryItem replayActivityContainer = null!;
+    public required ActivityCompleteGalleryItem replayActivityContainer;
 
     public List<ActivityCompleteNextGroup> nextActivityContainers = [];
 

@@ -7,7 +7,7 @@ namespace QUIB.Framework;
 public sealed class ActivityCompleteGalleryItem : Component
 {
     /// <summary>A <see cref="GalleryItemController"/>.</summary>
-    public Blueprint thumbnail = null!;
+    public required Blueprint thumbnail;
 
     /// <summary>The tile, once there is an activity to show.</summary>
     public GalleryItemController? Tile { get; private set; }

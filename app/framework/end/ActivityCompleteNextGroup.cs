@@ -5,6 +5,6 @@ namespace QUIB.Framework;
 /// <summary>The frame of one activity that may come next.</summary>
 public sealed class ActivityCompleteNextGroup : Component
 {
-    public Button nextButton = null!;
-    public ActivityCompleteGalleryItem thumbnailParent = null!;
+    public required Button nextButton;
+    public required ActivityCompleteGalleryItem thumbnailParent;
 }

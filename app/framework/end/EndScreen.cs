@@ -20,6 +20,11 @@ public static class EndScreen
         friends.Child("Kelto").At(Anchor.Bottom, -100).Sized(260, 220).Figure("Kelto", "happy");
         var row = screen.Child("Row").At(0, 40);
 
+        var replay = Frame(row, "ReplayButton", -FrameStep / 2);
+        var next = Enumerable.Range(0, MostNext).Select(i => Frame(row, "NextButton", FrameStep * (i + 0.5f))).ToList();
+        var backward = Arrow(screen, "Prev", Anchor.Left, "ui/button/previous");
+        var forward = Arrow(screen, "Next", Anchor.Right, "ui/button/next");
+
         var controller = new ActivityCompleteController
         {
             congratsScreen = CelebrationDisplay.Blueprint,
@@ -27,39 +32,40 @@ public static class EndScreen
             bgObject = background.Get<Image>(),
             friends = friends,
             row = row,
+            replayButton = replay.Get<Button>()!,
+            replayActivityContainer = replay.Find<ActivityCompleteGalleryItem>()!,
+            replayIcon = replay.Child("Replay").At(0, -250).Picture("ui/button/replay").Scaled(1.25f),
+            nextActivityContainers = [.. next.Select(frame => frame.Add(new ActivityCompleteNextGroup
+            {
+                nextButton = frame.Get<Button>()!,
+                thumbnailParent = frame.Find<ActivityCompleteGalleryItem>()!,
+            }))],
+            autoPlayIcon = next[0].Child("Play").At(0, 20).Picture("endscreen/play").Off(),
+            autoPlayRadialIcon = next[0].Child("Ring").At(0, 20).Picture("endscreen/ring", ring => ring.Fill = FillWay.Radial).Off().Get<Image>()!,
+            carouselBackwardButton = backward.Get<Button>()!,
+            carouselForwardButton = forward.Get<Button>()!,
+            carouselEventTriggers = screen.FindAll<EventTrigger>(inactive: true),
         };
-        var replay = Frame(row, "ReplayButton", -FrameStep / 2, controller.OnReplayPressed);
-        controller.replayButton = replay.Get<Button>()!;
-        controller.replayActivityContainer = replay.Find<ActivityCompleteGalleryItem>()!;
-        controller.replayIcon = replay.Child("Replay").At(0, -250).Picture("ui/button/replay").Scaled(1.25f);
-
+        replay.OnTap(controller.OnReplayPressed);
         for (var i = 0; i < MostNext; i++)
         {
             var index = i;
-            var next = Frame(row, "NextButton", FrameStep * (i + 0.5f), () => controller.OnNextPressed(index));
-            controller.nextActivityContainers.Add(next.Add<ActivityCompleteNextGroup>(group =>
-                (group.nextButton, group.thumbnailParent) = (next.Get<Button>()!, next.Find<ActivityCompleteGalleryItem>()!)));
+            next[i].OnTap(() => controller.OnNextPressed(index));
         }
-        var first = controller.nextActivityContainers[0].Object;
-        controller.autoPlayIcon = first.Child("Play").At(0, 20).Picture("endscreen/play").Off();
-        controller.autoPlayRadialIcon = first.Child("Ring").At(0, 20).Picture("endscreen/ring", ring => ring.Fill = FillWay.Radial).Off().Get<Image>()!;
-
-        controller.carouselBackwardButton = Arrow(screen, "Prev", Anchor.Left, "ui/button/previous", () => controller.MoveCarouselRight(0));
-        controller.carouselForwardButton = Arrow(screen, "Next", Anchor.Right, "ui/button/next", () => controller.MoveCarouselLeft(0));
-        controller.carouselEventTriggers = screen.FindAll<EventTrigger>(inactive: true);
+        backward.OnTap(() => controller.MoveCarouselRight(0));
+        forward.OnTap(() => controller.MoveCarouselLeft(0));
         it.With(controller);
         return controller;
     }
 
-    static SceneObject Frame(SceneObject row, string name, float x, Action press)
+    static SceneObject Frame(SceneObject row, string name, float x)
     {
-        var frame = row.Child(name).At(x, 0).Sized(640, 560).Touchable().With<EventTrigger>().OnTap(press);
         // The chosen one must not look refused.
-        frame.Get<Button>()!.PalesWhenOff = false;
-        frame.Child("Tile").Stretched().With<ActivityCompleteGalleryItem>(item => item.thumbnail = GalleryTile.Blueprint);
+        var frame = row.Child(name).At(x, 0).Sized(640, 560).Touchable().With<EventTrigger>().With<Button>(button => button.PalesWhenOff = false);
+        frame.Child("Tile").Stretched().With(new ActivityCompleteGalleryItem { thumbnail = GalleryTile.Blueprint });
         return frame;
     }
 
-    static Button Arrow(SceneObject screen, string name, Anchor side, string picture, Action press) =>
-        screen.Child(name).At(side, side == Anchor.Left ? 40 : -40, 0).Picture(picture).OnTap(press).Get<Button>()!;
+    static SceneObject Arrow(SceneObject screen, string name, Anchor side, string picture) =>
+        screen.Child(name).At(side, side == Anchor.Left ? 40 : -40, 0).Picture(picture).With<Button>();
 }

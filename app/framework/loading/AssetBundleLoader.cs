@@ -5,12 +5,12 @@ namespace QUIB.Framework;
 /// <summary>Brings in the content of a scene that is kept apart from it, under the scene's name in lower case, and opens the cover.</summary>
 public sealed class AssetBundleLoader : Component
 {
-    public SceneObject assetBundleParent = null!;
+    public required SceneObject assetBundleParent;
 
     /// <summary>Takes the place of content that is missing.</summary>
-    public Blueprint assetBundlePrefab = null!;
+    public required Blueprint assetBundlePrefab;
 
-    public AssetBundleLoadingScreen loadScreen = null!;
+    public required AssetBundleLoadingScreen loadScreen;
 
     /// <summary>Shows the cover while the scene has no other camera.</summary>
     public SceneObject? TempCamera;

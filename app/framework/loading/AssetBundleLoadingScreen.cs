@@ -5,9 +5,9 @@ namespace QUIB.Framework;
 /// <summary>Covers a scene until its content stands.</summary>
 public sealed class AssetBundleLoadingScreen : Component
 {
-    public CanvasGroup _CanvasGroup = null!;
+    public required CanvasGroup _CanvasGroup;
     public Image? bg;
-    public SceneObject fadePanel = null!;
+    public required SceneObject fadePanel;
     public float fadeTime = 1;
 
     protected override void OnCreate() => ThemePictures.DressLoading(bg);

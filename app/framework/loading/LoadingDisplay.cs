@@ -20,8 +20,7 @@ public static class LoadingDisplay
         var it = scene.Child("Cover").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Overlay));
         var panel = it.Child("Panel").Stretched().Plain("#a5da7b").Touchable().With<CanvasGroup>();
         var background = AddPictures(panel);
-        return it.Add<AssetBundleLoadingScreen>(cover =>
-            (cover._CanvasGroup, cover.fadePanel, cover.bg) = (panel.Get<CanvasGroup>()!, panel, background));
+        return it.Add(new AssetBundleLoadingScreen { _CanvasGroup = panel.Get<CanvasGroup>()!, fadePanel = panel, bg = background });
     }
 
     static Image AddPictures(SceneObject panel)

@@ -64,7 +64,7 @@ public static class OnboardingCanvas
         var hand = it.Child("Hand").With<CanvasGroup>(LetThrough);
         hand.Child("Picture").Picture("ui/hand/point").Scaled(HandScale).Transform.Pivot = HintHand.FingerTip;
         hand.With<Animator>(animator => animator.Add("Idle", Idle).Add("TapAndHold", TapAndHold).Add("HorizontalDrag", HorizontalDrag));
-        return it.Add<OnboardingHand>(gestures => (gestures.pulse, gestures.hand) = (pulse.Get<Animator>()!, hand.Get<Animator>()!));
+        return it.Add(new OnboardingHand { pulse = pulse.Get<Animator>()!, hand = hand.Get<Animator>()! });
     }
 
     static SceneObject AddPulse(SceneObject it, MotionClip clip) => it.Child("Pulse").Picture("ui/hand/ripple")

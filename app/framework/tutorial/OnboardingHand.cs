@@ -5,8 +5,8 @@ namespace QUIB.Framework;
 /// <summary>A hand that plays its gesture in one place, on call.</summary>
 public sealed class OnboardingHand : Component
 {
-    public Animator pulse = null!;
-    public Animator hand = null!;
+    public required Animator pulse;
+    public required Animator hand;
 
     public void PlayPulse() => pulse.SetTrigger("PulseNoPause");
 

@@ -7,7 +7,7 @@ public sealed class ResumeTimeLineAfterOnboarding : Component
 {
     bool _onboarded;
 
-    public SequencePlayer _timeline = null!;
+    public required SequencePlayer _timeline;
 
     /// <summary>Works once, however often the child repeats the gesture.</summary>
     public void ResumeTimeline()

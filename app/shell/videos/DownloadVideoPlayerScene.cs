@@ -38,7 +38,7 @@ public static class DownloadVideoPlayerScene
         var game = new VideoGameController { downloadVideo = player, posterImage = theatre.poster.Find<Image>() };
         theatre.touch.With<EventTrigger>(touch => touch.On(PointerKind.Click, _ => ui.OnObjectClick()));
         theatre.Wire(game.PrevVideo, ui.OnPlayButtonPressed, ui.OnPauseButtonPressed, game.NextVideo);
-        theatre.stage.With<PlayPauseToggle>(it => (it.downloadVideoPlayer, it.play, it.pause) = (player, theatre.play, theatre.pause));
+        theatre.stage.With(new PlayPauseToggle { downloadVideoPlayer = player, play = theatre.play, pause = theatre.pause });
         root.Child("Game").With(game);
     }
 }

@@ -15,9 +15,9 @@ public sealed class StillFilmSign : Component
     float lastTime;
     bool isWaiting;
 
-    public VideoPlayer film = null!;
-    public SceneObject button = null!;
-    public Distractor distractor = null!;
+    public required VideoPlayer film;
+    public required SceneObject button;
+    public required Distractor distractor;
 
     protected override void OnFrame()
     {

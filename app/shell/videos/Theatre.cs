@@ -35,7 +35,6 @@ sealed class Theatre
     public readonly SceneObject handle;
 
     readonly SceneObject bigPlay;
-    readonly VideoControlReferences look = new();
 
     public Theatre(SceneObject root)
     {
@@ -44,7 +43,6 @@ sealed class Theatre
         film = screen.Child("Film").Stretched().Add<VideoPlayer>();
         touch = film.Object.Child("Touch").Stretched().Touchable();
         bigPlay = touch.Child("Big Play").Sized(300, 300).Off();
-        touch.With<StillFilmSign>(sign => (sign.film, sign.button) = (film, bigPlay));
 
         panel = screen.Child("Panel").Stretched().With<CanvasGroup>();
         var top = Slides(panel.Child("Valance").At(Anchor.Top).Sized(2048, 150), away: 170);
@@ -61,7 +59,7 @@ sealed class Theatre
         var curtain = poster.Child("Curtain").Stretched().Picture("theme/poster");
         AddCoverOfFilm(poster);
         distractor = screen.Child("Distractor").At(0, -44).With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false)).Add<Distractor>();
-        touch.Get<StillFilmSign>()!.distractor = distractor;
+        touch.With(new StillFilmSign { film = film, button = bigPlay, distractor = distractor });
         var spinner = distractor.Object.Child("Spinner").At(0, -330).Sized(170, 170).With<RotateForever>(it => it.RotateAmount = -160);
 
         rescue = AddRescue();
@@ -106,7 +104,7 @@ sealed class Theatre
         var sorry = screen.Child("Sorry").Stretched().Off();
         sorry.Child("Curtain").Stretched().Picture("theme/poster");
         sorry.Child("Zorla").At(Anchor.Bottom, 0, 60).Sized(700, 800).Figure("Zorla", "sad");
-        return screen.Add<VideoRescue>(rescue => (rescue.video, rescue.display, rescue.apology) = (film, sorry, screen.Sound("dialogs/videoBroken")));
+        return screen.Add(new VideoRescue { video = film, display = sorry, apology = screen.Sound("dialogs/videoBroken") });
     }
 
     void Dress(SceneObject curtain, SceneObject spinner, SceneObject track, SceneObject top)
@@ -123,7 +121,7 @@ sealed class Theatre
             it.topFrameImage = Resources.Sprite("video/top");
             it.bottomFrameImage = Resources.Sprite("video/bottom");
         });
-        look.videoImageReferences = pictures;
+        var look = new VideoControlReferences { videoImageReferences = pictures };
         look.loadingBackground = curtain.Get<Image>();
         look.buffer = spinner.Add<Image>();
         look.playButton = play.Add<Image>();

@@ -11,7 +11,7 @@ public static class VideoPlayerScene
     public static void Build(SceneObject root)
     {
         var theatre = new Theatre(root);
-        var player = theatre.film.Object.Add<VimeoPlayer>(it => it.video = theatre.film);
+        var player = theatre.film.Object.Add(new VimeoPlayer { video = theatre.film });
         var game = new VimeoPlayerController
         {
             vimeoPlayer = player,
@@ -25,7 +25,7 @@ public static class VideoPlayerScene
         };
         theatre.touch.With<EventTrigger>(touch => touch.On(PointerKind.Click, _ => game.ShowUI()));
         theatre.Wire(game.PrevVideo, player.Play, player.Pause, game.NextVideo);
-        theatre.stage.With<PlayPauseToggle>(it => (it.vimeoPlayer, it.play, it.pause) = (player, theatre.play, theatre.pause));
+        theatre.stage.With(new PlayPauseToggle { vimeoPlayer = player, play = theatre.play, pause = theatre.pause });
         theatre.rail.Touchable().With<Slider>(slider => (slider.Handle, slider.Filling) = (theatre.handle.Touchable(), theatre.seen))
             .With<SeekSlider>(seek => seek.vimeoPlayer = player);
         root.Child("Game").With(game);

@@ -7,8 +7,8 @@ public sealed class PlayPauseToggle : Component
 {
     public VimeoPlayer? vimeoPlayer;
     public DownloadVideoController? downloadVideoPlayer;
-    public SceneObject play = null!;
-    public SceneObject pause = null!;
+    public required SceneObject play;
+    public required SceneObject pause;
 
     protected override void OnFrame()
     {

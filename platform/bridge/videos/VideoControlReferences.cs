@@ -5,7 +5,7 @@ namespace KVT.VornPlatform.Bridge;
 /// <summary>Dresses the parts of a video player, as far as the scene has them.</summary>
 public sealed class VideoControlReferences : Component
 {
-    public VideoImageReferences videoImageReferences = null!;
+    public required VideoImageReferences videoImageReferences;
 
     public Image? loadingBackground;
     public Image? buffer;

@@ -17,7 +17,7 @@ public sealed class VideoRescue : Component
     bool hasStarted;
     bool isOver;
 
-    public VideoPlayer video = null!;
+    public required VideoPlayer video;
     public AudioSource? apology;
 
     /// <summary>Shown with the apology.</summary>

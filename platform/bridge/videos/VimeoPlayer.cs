@@ -8,7 +8,7 @@ public sealed class VimeoPlayer : Component
     bool hasFailed;
 
     /// <summary>Shows the picture; it lies on this object or below it.</summary>
-    public VideoPlayer video = null!;
+    public required VideoPlayer video;
 
     /// <summary>The length is known and the first picture stands.</summary>
     public event Action? MetadataLoaded;

@@ -11,10 +11,11 @@ public class LoadingTests : AppTest
         Scenes.Register("Farm", root =>
         {
             var board = root.Child("Board").With<Canvas>();
-            root.Child("Loader").With<AssetBundleLoader>(loader =>
+            root.Child("Loader").With(new AssetBundleLoader
             {
-                (loader.assetBundleParent, loader.loadScreen) = (board, LoadingDisplay.AddCover(root));
-                loader.assetBundlePrefab = new("Meadow", it => it.Sized(500, 500).Touchable());
+                assetBundleParent = board,
+                loadScreen = LoadingDisplay.AddCover(root),
+                assetBundlePrefab = new("Meadow", it => it.Sized(500, 500).Touchable()),
             });
         });
         Player.Enter("Farm");

@@ -9,7 +9,7 @@ public sealed class WatchGalleryDownloadButton : Component
     const float SecondsToNextPress = 1;
     const float SwitchSeconds = 0.2f;
 
-    public ZuveDedodivListController listController = null!;
+    public required ZuveDedodivListController listController;
 
     /// <summary>Set for a moment after a press; more presses do nothing meanwhile.</summary>
     public bool Pressed { get; private set; }
