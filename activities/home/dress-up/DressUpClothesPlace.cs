@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.DressUp;
 
-/// <summary>Where a child can take a garment from: a compartment of the wardrobe, or the part of the figure that wears it.</summary>
+/// <summary>Where a child can take a garment from: a compartment of the wardrobe, or a part of the figure.</summary>
 public abstract class DressUpClothesPlace : Component
 {
     public required DressUpClothesType clothesType;

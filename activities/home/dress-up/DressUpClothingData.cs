@@ -8,7 +8,7 @@ public enum DressUpClothesType { hat = 1, torso, shoe }
 public enum DressUpCharacterType { Zorla = 1, Kelto, Odrey, Bramwick, Vinka, Torvin }
 
 /// <summary>A garment. Each exists once, wherever it is at the moment.</summary>
-/// <param name="skin">What the cast calls it, such as "hat-crown"; it then moves with the figure. None for other pictures.</param>
+/// <param name="skin">Its name in the cast, such as "hat-crown": it moves with the figure. Other pictures have none.</param>
 /// <param name="isInFront">It hangs over the arms.</param>
 public sealed class DressUpClothingData(DressUpClothesType clothesType, Sprite clothesSprite, string? skin, bool isInFront)
 {

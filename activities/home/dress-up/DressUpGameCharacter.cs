@@ -13,9 +13,11 @@ public sealed class DressUpGameCharacter : Component
     public required DressUpGameClothesPosition torsoClothesPosition;
     public required DressUpGameClothesPosition shoeClothesPosition;
 
-    public IReadOnlyList<DressUpGameClothesPosition> ClothesPositions => [hatClothesPosition, torsoClothesPosition, shoeClothesPosition];
+    public IReadOnlyList<DressUpGameClothesPosition> ClothesPositions =>
+        [hatClothesPosition, torsoClothesPosition, shoeClothesPosition];
 
-    public DressUpGameClothesPosition PositionOf(DressUpClothesType type) => ClothesPositions.First(position => position.clothesType == type);
+    public DressUpGameClothesPosition PositionOf(DressUpClothesType type) =>
+        ClothesPositions.First(position => position.clothesType == type);
 
     public void Become(DressUpCharacterType who)
     {
@@ -24,7 +26,9 @@ public sealed class DressUpGameCharacter : Component
         Figure.AnimationName = Waiting;
     }
 
-    /// <summary>The garment of the cast that a picture of the content shows: "hat-crown" for ".../dressup-hat-crown-1a2b3c4d.png".</summary>
+    /// <summary>
+    /// The garment of the cast that a picture of the content shows: "hat-crown" for ".../dressup-hat-crown-1a2b3c4d.png".
+    /// </summary>
     public string? SkinOf(string address)
     {
         var names = address.Replace('/', '-') + '-';

@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.DressUp;
 
 /// <summary>
-/// Dressing up, without an end: hats, tops and shoes go from the wardrobe onto the figure, off again, and into the laundry basket.
-/// The wardrobe always offers something new.
+/// Dressing up, without an end: hats, tops and shoes go from the wardrobe onto the figure, off again, and into the laundry
+/// basket. The wardrobe always offers something new.
 /// </summary>
 public sealed class DressUpGameController : TemplateGame
 {
@@ -19,6 +19,8 @@ public sealed class DressUpGameController : TemplateGame
 
         public void Step() => next = (next + 1) % Pieces.Count;
     }
+
+    const float SecondsToReminder = 14;
 
     readonly Dictionary<DressUpClothesType, Supply> supplies = [];
 
@@ -74,6 +76,7 @@ public sealed class DressUpGameController : TemplateGame
             place.ClothesItemReturned += Return;
             place.Tapped += AnswerTap;
         }
+        Idle.Seconds = SecondsToReminder;
         Idle.Idled += Remind;
     }
 
@@ -88,8 +91,8 @@ public sealed class DressUpGameController : TemplateGame
     void LoadContent(GameTemplateDressUpObject record)
     {
         backgroundImage.Sprite = ContentPictures.FetchSprite(record.backgroundImage) ?? backgroundImage.Sprite;
-        var who = Enum.GetValues<DressUpCharacterType>()
-            .FirstOrDefault(type => record.character.Equals(type.ToString(), StringComparison.OrdinalIgnoreCase), DressUpCharacterType.Zorla);
+        var who = Enum.GetValues<DressUpCharacterType>().FirstOrDefault(
+            type => record.character.Equals(type.ToString(), StringComparison.OrdinalIgnoreCase), DressUpCharacterType.Zorla);
         Character.Become(who);
         characterLoaded.Raise(who);
         supplies[DressUpClothesType.hat] = Fetch(record.hats, DressUpClothesType.hat, []);
@@ -129,6 +132,7 @@ public sealed class DressUpGameController : TemplateGame
             AnswerTap(place);
             return;
         }
+        Idle.Seconds = SecondsToReminder;
         place.HandOut(pointer);
         clothingDragBegins.Raise();
         if (place is DressUpGameClothesPosition)

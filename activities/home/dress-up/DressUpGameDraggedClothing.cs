@@ -5,7 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.DressUp;
 
 /// <summary>
-/// The picture of a garment that a child drags. In the hand it is as large as on the figure, in the wardrobe it fits its compartment.
+/// The picture of a garment that a child drags. In the hand it is as large as on the figure, in the wardrobe it fits its
+/// compartment.
 /// </summary>
 public sealed class DressUpGameDraggedClothing : Component
 {
@@ -16,6 +17,9 @@ public sealed class DressUpGameDraggedClothing : Component
 
     /// <summary>Into which it has to fit at home.</summary>
     public Vector2 Room = new(float.PositiveInfinity);
+
+    /// <summary>1 hangs from the upper edge of its room, -1 stands on the lower one.</summary>
+    public float Side;
 
     SceneObject home = null!;
     float sizeAtHome = 1;
@@ -40,9 +44,10 @@ public sealed class DressUpGameDraggedClothing : Component
     /// <summary>Lies at home again, whoever has taken it.</summary>
     public void PutBack()
     {
+        var height = Side == 0 ? 0 : Side * (Room.Y - sizeAtHome * Transform.Height) / 2;
         Tween.CancelAll(Object);
         Object.SetParent(home, keepWorld: false);
-        Object.At(0, 0).Scaled(sizeAtHome);
+        Object.At(0, height).Scaled(sizeAtHome);
         Drag.Enabled = true;
     }
 

@@ -4,7 +4,7 @@ using static QUIB.Activities.DressUp.DressUpGameController;
 
 namespace QUIB.Activities.DressUp;
 
-/// <summary>What is heard while somebody is dressed. They speak themselves, and many garments have a sound of their own.</summary>
+/// <summary>What is heard while somebody is dressed: they speak themselves, and garments have sounds of their own.</summary>
 public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUpGameSceneController>(it, "dressup")
 {
     /// <summary>Garments that were dropped somewhere before there is praise.</summary>

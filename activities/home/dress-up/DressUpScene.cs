@@ -20,6 +20,9 @@ public static class DressUpScene
     /// <summary>From the middle of the wardrobe to the middle of a compartment.</summary>
     const float Column = 164;
 
+    static readonly (DressUpClothesType Type, float Y, float Height)[] Rows =
+        [(DressUpClothesType.hat, 327, 252), (DressUpClothesType.torso, -4, 378), (DressUpClothesType.shoe, -335, 252)];
+
     public static void Build(SceneObject root)
     {
         var sounds = root.Child("Sounds");
@@ -29,16 +32,14 @@ public static class DressUpScene
         screen.Child("Background").Stretched().Plain(Colour.White, out var background);
 
         var wardrobe = screen.Child("Wardrobe").At(Anchor.BottomRight, -20, 30).Picture("dressup/wardrobe");
-        DressUpGameInventoryItem[] compartments =
-        [
-            Compartment(wardrobe, DressUpClothesType.hat, -Column, 327, 252), Compartment(wardrobe, DressUpClothesType.hat, Column, 327, 252),
-            Compartment(wardrobe, DressUpClothesType.torso, -Column, -4, 378), Compartment(wardrobe, DressUpClothesType.torso, Column, -4, 378),
-            Compartment(wardrobe, DressUpClothesType.shoe, -Column, -335, 252), Compartment(wardrobe, DressUpClothesType.shoe, Column, -335, 252),
-        ];
+        var compartments = (
+            from row in Rows
+            from x in new[] { -Column, Column }
+            select Compartment(wardrobe, row.Type, x, row.Y, row.Height)).ToArray();
         var basket = Basket(screen);
         var character = Somebody(screen, bank);
 
-        root.Child("Game").With(out IdleClock idle, clock => clock.Seconds = 14).With(new DressUpGameController
+        root.Child("Game").With(out IdleClock idle).With(new DressUpGameController
         {
             mainCanvas = screen,
             backgroundImage = background,
@@ -55,41 +56,42 @@ public static class DressUpScene
         const float Width = 312;
         const float Margin = 14;
         var it = wardrobe.Child(type + " Compartment").At(x, y).Sized(Width, height).Touchable();
+        var room = new Vector2(Width, height) - new Vector2(2 * Margin);
         SceneObject? hanger = null;
+        DressUpGameDraggedClothing clothing;
         if (type == DressUpClothesType.torso)
         {
-            hanger = it.Child("Hanger").At(0, 133).Picture("dressup/hanger");
+            hanger = it.Child("Hanger").At(0, 133).Scaled(0.84f).Picture("dressup/hanger");
             hanger.Transform.Pivot = new(0.5f, 0.95f);
+            clothing = Clothing(it.Child("Place").At(0, -30), room with { Y = 280 }, side: 1);
         }
-        // Clothes hang below the rail.
-        var place = it.Child("Place").At(0, hanger == null ? 0 : -22);
-        var item = new DressUpGameInventoryItem
+        else
         {
-            clothesType = type,
-            Clothing = Clothing(place, new(Width - 2 * Margin, hanger == null ? height - 2 * Margin : 280)),
-            Hanger = hanger,
-        };
+            clothing = Clothing(it.Child("Place"), room, side: -1);
+        }
+        var item = new DressUpGameInventoryItem { clothesType = type, Clothing = clothing, Hanger = hanger };
         it.With(item);
         return item;
     }
 
-    static DressUpGameDraggedClothing Clothing(SceneObject place, Vector2 room)
+    static DressUpGameDraggedClothing Clothing(SceneObject place, Vector2 room, float side)
     {
         var it = place.Child("Clothing").Off().Plain(Colour.White, out var image)
             .With(out DragOnto drag, drag => (drag.LiftedScale, drag.FlightSeconds) = (1.05f, 0.25f));
-        var clothing = new DressUpGameDraggedClothing { inventoryClothingImage = image, Drag = drag, Room = room };
+        var clothing = new DressUpGameDraggedClothing { inventoryClothingImage = image, Drag = drag, Room = room, Side = side };
         it.With(clothing);
         return clothing;
     }
 
     static DressUpGameLaundryBasket Basket(SceneObject screen)
     {
-        var it = screen.Child("Laundry Basket").At(Anchor.BottomLeft, 40, Ground - 40).Sized(400, 300).Touchable();
+        var it = screen.Child("Laundry Basket").At(Anchor.BottomLeft, 64, Ground - 40).Sized(400, 300).Touchable();
         it.Child("Shadow").At(Anchor.Bottom, 0, -14).Picture("laundry/shadow");
         var shirt = Thrown(it, "Shirt", 0, 130, 6, 0.62f);
         var hat = Thrown(it, "Hat", -92, 150, 16, 0.52f);
         var shoes = Thrown(it, "Shoes", 84, 138, -24, 0.6f);
-        it.Child("Front").At(Anchor.Bottom).Picture("dressup/basket");
+        it.Child("Front").At(Anchor.Bottom).Picture("dressup/basket", out var front);
+        it.AnswersTap("dressup/laundryBasket", front.Object);
         var stars = it.Child("Stars").At(0, 60).Emits(ParticleLook.Twinkle).Off();
         var basket = new DressUpGameLaundryBasket
         {
@@ -111,8 +113,8 @@ public static class DressUpScene
 
     static DressUpGameCharacter Somebody(SceneObject screen, DressUpGameSoundBank bank)
     {
-        var it = screen.Child("Somebody").At(Anchor.Bottom, -230, Ground).Sized(Figure.X, Figure.Y).With(out SkeletonGraphic figure)
-            .With(new Talker { IsSpeaking = () => bank.IsSpeaking });
+        var it = screen.Child("Somebody").At(Anchor.Bottom, -230, Ground).Sized(Figure.X, Figure.Y)
+            .With(out SkeletonGraphic figure).With(new Talker { IsSpeaking = () => bank.IsSpeaking });
         var character = new DressUpGameCharacter
         {
             Figure = figure,
@@ -128,12 +130,14 @@ public static class DressUpScene
     static DressUpGameClothesPosition Position(
         SceneObject somebody, SkeletonGraphic figure, DressUpClothesType type, string bone, float low, float high, float width)
     {
-        somebody.Child(type + " Picture").With<OnBone>(on => on.Bone = bone).Child("Picture").Plain(Colour.White, out var picture).Off();
-        var it = somebody.Child(type + " Position").At(Anchor.Bottom, 0, low * Unit).Sized(width * Unit, (high - low) * Unit).Touchable();
+        somebody.Child(type + " Picture").With<OnBone>(on => on.Bone = bone)
+            .Child("Picture").Plain(Colour.White, out var picture).Off();
+        var it = somebody.Child(type + " Position").At(Anchor.Bottom, 0, low * Unit)
+            .Sized(width * Unit, (high - low) * Unit).Touchable();
         var position = new DressUpGameClothesPosition
         {
             clothesType = type,
-            Clothing = Clothing(it, new(float.PositiveInfinity)),
+            Clothing = Clothing(it, new(float.PositiveInfinity), 0),
             Figure = figure,
             DragArea = it.Add<DropTarget>(target => target.Wobbles = false),
             clothingImage = picture,

@@ -112,7 +112,7 @@ public class DressUpTests : AppTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>One hand holds something and forgets it, another one pulls at everything, and then the tablet is put away.</summary>
+    /// <summary>One hand holds something and forgets it, another one pulls at a hat, and the tablet is put away.</summary>
     [Fact]
     public void OneGarmentIsHeldAtATime()
     {
@@ -137,6 +137,21 @@ public class DressUpTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void AForgottenGameRemindsEverMoreRarely()
+    {
+        Enter(DressUpScene.Name, "dressup-4");
+        var reminders = 0;
+        DressUpGameController.Forgotten += Count;
+        Player.Wait(120);
+        DressUpGameController.Forgotten -= Count;
+        Assert.Equal(3, reminders);
+        Wear(DressUpClothesType.torso);
+        Assert.Empty(Errors);
+
+        void Count() => reminders++;
+    }
+
     /// <summary>Fingers everywhere, and then somebody plays on.</summary>
     [Theory]
     [InlineData("dressup-1", 1)]
@@ -158,7 +173,7 @@ public class DressUpTests : AppTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>One pair of shoes, no tops, somebody unknown, and pictures that are missing or none of the cast's garments.</summary>
+    /// <summary>One pair of shoes, no tops, somebody unknown, and pictures that are missing or no garment of the cast.</summary>
     [Fact]
     public void ActivitiesWithLittleContentGoOn()
     {

@@ -49,7 +49,7 @@ public static class LaundryGameScene
         SceneObject[] heap = [Spot(it, -90, 66, 14), Spot(it, 88, 70, -12), Spot(it, -4, 88, 4), Spot(it, 44, 60, 20)];
         it.Child("Front").At(Anchor.Bottom).Plain(Colour.White, out var front).Sized(420, 326).Touchable();
         it.With(out DropTarget target).With(new LaundrySortBasket { Points = heap, ItemSize = 0.6f, BasketImage = front, Target = target });
-        it.AnswersTap(front.Object, "games/drop");
+        it.AnswersTap("games/drop", front.Object);
     });
 
     public static void Build(SceneObject root)
@@ -200,16 +200,5 @@ public static class LaundryGameScene
             giggle.Play();
         }));
         return walker;
-    }
-
-    /// <summary>Answers a tap like something soft.</summary>
-    static void AnswersTap(this SceneObject it, SceneObject shown, string sound)
-    {
-        var heard = it.Sound(sound);
-        it.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, _ =>
-        {
-            PressAnimation.SquashAndStretch(shown);
-            heard.Play();
-        }));
     }
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>A coat and a cloak on a figure of two dots, a body and an arm beside it. The atlas has a colour for each garment.</summary>
+/// <summary>A coat and a cloak on a figure of two dots, a body and an arm. Each garment has a colour.</summary>
 public class GarmentsTests
 {
     const string Dots = """
