@@ -90,7 +90,7 @@ public sealed class PopUpController : Component
         var second = hasTexts ? textActionTwo : actionTwo;
         SetUp(popUp, second, "RightButton", (popUp.actionType2, popUp.actionValue2, popUp.actionText2, popUp.action2KillsPopUp));
         if (hasTexts && Colour.Parse(popUp.action2TextColor) is { } colour)
-            second.Object.FindAll<Graphic>().ForEach(graphic => graphic.Colour = colour);
+            second.Object.Find<Text>()!.Colour = colour;
     }
 
     void SetUp(PopUpDataObject popUp, Button button, string place, (string? Type, string? Value, string? Label, bool Kills) action)

@@ -123,7 +123,7 @@ public sealed class DownloadableGalleryUI : Component
                 break;
             case DownloadingUIState.Offline:
                 WifiIcon?.SetActive(true);
-                Show(deleteButtonBG, true);
+                Show(deleteButtonBG, false);
                 Show(DownloadableIcon, false);
                 Show(DownloadedIcon, false);
                 if (bgFadeImage.Exists())
