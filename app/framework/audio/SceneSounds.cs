@@ -15,6 +15,10 @@ public static class SceneSounds
         return it.Child(name).Add<AudioSource>(source => (source.Clip, source.Loop) = (Resources.Sound(path), loops));
     }
 
+    /// <summary>One of several ways to say something, by chance: "hello", "hello2", "hello3" and so on.</summary>
+    public static SoundClip? AnyWay(string path, int ways) =>
+        Resources.Sound(Random.Shared.Next(ways) is var way and > 0 ? path + (way + 1) : path);
+
     /// <summary>The same for a sound that plays whenever an event comes, or some seconds after it.</summary>
     public static AudioSource Sound(this SceneObject it, string path, Action<Action> listen, Action<Action> stopListening, float after = 0)
     {

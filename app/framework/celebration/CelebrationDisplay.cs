@@ -49,9 +49,9 @@ public static class CelebrationDisplay
         it.With<CongratulationsSoundBank>(bank =>
         {
             bank.CongratsIntro = Sound(it, "CongratsIntro");
-            bank.ZorlaCele = Sound(it, "ZorlaCele");
-            bank.KeltoCele = Sound(it, "KeltoCele");
-            bank.MrGribbleCele = Sound(it, "MrGribbleCele");
+            bank.ZorlaCele = Sound(it, "ZorlaCele", ways: 3);
+            bank.KeltoCele = Sound(it, "KeltoCele", ways: 3);
+            bank.MrGribbleCele = Sound(it, "MrGribbleCele", ways: 3);
         });
     }
 
@@ -69,6 +69,6 @@ public static class CelebrationDisplay
             it.Child(kinds[i % kinds.Length]).At(BalloonPlaces[i], -840).Picture("celebration/balloon/" + kinds[i % kinds.Length]);
     });
 
-    static AudioSource Sound(SceneObject it, string name) =>
-        it.Child(name).Add<AudioSource>(source => source.Clip = Resources.Sound("celebration/" + name));
+    static AudioSource Sound(SceneObject it, string name, int ways = 1) =>
+        it.Child(name).Add<AudioSource>(source => source.Clip = SceneSounds.AnyWay("celebration/" + name, ways));
 }

@@ -37,7 +37,8 @@ public static class StartDisplay
         });
         it.With<DifficultyHUDSoundBank>(bank =>
         {
-            bank.InitialVO = Voice(it, "InitialVO");
+            // Heard at the start of many games, so not always in the same words.
+            bank.InitialVO = Voice(it, "InitialVO", ways: 3);
             bank.DifficultyVO = [.. Levels.Select((_, i) => Voice(it, $"DifficultyVO{i}"))];
         });
     });
@@ -52,8 +53,8 @@ public static class StartDisplay
         return choice.Add<DifficultyVisual>(visual => (visual.OnState, visual.OffState, visual.ObjectToPulse) = (on, off, on));
     }
 
-    static AudioSource Voice(SceneObject it, string name) =>
-        it.Child(name).Add<AudioSource>(source => source.Clip = Resources.Sound("start-hud/" + name));
+    static AudioSource Voice(SceneObject it, string name, int ways = 1) =>
+        it.Child(name).Add<AudioSource>(source => source.Clip = SceneSounds.AnyWay("start-hud/" + name, ways));
 
     /// <summary>Softens the board, which waits behind.</summary>
     static void Veil(SceneObject it, float alpha) => it.Child("Veil").Stretched().Plain(Palette.Paper.Fade(alpha)).Touchable();
