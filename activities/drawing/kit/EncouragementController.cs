@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Drawing;
 
@@ -8,6 +10,11 @@ public sealed record EncouragementObject(string AnimationName, SkeletonGraphic C
 /// <summary>Lets one of those who look on cheer from time to time, each time turned to the other side.</summary>
 public sealed class EncouragementController : Component
 {
+    readonly NowAndThen giggling = new(0, 2);
+
+    /// <summary>Since the last cheer. Nobody giggles at a table that was left.</summary>
+    bool hasDrawn;
+
     public required List<EncouragementObject> _Animators;
 
     /// <summary>Seconds from one cheer to the next.</summary>
@@ -21,7 +28,12 @@ public sealed class EncouragementController : Component
             Object.Destroy();
         else
             Repeat(_WaitTimeMin, Oink);
+        ZorlaScreenCameraController.canvasEndDragging += NoteDrawing;
     }
+
+    protected override void OnDestroy() => ZorlaScreenCameraController.canvasEndDragging -= NoteDrawing;
+
+    void NoteDrawing(Vector2 place) => hasDrawn = true;
 
     void Oink()
     {
@@ -33,7 +45,9 @@ public sealed class EncouragementController : Component
             state.AddAnimation(0, waits, true);
         var scale = figure.Transform.LocalScale;
         figure.Transform.LocalScale = new(-scale.X, 1, 1);
-        OinkSoundFromAnimation();
+        if (hasDrawn && giggling.Comes())
+            OinkSoundFromAnimation();
+        hasDrawn = false;
     }
 
     public void OinkSoundFromAnimation() => PlayOinkSound.Raise();
