@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.TidyUp;
 
@@ -51,5 +52,10 @@ public sealed class TidyUpBasketZone : TidyUpSortToZoneTransformList
         var place = NextPosition();
         var (from, to) = (toy.Transform.Y, place.Transform.Y);
         Fly(toy.Object, place, InsertSeconds, top: from + (to - from) * 0.75f + Between(2, 3));
+        Tween.Delay(toy.Object, InsertSeconds, () =>
+        {
+            TapPulse();
+            Burst.At(place, Burst.Click);
+        });
     }
 }

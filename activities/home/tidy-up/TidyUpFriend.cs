@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.TidyUp;
 
-/// <summary>Somebody who plays along: jumps as the toys fly, laughs, and giggles when tickled.</summary>
+/// <summary>Somebody who plays along: jumps as the toys fly, and laughs.</summary>
 public sealed class TidyUpFriend : Component
 {
     const string JumpClip = "jump";
@@ -17,8 +17,6 @@ public sealed class TidyUpFriend : Component
     /// <summary>Dust under the feet.</summary>
     public required Particles puff;
 
-    public static event Action<TidyUpFriend>? Tickled;
-
     protected override void OnStart() => figure.AnimationState!.Start += RaiseDust;
 
     /// <summary>Somebody who is in the air already finishes that jump first.</summary>
@@ -30,13 +28,7 @@ public sealed class TidyUpFriend : Component
 
     public void Jump() => Jump(1);
 
-    public void Laugh(string clip = "laugh") => action.PlayAnimationSequence([clip, "idle"], loopEnd: true);
-
-    public void Tickle(PointerData pointer)
-    {
-        Laugh("giggle");
-        Tickled.Raise(this);
-    }
+    public void Laugh() => action.PlayAnimationSequence(["laugh", "idle"], loopEnd: true);
 
     void RaiseDust(AnimationState state, int track)
     {

@@ -158,6 +158,9 @@ public sealed partial class TidyUpGameController : TemplateGame
         _RemainingItemsThisRound.AddRange(toys);
         Zorla.Jump();
         Vinka.Jump();
+        // In case they were just landing.
+        Delay(0.5f, Vinka.Jump);
+        Delay(0.75f, Zorla.Jump);
         BasketExplodes.Raise();
         yield return Run(_Basket.DistributeItems(toys, ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(free)));
 

@@ -37,13 +37,12 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     public readonly AudioSource Complete_Level =
         it.Sound("tidyup/Complete_Level", play => CompleteLevel += play, play => CompleteLevel -= play, after: 0.6f);
 
-    public readonly AudioSource Zorla_Laugh = it.Sound("tidyup/Zorla_Laugh");
-    public readonly AudioSource Vinka_Laugh = it.Sound("tidyup/Vinka_Laugh");
-
     /// <summary>For one toy in the basket, for two, and so on.</summary>
     public readonly AudioSource[] Counting = [.. Enumerable.Range(1, 9).Select(number => Line(it, "Zorla", $"numbers/{number}"))];
 
     readonly AudioSource word = Line(it, "Zorla", "numbers/1");
+    readonly Variety<AudioSource> Zorla_Laugh = Laughs(it, "Zorla");
+    readonly Variety<AudioSource> Vinka_Laugh = Laughs(it, "Vinka");
     readonly Variety<AudioSource> Level_Started = Ways(it, "Level_Started", 3);
     readonly Variety<AudioSource> VO_Keep_Tapping = Ways(it, "VO_Keep_Tapping", 3);
     readonly Variety<AudioSource> VO_tidy = Ways(it, isChristmas ? "VO_unwrap" : "VO_tidy", 3);
@@ -69,7 +68,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         TutorialActivated += Encourage;
         TidyUpSortingItem.Tapped += Name;
         TidyUpSortingItem.PresentUnwrapped += Name;
-        TidyUpFriend.Tickled += Giggle;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += Laugh;
     }
 
@@ -85,7 +83,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         TutorialActivated -= Encourage;
         TidyUpSortingItem.Tapped -= Name;
         TidyUpSortingItem.PresentUnwrapped -= Name;
-        TidyUpFriend.Tickled -= Giggle;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= Laugh;
     }
 
@@ -148,20 +145,21 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         PlayVoiceOver(VOfinished.Next());
     }
 
-    void Giggle(TidyUpFriend who) => (who.Object.Name == "Zorla" ? Zorla_Laugh : Vinka_Laugh).Play();
-
     // Nobody laughs and speaks at once.
     void Laugh(string cue)
     {
         if (cue == "Zorla_Laugh" && !Speaks("Zorla"))
-            Zorla_Laugh.Play();
+            Zorla_Laugh.Next()?.Play();
         else if (cue == "Vinka_Giggle" && !Speaks("Vinka"))
-            Vinka_Laugh.Play();
+            Vinka_Laugh.Next()?.Play();
     }
 
     /// <summary>Zorla and Vinka take turns.</summary>
     static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
         new([.. Enumerable.Range(1, count).Select(number => Line(it, number % 2 == 1 ? "Zorla" : "Vinka", $"tidyup/{name}{number:00}"))]);
+
+    static Variety<AudioSource> Laughs(SceneObject it, string who) =>
+        new([.. Enumerable.Range(1, 3).Select(number => it.Sound($"tidyup/{who}_Laugh{number:00}"))]);
 
     /// <summary>All that somebody says hangs under their name.</summary>
     static AudioSource Line(SceneObject it, string who, string path) => (it.FindChild(who) ?? it.Child(who)).Sound(path);

@@ -20,10 +20,10 @@ public static class TidyUpScene
     [
         ("ball", 0.92f, 235, 0.62f), ("blocks", 1, 235, 0.74f), ("boat", 1, 237, 0.7f), ("bucket", 0.95f, 239, 0.58f), ("car", 1.05f, 218, 0.76f),
         ("dinosaur", 1.1f, 237, 0.74f), ("doll", 1.05f, 248, 0.56f), ("drum", 0.98f, 225, 0.72f), ("football", 0.85f, 235, 0.58f),
-        ("plane", 1.05f, 218, 0.6f), ("puzzle-piece", 0.8f, 232, 0.56f), ("robot", 1.08f, 248, 0.56f),
-        ("rocket", 1.08f, 253, 0.44f), ("rocking-horse", 1.12f, 242, 0.78f), ("rubber-duck", 0.9f, 226, 0.64f), ("spade", 0.95f, 243, 0.56f),
-        ("spinning-top", 0.9f, 235, 0.44f), ("teddy", 1.08f, 252, 0.62f), ("train", 1.08f, 233, 0.78f), ("trumpet", 0.98f, 210, 0.72f),
-        ("xylophone", 1, 221, 0.74f), ("yo-yo", 0.75f, 239, 0.5f),
+        ("plane", 1.05f, 218, 0.6f), ("puzzle-piece", 0.8f, 232, 0.56f), ("robot", 1.08f, 248, 0.56f), ("rocket", 1.08f, 253, 0.44f),
+        ("rocking-horse", 1.12f, 242, 0.78f), ("rubber-duck", 0.9f, 226, 0.64f), ("spade", 0.95f, 243, 0.56f), ("spinning-top", 0.9f, 235, 0.44f),
+        ("teddy", 1.08f, 252, 0.62f), ("train", 1.08f, 233, 0.78f), ("trumpet", 0.98f, 210, 0.72f), ("xylophone", 1, 221, 0.74f),
+        ("yo-yo", 0.75f, 239, 0.5f),
     ];
 
     /// <summary>The heap in the basket grows from the second place on; the first one lies on top.</summary>
@@ -35,7 +35,7 @@ public static class TidyUpScene
     /// <summary>Beside the basket and before it, the furthest first.</summary>
     static readonly Vector2[] Floor =
     [
-        new(-890, -212), new(890, -212), new(-446, -226), new(446, -226), new(-668, -236), new(668, -236),
+        new(-890, -212), new(890, -212), new(-462, -226), new(462, -226), new(-676, -236), new(676, -236),
         new(0, -440), new(-300, -446), new(300, -446), new(-592, -452), new(592, -452), new(-880, -448), new(880, -448),
     ];
 
@@ -69,8 +69,9 @@ public static class TidyUpScene
 
         var room = root.Child("Room").With<Canvas>();
         room.Child("Wall").Picture(isChristmas ? "tidyup/room-christmas" : "tidyup/room");
-        var zorla = Friend("Zorla", -730, 500);
-        var vinka = Friend("Vinka", 736, 480);
+        Furnish(room, isChristmas);
+        var zorla = Friend("Zorla", -736, 456);
+        var vinka = Friend("Vinka", 740, 434);
         var basket = Basket(room);
         var floor = room.Child("Floor").Stretched();
         SceneObject[] places = [.. Floor.Select(place => floor.Child("Place").At(place.X, place.Y))];
@@ -114,8 +115,30 @@ public static class TidyUpScene
                 figure.Skeleton!.SetSkin("Christmas");
             it.Child("Dust").At(Anchor.Bottom, 0, 20).Emits(ParticleLook.DustPuff, startsAtOnce: false);
             var friend = new TidyUpFriend { figure = figure, action = action, puff = it.Find<Particles>()! };
-            it.With(friend).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, friend.Tickle));
+            it.With(friend).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, _ => friend.Laugh()));
             return friend;
+        }
+    }
+
+    /// <summary>What stands and hangs in the room answers a touch.</summary>
+    static void Furnish(SceneObject room, bool isChristmas)
+    {
+        Put("library/furniture/shelf", -390, 196, 280, 224, "games/drop");
+        if (isChristmas)
+        {
+            var tree = Put("tidyup/tree", 430, -66, 364, 622, "games/sparkle");
+            tree.Get<EventTrigger>()!.On(PointerKind.Click, _ => Burst.At(tree));
+            return;
+        }
+        Put("library/furniture/picture-frame", 540, 298, 168, 168, "games/boing");
+        Put("library/furniture/drawers", 422, -56, 256, 256, "games/drawer");
+        Put("library/furniture/table-lamp", 384, 163, 160, 160, "games/click");
+
+        SceneObject Put(string picture, float x, float y, float width, float height, string sound)
+        {
+            var it = room.Child(picture[(picture.LastIndexOf('/') + 1)..]).Sized(width, height).Picture(picture).Touchable().AnswersTap(sound);
+            it.Transform.Pivot = new(0.5f, 0);
+            return it.At(x, y);
         }
     }
 

@@ -10,14 +10,12 @@ namespace QUIB.Activities.TidyUp;
 public class TidyUpSortToZone : Component
 {
     const float FlightSeconds = 0.8f;
-
-    const float Dip = 0.15f;
+    const float WindUpSeconds = 0.15f;
     const float WindUp = 0.5f;
+    const float Dip = 0.15f;
 
     /// <summary>Above the middle of the screen; what flies higher is out of sight.</summary>
     const float HighestFlight = 4.1f;
-
-    const float WindUpSeconds = 0.15f;
 
     /// <summary>How far it moves to each side while it shakes, on the canvas.</summary>
     const float WiggleWidth = 5;

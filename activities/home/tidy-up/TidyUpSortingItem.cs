@@ -16,6 +16,13 @@ public sealed class TidyUpSortingItem : Component
     const float SecondsToMarvel = 0.5f;
 
     TidyPresent? present;
+
+    /// <summary>Lies on the toy now.</summary>
+    PointerData? finger;
+
+    /// <summary>Opened the present, and does nothing else.</summary>
+    PointerData? opener;
+
     Vector3 shadowScale = Vector3.One;
     bool isInteractable;
 
@@ -92,22 +99,30 @@ public sealed class TidyUpSortingItem : Component
 
     void ItemClickedDown(PointerData pointer)
     {
-        if (XmasWrapped)
-            Unwrap();
+        finger = pointer;
+        if (!XmasWrapped)
+            return;
+        opener = pointer;
+        Unwrap();
     }
 
     void ItemClickedUp(PointerData pointer)
     {
-        if (!XmasWrapped && !Drag.Enabled)
+        finger = null;
+        if (pointer == opener)
             Delay(SecondsToMarvel, AllowDrag);
     }
 
-    // It may have gone back into the basket meanwhile.
-    void AllowDrag() => Drag.Enabled = isInteractable;
+    void AllowDrag()
+    {
+        Drag.Enabled = isInteractable;
+        // Somebody who could not wait pulls at it already.
+        finger?.HandTo(Object);
+    }
 
     void Tap(PointerData pointer)
     {
-        if (pointer.IsDragging || !Drag.Enabled)
+        if (pointer.IsDragging || pointer == opener)
             return;
         PressAnimation.SquashAndStretch(itemImage.Object);
         Tapped.Raise(this);

@@ -43,6 +43,59 @@ public class TidyUpTests : AppTest
         Player.WaitFor("ReplayButton", within: 20);
     }
 
+    [Fact]
+    public void Pictures()
+    {
+        foreach (var scene in new[] { "TidyUp", "TidyUpChristmas" })
+        {
+            Enter(scene);
+            Player.Wait(1);
+            Player.TakePicture($"/tmp/tidy/{scene}-1-start.png", 1280);
+            Player.Tap(Basket.Object);
+            Player.Wait(0.55f);
+            Player.TakePicture($"/tmp/tidy/{scene}-2-burst.png", 1280);
+            Player.Wait(0.3f);
+            Player.TakePicture($"/tmp/tidy/{scene}-3-fall.png", 1280);
+            Player.Wait(2);
+            Player.TakePicture($"/tmp/tidy/{scene}-4-floor.png", 1280);
+            Player.Tap("Hint Button");
+            Player.Wait(0.4f);
+            Player.TakePicture($"/tmp/tidy/{scene}-4a-hint.png", 1280);
+            Player.Wait(0.9f);
+            Player.TakePicture($"/tmp/tidy/{scene}-4b-hint.png", 1280);
+            for (var i = 0; i < 9; i++)
+            {
+                var toy = ToysOnFloor[0];
+                if (toy.XmasWrapped)
+                {
+                    Player.Tap(toy.Object);
+                    if (i == 1)
+                        Player.TakePicture($"/tmp/tidy/{scene}-5-open.png", 1280);
+                    Player.Wait(1.5f);
+                }
+                if (i == 4)
+                {
+                    Player.Press(Player.PlaceOf(toy.Object));
+                    Player.Move(Player.PlaceOf(Basket.Object));
+                    Player.Wait(0.3f);
+                    Player.TakePicture($"/tmp/tidy/{scene}-6-carry.png", 1280);
+                    Player.Release();
+                }
+                else
+                {
+                    Player.Drag(toy.Object, Basket.Object);
+                }
+                Player.Wait(0.2f);
+                if (i == 2)
+                    Player.TakePicture($"/tmp/tidy/{scene}-7-insert.png", 1280);
+                Player.Wait(1);
+            }
+            Player.TakePicture($"/tmp/tidy/{scene}-8-full.png", 1280);
+            Player.WaitFor("ReplayButton", within: 20);
+        }
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("TidyUp")]
     [InlineData("TidyUpChristmas")]
@@ -137,10 +190,31 @@ public class TidyUpTests : AppTest
         Player.Drag(toy.Object, Basket.Object);
         Assert.False(toy.XmasWrapped);
         Assert.Empty(Basket.OwnedItems);
-        Player.Wait(0.6f);
-        Player.Drag(toy.Object, Basket.Object);
+        // At once, without a moment to look at it.
+        Player.Drag(toy.Object, Basket.Object, 1);
         Assert.Single(Basket.OwnedItems);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ToysAreCountedAloudAndWhoOftenMissesIsToldWhereTheyBelong()
+    {
+        Begin("TidyUp");
+        for (var toys = 1; toys <= 3; toys++)
+        {
+            BringBack(ToysOnFloor[0]);
+            Assert.True(Player.Find<AudioSource>($"Sounds/Zorla/{toys}").IsPlaying);
+        }
+        for (var misses = 1; misses <= 6; misses++)
+        {
+            Player.Wait(1);
+            Assert.False(IsEncouraging());
+            Player.Drag(ToysOnFloor[0].Object, Beside, 0.3f);
+        }
+        Assert.True(IsEncouraging());
+
+        static bool IsEncouraging() =>
+            Scenes.FindAll<AudioSource>().Exists(voice => voice.IsPlaying && voice.Object.Name.StartsWith("VOencouragement"));
     }
 
     /// <summary>The tablet was put down: at the full basket, then with toys all over the floor.</summary>
