@@ -124,7 +124,7 @@ sealed class ReadyPicture
         var place = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
             .PreConcat(SKMatrix.CreateScale((float)Seen.Width / picture.Width, (float)Seen.Height / picture.Height));
         // Halved, a soft edge is no longer empty: stretched beyond the picture it would leave streaks.
-        var beyond = HasSoftEdges ? SKShaderTileMode.Decal : SKShaderTileMode.Clamp;
+        var beyond = HasSoftEdges || Seen != Info.Rect ? SKShaderTileMode.Decal : SKShaderTileMode.Clamp;
         return shaders[level] ??= picture.ToShader(beyond, beyond, Paints.Smooth, place);
     }
 

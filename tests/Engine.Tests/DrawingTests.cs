@@ -256,11 +256,13 @@ public class DrawingTests : GameTest
         Assert.Equal(("sky", "nothing", "nothing", "nothing"), (At(-20, -20), At(20, -20), At(-20, 20), At(20, 20)));
     }
 
-    [Fact]
-    public void ASmallPictureInAMaskLeavesNoStreaksBesideIt()
+    [Theory]
+    [InlineData(101)]
+    [InlineData(0)]
+    public void ASmallPictureInAMaskLeavesNoStreaksBesideIt(int top)
     {
         var drawing = Texture.Create(400, 400);
-        drawing.Paint(canvas => canvas.DrawRect(SKRect.Create(101, 101, 199, 199), new SKPaint { Color = SKColors.White }));
+        drawing.Paint(canvas => canvas.DrawRect(SKRect.Create(101, top, 199, 300 - top), new SKPaint { Color = SKColors.White }));
         var shape = Texture.Create(8, 8);
         shape.Paint(canvas => canvas.Clear(SKColors.White));
         Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000).With<Mask>(mask => mask.Shape = new(shape))

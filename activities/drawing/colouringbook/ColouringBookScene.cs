@@ -18,11 +18,12 @@ public static class ColouringBookScene
             .With<DisableWhenDrawing>();
 
         var picker = root.Child("Page Picker").With<Canvas>(canvas => canvas.Order = 10).Off();
-        picker.Child("Veil").Stretched().Plain("#3a2b3399").Touchable();
+        var veil = picker.Child("Veil").Stretched().Plain("#3a2b3399").Touchable();
         picker.Child("Pages").Stretched().Scaled(1.5f).With(out Grid rows, it =>
             (it.Cell, it.Spacing, it.Columns, it.Alignment) = (new(256), new(34), 4, Anchor.Center));
         var panel = new ColouringSheetsPanel { SheetItemBlueprint = Page, Rows = rows };
         picker.With(panel);
+        veil.OnClick(panel.KeepPage);
 
         root.Child("Game").With(new ColouringBookGameController
         {
@@ -39,10 +40,11 @@ public static class ColouringBookScene
 
     static readonly Blueprint Page = new("Page", it =>
     {
+        const float Corner = 18;
         var chosen = it.Child("Chosen").Stretched(-14).Plain("#ffc83d", 30);
-        it.Child("Paper").Stretched().Plain(Colour.White, 18).Touchable().With(out Button button);
-        it.Child("Drawing").Stretched(8).With(out Image drawing);
-        it.Child("Lines").Stretched(8).With(out Image lines);
+        it.Child("Paper").Stretched().Plain(Colour.White, Corner).Touchable().With(out Button button);
+        it.Child("Drawing").Stretched().With(out Image drawing, image => image.CornerRadius = Corner);
+        it.Child("Lines").Stretched().With(out Image lines, image => image.CornerRadius = Corner);
         it.With(new ColouringSheetItem { Drawing = drawing, SheetIcon = lines, Outline = chosen, Button = button });
     });
 }

@@ -8,6 +8,7 @@ public sealed class ColouringSheetsPanel : Component
     const float SecondsToSeeTheChoice = 0.3f;
 
     readonly List<ColouringSheetItem> items = [];
+    int current;
     bool canTap;
 
     public required Blueprint SheetItemBlueprint;
@@ -34,10 +35,14 @@ public sealed class ColouringSheetsPanel : Component
     {
         foreach (var item in items)
             item.Refresh(sheets[item.Index].DrawingId, item.Index == current);
+        this.current = current;
         canTap = true;
         Object.SetActive(true);
         opened.Raise();
     }
+
+    /// <summary>Whoever taps beside the pages goes on with the one that lies there.</summary>
+    public void KeepPage() => Choose(items[current]);
 
     protected override void OnEnable() => ColouringSheetItem.OnSheetSelected += Choose;
 
