@@ -34,7 +34,7 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
     readonly Variety<SoundClip?> help = Lines("VOhelp1", "VOhelp2", "VOhelp3");
     readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
 
-    /// <summary>How often the hand has shown the way since a piece was taken.</summary>
+    /// <summary>How often the hand has shown the way.</summary>
     uint helpOffers;
 
     /// <summary>What the music comes back to after a film.</summary>
@@ -44,7 +44,6 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
     {
         base.StartListening();
         showCompletedPuzzle += PictureCompleted;
-        pieceInCorrectPosition += PiecePlaced;
         helpOffered += HelpOffered;
         muteMusicVolume += MuteMusic;
         unmuteMusicVolume += UnmuteMusic;
@@ -54,7 +53,6 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
     {
         base.StopListening();
         showCompletedPuzzle -= PictureCompleted;
-        pieceInCorrectPosition -= PiecePlaced;
         helpOffered -= HelpOffered;
         muteMusicVolume -= MuteMusic;
         unmuteMusicVolume -= UnmuteMusic;
@@ -71,8 +69,6 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
         VOpuzzle.Clip = instructions.Next();
         VOpuzzle.PlayDelayed(InstructionDelay);
     }
-
-    void PiecePlaced() => helpOffers = 0;
 
     /// <summary>Comes the first, second, fourth, eighth time, and so on: who only looks on shall not be talked at.</summary>
     void HelpOffered()

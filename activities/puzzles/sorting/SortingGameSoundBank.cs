@@ -51,7 +51,7 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 
     readonly Variety<AudioSource> help = new([.. Numbered(it, "VOhelp", 3)]);
 
-    /// <summary>How often the hand has shown the way since a thing was taken.</summary>
+    /// <summary>How often the hand has shown the way.</summary>
     uint helpOffers;
 
     public bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
@@ -94,7 +94,6 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     /// <summary>Comes at every movement, so the sound only goes on.</summary>
     void GemDragBegins()
     {
-        helpOffers = 0;
         if (!gemDrag.IsPlaying)
             gemDrag.Play();
     }

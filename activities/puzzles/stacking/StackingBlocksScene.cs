@@ -87,7 +87,7 @@ public static class StackingBlocksScene
             SFXSlurps = Variants("slurp", 2),
             SFXSuckahs = Variants("suck", 3),
             VOStacking = new("stacking/VOStacking1", "stacking/VOStacking2", "stacking/VOStacking3"),
-            VOStackingTalk = new([.. Enumerable.Range(1, 7).Select(i => $"stacking/VOStackingTalk{i}")]),
+            VOStackingTalk = new([.. Enumerable.Range(1, 12).Select(i => $"stacking/VOStackingTalk{i}")]),
         };
         make.Clicked += game.SpawnBlockButtonPressed;
         clear.Clicked += game.DestroyBlockButtonPressed;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
@@ -42,8 +43,8 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     readonly Variety<AudioSource> help =
         new(it.Sound("woodblock/VOhelp01"), it.Sound("woodblock/VOhelp02"), it.Sound("woodblock/VOhelp03"));
 
-    /// <summary>How often the hand has shown the way since a piece was touched.</summary>
-    int helpOffers;
+    /// <summary>How often the hand has shown the way.</summary>
+    uint helpOffers;
 
     /// <summary>Since the last word, right and wrong ones.</summary>
     int movesInSilence;
@@ -52,7 +53,6 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     {
         base.StartListening();
         pieceTouched += PieceTouched;
-        piecePickedUp += PiecePickedUp;
         piecePlacedInCorrectSpot += PiecePlaceInCorrectSpot;
         pieceReturnedToStartSpot += PieceReturnedToStartSpot;
         WoodBlockGame.helpOffered += HelpOffered;
@@ -63,7 +63,6 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     {
         base.StopListening();
         pieceTouched -= PieceTouched;
-        piecePickedUp -= PiecePickedUp;
         piecePlacedInCorrectSpot -= PiecePlaceInCorrectSpot;
         pieceReturnedToStartSpot -= PieceReturnedToStartSpot;
         WoodBlockGame.helpOffered -= HelpOffered;
@@ -97,12 +96,10 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
             Say(comfort.Next()!);
     }
 
-    void PiecePickedUp(WoodBlockPuzzlePiece piece) => helpOffers = 0;
-
-    /// <summary>Less and less often, then not any more: perhaps nobody is there.</summary>
+    /// <summary>Not the first time, then less and less often: who only looks on shall not be talked at.</summary>
     void HelpOffered()
     {
-        if (++helpOffers is 2 or 4 or 7)
+        if (++helpOffers > 1 && BitOperations.IsPow2(helpOffers))
             Say(help.Next()!);
     }
 
