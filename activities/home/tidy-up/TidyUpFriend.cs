@@ -17,6 +17,8 @@ public sealed class TidyUpFriend : Component
     /// <summary>Dust under the feet.</summary>
     public required Particles puff;
 
+    public static event Action<string>? Tickled;
+
     protected override void OnStart() => figure.AnimationState!.Start += RaiseDust;
 
     /// <summary>Somebody who is in the air already finishes that jump first.</summary>
@@ -29,6 +31,12 @@ public sealed class TidyUpFriend : Component
     public void Jump() => Jump(1);
 
     public void Laugh() => action.PlayAnimationSequence(["laugh", "idle"], loopEnd: true);
+
+    public void Tickle()
+    {
+        Tickled.Raise(Object.Name);
+        Laugh();
+    }
 
     void RaiseDust(AnimationState state, int track)
     {

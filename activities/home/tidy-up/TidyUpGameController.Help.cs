@@ -11,7 +11,7 @@ public sealed partial class TidyUpGameController
     /// <summary>Nobody is reminded for ever: each time it takes twice as long, until the child goes on.</summary>
     const float SecondsUntilHelp = 9;
 
-    const float SecondsUntilFirstHelp = 4.5f;
+    const float SecondsUntilFirstHelp = 6.5f;
 
     /// <summary>How much faster a basket trembles that has waited too long.</summary>
     const float Impatient = 1.6f;

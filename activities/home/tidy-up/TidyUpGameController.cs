@@ -78,6 +78,9 @@ public sealed partial class TidyUpGameController : TemplateGame
     /// <summary>Carries how many toys are in the basket now.</summary>
     public static event Action<int>? CountPlacedToy;
 
+    /// <summary>There is nothing on the floor that could be put back yet.</summary>
+    public bool HasOnlyPresentsLeft => _RemainingItemsThisRound.TrueForAll(toy => toy.XmasWrapped);
+
     public override void LoadGame()
     {
         base.LoadGame();

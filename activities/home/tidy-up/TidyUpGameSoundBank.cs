@@ -14,6 +14,9 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     /// <summary>Whoever drops so many toys beside the basket is told once more where they belong.</summary>
     const int MissesUntilEncouragement = 6;
 
+    /// <summary>The friends laugh more often than anybody would like to hear.</summary>
+    const float SecondsBetweenLaughs = 6;
+
     public readonly AudioSource BasketTap = it.Sound("tidyup/BasketTap", play => BasketTaps += play, play => BasketTaps -= play);
     public readonly AudioSource BasketExplode =
         it.Sound("tidyup/BasketExplode", play => BasketExplodes += play, play => BasketExplodes -= play);
@@ -46,9 +49,11 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     readonly Variety<AudioSource> Level_Started = Ways(it, "Level_Started", 3);
     readonly Variety<AudioSource> VO_Keep_Tapping = Ways(it, "VO_Keep_Tapping", 3);
     readonly Variety<AudioSource> VO_tidy = Ways(it, isChristmas ? "VO_unwrap" : "VO_tidy", 3);
-    readonly Variety<AudioSource> VOencouragement = Ways(it, isChristmas ? "VOpresent" : "VOencouragement", 4);
+    readonly Variety<AudioSource> VOencouragement = Ways(it, "VOencouragement", 4);
+    readonly Variety<AudioSource> VOpresent = Ways(it, "VOpresent", 3);
     readonly Variety<AudioSource> VOfinished = Ways(it, "VOfinished", 3);
 
+    double nextLaugh;
     bool hasBurst;
     int timesTapped;
 
@@ -66,8 +71,9 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         CountPlacedToy += Count;
         CompleteLevel += Finish;
         TutorialActivated += Encourage;
-        TidyUpSortingItem.Tapped += Name;
+        TidyUpSortingItem.Tapped += NameTapped;
         TidyUpSortingItem.PresentUnwrapped += Name;
+        TidyUpFriend.Tickled += Giggle;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += Laugh;
     }
 
@@ -81,8 +87,9 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         CountPlacedToy -= Count;
         CompleteLevel -= Finish;
         TutorialActivated -= Encourage;
-        TidyUpSortingItem.Tapped -= Name;
+        TidyUpSortingItem.Tapped -= NameTapped;
         TidyUpSortingItem.PresentUnwrapped -= Name;
+        TidyUpFriend.Tickled -= Giggle;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= Laugh;
     }
 
@@ -120,7 +127,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     void Encourage()
     {
         if (!IsSpeaking)
-            PlayVoiceOver(VOencouragement.Next());
+            PlayVoiceOver((Scenes.Find<TidyUpGameController>()!.HasOnlyPresentsLeft ? VOpresent : VOencouragement).Next());
     }
 
     void Count(int toys)
@@ -129,10 +136,14 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
             PlayVoiceOver(Counting[toys - 1]);
     }
 
+    void NameTapped(TidyUpSortingItem toy)
+    {
+        if (!IsSpeaking || _currentVoiceOverSource == word)
+            Name(toy);
+    }
+
     void Name(TidyUpSortingItem toy)
     {
-        if (IsSpeaking && _currentVoiceOverSource != word)
-            return;
         word.Clip = Resources.Sound(toy.data!.word);
         PlayVoiceOver(word);
     }
@@ -145,13 +156,18 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         PlayVoiceOver(VOfinished.Next());
     }
 
-    // Nobody laughs and speaks at once.
     void Laugh(string cue)
     {
-        if (cue == "Zorla_Laugh" && !Speaks("Zorla"))
-            Zorla_Laugh.Next()?.Play();
-        else if (cue == "Vinka_Giggle" && !Speaks("Vinka"))
-            Vinka_Laugh.Next()?.Play();
+        var who = cue switch { "Zorla_Laugh" => "Zorla", "Vinka_Giggle" => "Vinka", _ => null };
+        // Nobody laughs and speaks at once.
+        if (who != null && Game.Time >= nextLaugh && !Speaks(who))
+            Giggle(who);
+    }
+
+    void Giggle(string who)
+    {
+        nextLaugh = Game.Time + SecondsBetweenLaughs;
+        (who == "Zorla" ? Zorla_Laugh : Vinka_Laugh).Next()?.Play();
     }
 
     /// <summary>Zorla and Vinka take turns.</summary>

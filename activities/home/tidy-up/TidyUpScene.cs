@@ -115,7 +115,7 @@ public static class TidyUpScene
                 figure.Skeleton!.SetSkin("Christmas");
             it.Child("Dust").At(Anchor.Bottom, 0, 20).Emits(ParticleLook.DustPuff, startsAtOnce: false);
             var friend = new TidyUpFriend { figure = figure, action = action, puff = it.Find<Particles>()! };
-            it.With(friend).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, _ => friend.Laugh()));
+            it.With(friend).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, _ => friend.Tickle()));
             return friend;
         }
     }

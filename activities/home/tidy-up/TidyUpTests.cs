@@ -229,7 +229,7 @@ public class TidyUpTests : AppTest
         Assert.Equal(3, reminders);
         Player.Tap(Basket.Object);
         Player.Wait(75);
-        Assert.Equal(7, reminders);
+        Assert.Equal(6, reminders);
         TidyUpGameController.KeepTappingVO -= Count;
         TidyUpGameController.TutorialActivated -= Count;
         BringAllBack();
