@@ -183,6 +183,22 @@ public class TidyUpTests : AppTest
     }
 
     [Fact]
+    public void WhoOnlyTapsIsShownHowToDrag()
+    {
+        Begin("TidyUp");
+        var hand = Scenes.Find<GestureHand>()!;
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Assert.False(hand.IsShowing);
+            Player.Tap(ToysOnFloor[tap].Object);
+            Player.Wait(0.3f);
+        }
+        Assert.True(hand.IsShowing);
+        BringBack(ToysOnFloor[0]);
+        Assert.False(hand.IsShowing);
+    }
+
+    [Fact]
     public void ThePresentOpensUnderTheFirstTouchAndTheNextOneCarriesTheToy()
     {
         Begin("TidyUpChristmas");

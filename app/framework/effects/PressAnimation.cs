@@ -15,6 +15,7 @@ public static class PressAnimation
         Tween.Scale(it, scale * new Vector3(1.05f, 0.9f, 1), 0.12f).Ease(Ease.InOutSine).After(0.12f);
         Tween.Scale(it, scale, 0.24f).Ease(Ease.OutBack).After(0.24f);
     }
+
     /// <summary>Lets something soft answer every tap, with a sound. Only a part of it may move.</summary>
     public static SceneObject AnswersTap(this SceneObject it, string sound, SceneObject? moves = null)
     {
