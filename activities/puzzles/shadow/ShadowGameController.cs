@@ -221,7 +221,7 @@ public sealed partial class ShadowGameController : TemplateGame
         {
             Options[index].AnsweredCorrect();
             Options[index].SetOutlineSprite(CorrectAnswerSprite);
-            wonder.Begin(Options[index].Option);
+            wonder.Begin(Options[index].Option, Options[index].DroppedAt);
         }
         else if (!IsCMS)
         {

@@ -26,6 +26,9 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
     public readonly AudioSource conceal = it.Sound("shadow/conceal",
         play => shadowConcealed += play, play => shadowConcealed -= play);
 
+    public readonly AudioSource pickUp =
+        it.Sound("games/pick-up", play => ShadowOption.pictureTaken += play, play => ShadowOption.pictureTaken -= play);
+
     // Of what stands around, when it is touched.
     public readonly AudioSource rustle = it.Sound("games/paper");
     public readonly AudioSource crackle = it.Sound("shadow/crackle");

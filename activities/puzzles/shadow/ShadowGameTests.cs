@@ -92,6 +92,31 @@ public class ShadowGameTests : AppTest
     }
 
     [Fact]
+    public void PicturesCanAlsoBePulledIntoTheTent()
+    {
+        Begin("shadow-1", 1);
+        var (right, wrong) = (Right, Wrong[0]);
+        Player.Drag(right.Object, Player.PlaceOf("Back"));
+        Player.Wait(0.5f);
+        Assert.NotEqual(Colour.White, Shadow.Colour);
+        Assert.False(right.IsConcealed());
+
+        Player.Drag(wrong.Object, Player.Find("Tent"));
+        Player.Wait(1.2f);
+        Assert.True(wrong.IsConcealed());
+        Player.Drag(right.Object, Player.Find("Tent"));
+        Player.Wait(1.5f);
+        Assert.Equal(Colour.White, Shadow.Colour);
+        Assert.Empty(Player.Find("Air").Children);
+
+        // The next round comes, and all pictures are whole again.
+        Player.Wait(4);
+        WaitForPictures();
+        Assert.All(Play.Options, option => Assert.Equal(1, option.Option.Alpha));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void AFingerThatIsDownWhenTheAppPausesDoesNoHarm()
     {
         Begin("shadow-1", 1);

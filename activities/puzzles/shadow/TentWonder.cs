@@ -35,17 +35,19 @@ public sealed class TentWonder : Component
     /// <summary>Behind the tent.</summary>
     public required Image light;
 
-    public void Begin(Image picture)
+    /// <param name="from">Where it starts; from its frame when not set.</param>
+    public void Begin(Image picture, Vector3? from = null)
     {
-        Fly(picture);
+        Fly(picture, from);
         Shine();
         Tween.AnchoredY(shadow, shadow.Transform.AnchoredY + HopHeight, HopSeconds).Ease(Ease.OutQuad).After(HopsFrom).PingPong(Hops);
     }
 
     /// <summary>In a high arc over the frames. The frame stays behind, empty.</summary>
-    void Fly(Image picture)
+    void Fly(Image picture, Vector3? start)
     {
         var flying = Copying.PictureOf(picture.Object, Object);
+        flying.Transform.Position = start ?? flying.Transform.Position;
         picture.Enabled = false;
         flying.Child("Trail").Emits(ParticleLook.SparkleTrail);
 
