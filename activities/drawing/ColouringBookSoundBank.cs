@@ -43,9 +43,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     public readonly AudioSource stampPullout = it.Sound("drawing/stampPullout",
         play => StampController.StampPlacedBack += play, play => StampController.StampPlacedBack -= play);
 
-    readonly Variety<AudioSource> wand = new(
-        it.Sound("drawing/wand1"), it.Sound("drawing/wand2"), it.Sound("drawing/wand3"), it.Sound("drawing/wand4"),
-        it.Sound("drawing/wand5"));
+    readonly Variety<AudioSource> wand = new(it.Sounds("drawing/wand", 5));
 
     /// <summary>By the moments of their animations.</summary>
     readonly Dictionary<string, AudioSource[]> cues = new()
@@ -81,9 +79,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     public readonly AudioSource VOrainbow = it.Sound("drawing/VOrainbow");
 
-    readonly Variety<AudioSource> encouragement = new(
-        it.Sound("drawing/VOencouragement01"), it.Sound("drawing/VOencouragement02"), it.Sound("drawing/VOencouragement03"),
-        it.Sound("drawing/VOencouragement04"));
+    readonly Variety<AudioSource> encouragement = new(it.Sounds("drawing/VOencouragement0", 4));
 
     readonly AudioSource VOchoose = it.Sound("drawing/VOchoose");
     readonly AudioSource VOdraw = it.Sound("drawing/VOdraw");

@@ -29,14 +29,14 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     public readonly AudioSource VOEncouragement = it.Child("VOEncouragement").Add<AudioSource>();
 
     readonly SoundClip?[] countingClips = [.. Enumerable.Range(1, MostCounted).Select(number => Resources.Sound("numbers/" + number))];
-    readonly Variety<SoundClip?> hintClips = Lines("VOhint", 4);
-    readonly Variety<SoundClip?> onboardingClips = Lines("VOonboarding", 3);
+    readonly Variety<SoundClip?> hintClips = Lines("dots/VOhint0", 4);
+    readonly Variety<SoundClip?> onboardingClips = Lines("dots/VOonboarding0", 3);
 
     /// <summary>After a dot whose turn has not come.</summary>
-    readonly Variety<SoundClip?> encouragementClips = Lines("VOencourage", 3);
+    readonly Variety<SoundClip?> encouragementClips = Lines("dots/VOencourage0", 3);
 
     /// <summary>After a picture without a name.</summary>
-    readonly Variety<SoundClip?> praise = Lines("VOencouragement", 3);
+    readonly Variety<SoundClip?> praise = Lines("dots/VOencouragement0", 3);
 
     readonly NowAndThen encouraging = new(0, 2);
 
@@ -67,11 +67,6 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
         LivePicture.called -= Call;
     }
 
-    /// <summary>The first dots come a moment later, and the instruction with them.</summary>
-    protected override void GameStarted()
-    {
-    }
-
     public void PlayCountingVO(int count)
     {
         if (count >= 1 && count <= countingClips.Length)
@@ -79,9 +74,6 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     }
 
     public void PlayEncouragementVO() => Say(VOEncouragement, encouragementClips.Next());
-
-    static Variety<SoundClip?> Lines(string name, int count) =>
-        new([.. Enumerable.Range(1, count).Select(number => Resources.Sound($"dots/{name}{number:00}"))]);
 
     void Explain() => Say(VOOnboarding, onboardingClips.Next());
 
@@ -125,11 +117,5 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     {
         call.Clip = Resources.Sound(sound);
         call.Play();
-    }
-
-    void Say(AudioSource speaker, SoundClip? line)
-    {
-        speaker.Clip = line;
-        PlayVoiceOver(speaker);
     }
 }

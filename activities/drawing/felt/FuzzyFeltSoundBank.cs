@@ -33,18 +33,13 @@ public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFelt
     public readonly AudioSource backgroundChanged = it.Sound("felt/backgroundChanged",
         play => FuzzyFeltGameController.backgroundChanged += play, play => FuzzyFeltGameController.backgroundChanged -= play);
 
-    readonly Variety<AudioSource> VOmakeScene = new(
-        it.Sound("felt/VOmakeScene01"), it.Sound("felt/VOmakeScene02"), it.Sound("felt/VOmakeScene03"));
+    readonly Variety<AudioSource> VOmakeScene = new(it.Sounds("felt/VOmakeScene0", 3));
 
-    readonly Variety<AudioSource> VOencouragement = new(
-        it.Sound("felt/VOencouragement01"), it.Sound("felt/VOencouragement02"), it.Sound("felt/VOencouragement03"),
-        it.Sound("felt/VOencouragement04"), it.Sound("felt/VOencouragement05"));
+    readonly Variety<AudioSource> VOencouragement = new(it.Sounds("felt/VOencouragement0", 5));
 
-    readonly Variety<AudioSource> VOcongrats = new(
-        it.Sound("felt/VOcongrats01"), it.Sound("felt/VOcongrats02"), it.Sound("felt/VOcongrats03"), it.Sound("felt/VOcongrats04"),
-        it.Sound("felt/VOcongrats05"));
+    readonly Variety<AudioSource> VOcongrats = new(it.Sounds("felt/VOcongrats0", 5));
 
-    readonly Variety<AudioSource> VOtakeAPic = new(it.Sound("felt/VOtakeAPic01"), it.Sound("felt/VOtakeAPic02"));
+    readonly Variety<AudioSource> VOtakeAPic = new(it.Sounds("felt/VOtakeAPic0", 2));
 
     readonly NowAndThen praise = new(1, 3);
     readonly NowAndThen photos = new(1, 2);
@@ -91,7 +86,7 @@ public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFelt
 
     void Praise()
     {
-        if (praise.Comes() && _currentVoiceOverSource is not { IsPlaying: true })
+        if (praise.Comes() && !IsSpeaking)
             PlayVoiceOver(VOcongrats.Next());
     }
 }

@@ -45,22 +45,20 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     public readonly AudioSource VOclear = it.Sound("cake/VOclear");
 
     readonly AudioSource word = it.Child("word").Add<AudioSource>();
-    readonly Variety<AudioSource> stir = Lines(it, "VOstir", 3);
-    readonly Variety<AudioSource> stirFirst = Lines(it, "VOstirFirst", 2);
-    readonly Variety<AudioSource> praise = Lines(it, "VOpraise", 4);
-    readonly Variety<AudioSource> admiration = Lines(it, "VOadmire", 3);
+    readonly Variety<AudioSource> stir = new(it.Sounds("cake/VOstir", 3));
+    readonly Variety<AudioSource> stirFirst = new(it.Sounds("cake/VOstirFirst", 2));
+    readonly Variety<AudioSource> praise = new(it.Sounds("cake/VOpraise", 4));
+    readonly Variety<AudioSource> admiration = new(it.Sounds("cake/VOadmire", 3));
 
     readonly Dictionary<string, Variety<AudioSource>> help = new()
     {
-        ["mix"] = Lines(it, "VOhelpMix", 2), ["stir"] = Lines(it, "VOhelpStir", 2), ["pour"] = Lines(it, "VOhelpPour", 2),
-        ["timer"] = Lines(it, "VOhelpTimer", 2), ["icing"] = Lines(it, "VOhelpIcing", 2), ["stamp"] = Lines(it, "VOhelpStamp", 2),
-        ["ready"] = Lines(it, "VOhelpReady", 1), ["finish"] = Lines(it, "VOhelpFinish", 1),
+        ["mix"] = new(it.Sounds("cake/VOhelpMix", 2)), ["stir"] = new(it.Sounds("cake/VOhelpStir", 2)), ["pour"] = new(it.Sounds("cake/VOhelpPour", 2)),
+        ["timer"] = new(it.Sounds("cake/VOhelpTimer", 2)), ["icing"] = new(it.Sounds("cake/VOhelpIcing", 2)), ["stamp"] = new(it.Sounds("cake/VOhelpStamp", 2)),
+        ["ready"] = new(it.Sounds("cake/VOhelpReady", 1)), ["finish"] = new(it.Sounds("cake/VOhelpFinish", 1)),
     };
 
     /// <summary>Whether something still has to be stirred in: what Zorla says about a refused ingredient depends on it.</summary>
     public required BirthdayCakeMixingStage mixing;
-
-    public bool IsSpeaking => _currentVoiceOverSource is { IsPlaying: true };
 
     protected override void StartListening()
     {
@@ -120,10 +118,6 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         ClearButton.Asks -= AskToClear;
         CakeHelp.Helps -= Help;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
-    }
-
-    protected override void GameStarted()
-    {
     }
 
     protected override void SceneStarted()
@@ -217,10 +211,8 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     void Name(string sound)
     {
-        if (sound == "" || IsSpeaking && _currentVoiceOverSource != word)
-            return;
-        word.Clip = Resources.Sound(sound);
-        PlayVoiceOver(word);
+        if (sound != "" && (!IsSpeaking || _currentVoiceOverSource == word))
+            Say(word, Resources.Sound(sound));
     }
 
     public void HandleSkeletalSound(string cue)
@@ -230,7 +222,4 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         if (cue == "Zorla_Laugh" && !Zorla_Laugh.IsPlaying)
             Zorla_Laugh.Play();
     }
-
-    static Variety<AudioSource> Lines(SceneObject it, string name, int count) =>
-        new([.. Enumerable.Range(1, count).Select(i => it.Sound($"cake/{name}{i}"))]);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 using static QUIB.Activities.Smoothie.SmoothieMakerGameIngredientPhaseController;
@@ -85,9 +84,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     /// <summary>What the child was asked to do last; nothing while there is only something to see.</summary>
     Variety<AudioSource>? request;
 
-    uint timesWaited;
-
-    bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
+    readonly EverRarer reminder = new();
 
     protected override void StartListening()
     {
@@ -139,22 +136,22 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         Customer.ChracterBurp -= Apologise;
     }
 
-    /// <summary>The customer says it all.</summary>
-    protected override void GameStarted()
-    {
-    }
-
     void Ask(Variety<AudioSource> ways)
     {
-        (request, timesWaited) = (ways, 0);
+        WaitFor(ways);
         PlayVoiceOver(ways.Next());
     }
 
-    /// <summary>Comes the first, second, fourth time, and so on: who only looks on shall not be talked at.</summary>
     void AskAgain()
     {
-        if (request != null && BitOperations.IsPow2(++timesWaited))
+        if (request != null && reminder.Comes())
             PlayVoiceOver(request.Next());
+    }
+
+    void WaitFor(Variety<AudioSource> ways)
+    {
+        request = ways;
+        reminder.Restart();
     }
 
     /// <summary>The child has done it.</summary>
@@ -205,7 +202,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     void PlayEncouragementVO(Variety<AudioSource> encouragements)
     {
-        (request, timesWaited) = (EnoughVO, 0);
+        WaitFor(EnoughVO);
         if (numberOfEncouragements++ % numberBetweenEncouragement == 0)
             PlayVoiceOver(encouragements.Next());
     }
@@ -219,10 +216,8 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     void SayName(string name)
     {
-        if (!Resources.HasSound("names/" + name))
-            return;
-        names.Clip = Resources.Sound("names/" + name);
-        PlayVoiceOver(names);
+        if (Resources.HasSound("names/" + name))
+            Say(names, Resources.Sound("names/" + name));
     }
 
     static Variety<AudioSource> Ways(SceneObject it, params string[] lines) =>

@@ -66,7 +66,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     /// <summary>What will be said about the last thing given.</summary>
     Line? comment;
 
-    bool IsSpeaking => activeVO?.Source.IsPlaying == true;
+    public override bool IsSpeaking => activeVO?.Source.IsPlaying == true;
 
     protected override void StartListening()
     {
@@ -128,11 +128,6 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         OnLeftOut -= AskForMore;
         OnFarewell -= SayGoodbye;
         TeaPartyCharacter.OnTapped -= AnswerTap;
-    }
-
-    /// <summary>Each phase has a greeting of its own.</summary>
-    protected override void GameStarted()
-    {
     }
 
     void OnActivityIntro() => PlayVO(partyIntroVO);

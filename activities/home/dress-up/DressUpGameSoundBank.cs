@@ -23,16 +23,14 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
     /// <summary>Says what the last garment says.</summary>
     readonly AudioSource garment = it.Child("Garment").Add<AudioSource>();
 
-    readonly Variety<AudioSource> pickupClothing = Ways(it, "pickupClothing0", 3);
-    readonly Variety<AudioSource> dropClothing = Ways(it, "dropClothing0", 3);
+    readonly Variety<AudioSource> pickupClothing = new(it.Sounds("dressup/pickupClothing0", 3));
+    readonly Variety<AudioSource> dropClothing = new(it.Sounds("dressup/dropClothing0", 3));
     readonly NowAndThen explanation = new(0, 2);
 
     string who = "";
     Variety<AudioSource> feedback = new();
     Variety<AudioSource> more = new();
     int timesMoved;
-
-    public bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
 
     protected override void StartListening()
     {
@@ -69,8 +67,8 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
         who = type.ToString();
         if (!Resources.HasSound($"dressup/{who}Intro"))
             return;
-        feedback = Ways(Object, who + "Feedback0", 4);
-        more = Ways(Object, who + "More", 2);
+        feedback = new(Object.Sounds($"dressup/{who}Feedback0", 4));
+        more = new(Object.Sounds($"dressup/{who}More", 2));
     }
 
     void ClothingDragBegins() => pickupClothing.Next()!.Play();
@@ -122,7 +120,4 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
         if (line != null)
             PlayVoiceOver(line);
     }
-
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
-        new([.. Enumerable.Range(1, count).Select(number => it.Sound($"dressup/{name}{number}"))]);
 }

@@ -32,7 +32,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     public readonly AudioSource WasherRunning = it.Sound("laundry/WasherRunning");
 
     /// <summary>For one piece in the machine, for two, and so on.</summary>
-    public readonly AudioSource[] Counting = [.. Enumerable.Range(1, 20).Select(number => Mouth(it, "Zorla").Sound($"numbers/{number}"))];
+    public readonly AudioSource[] Counting = Mouth(it, "Zorla").Sounds("numbers/", 20);
 
     public readonly AudioSource SplishSplashSplosh = Mouth(it, "Zorla").Sound("laundry/SplishSplashSplosh");
 
@@ -40,7 +40,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     readonly Variety<AudioSource> washOnboarding = Ways(it, "Zorla", "WashOnboarding", 2);
     readonly Variety<AudioSource> washingEncouragement = Ways(it, "Zorla", "WashingEncouragement", 3);
     readonly Variety<AudioSource> correctVO =
-        new([.. Lines(it, "Zorla", "CorrectVO", 4), Mouth(it, "Zorla").Sound("laundry/ZorlaCheer"), Mouth(it, "Odrey").Sound("laundry/OdreyCheer")]);
+        new([.. Mouth(it, "Zorla").Sounds("laundry/CorrectVO0", 4), Mouth(it, "Zorla").Sound("laundry/ZorlaCheer"), Mouth(it, "Odrey").Sound("laundry/OdreyCheer")]);
     readonly Variety<AudioSource> incorrectVO = Ways(it, "Zorla", "IncorrectVO", 3);
     readonly Variety<AudioSource> machineIsFilling = Ways(it, "Zorla", "MachineIsFilling", 2);
     readonly Variety<AudioSource> machineIsVeryLoud = Ways(it, "Zorla", "MachineIsVeryLoud", 2);
@@ -56,10 +56,6 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
 
     readonly NowAndThen reaction = new(0, 2);
     readonly NowAndThen praise = new(1, 3);
-
-    bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
-
-    public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
 
     protected override void StartListening()
     {
@@ -85,11 +81,6 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         OnIncorrectSort -= WrongBasket;
         OnInactivity -= Encourage;
         LaundryWashingMachine.OnStateChange -= MachineChanged;
-    }
-
-    /// <summary>The states of the game say what is spoken.</summary>
-    protected override void GameStarted()
-    {
     }
 
     void StateChanged(LaundryGameState state)
@@ -176,11 +167,6 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         PlayVoiceOver(SplishSplashSplosh);
     }
 
-    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) => new([.. Lines(it, who, name, count)]);
-
-    static IEnumerable<AudioSource> Lines(SceneObject it, string who, string name, int count) =>
-        Enumerable.Range(1, count).Select(number => Mouth(it, who).Sound($"laundry/{name}{number:00}"));
-
-    /// <summary>Holds all that somebody says.</summary>
-    static SceneObject Mouth(SceneObject it, string who) => it.FindChild(who) ?? it.Child(who);
+    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) =>
+        new(Mouth(it, who).Sounds($"laundry/{name}0", count));
 }

@@ -45,19 +45,19 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     readonly SoundClip?[] numbers =
         [.. Enumerable.Range(1, ShoppingCheckout.Keys).Select(number => Resources.Sound($"numbers/{number}"))];
-    readonly Variety<SoundClip?> canYouFind = new(Resources.Sound("shopping/canYouFind"), Resources.Sound("shopping/weNeed"));
+    readonly Variety<SoundClip?> canYouFind = Lines("shopping/canYouFind", "shopping/weNeed");
     readonly SoundClip? shoppingAddToTrolley = Resources.Sound("shopping/shoppingAddToTrolley");
     readonly SoundClip? shoppingAddOne = Resources.Sound("shopping/shoppingAddOne");
     readonly SoundClip? howMany = Resources.Sound("shopping/howMany");
     readonly SoundClip? canYouSee = Resources.Sound("shopping/canYouSee");
-    readonly Variety<SoundClip?> VOshopping = Lines("VOshopping", 3);
-    readonly Variety<SoundClip?> encouragementVO = Lines("encouragementVO", 5);
-    readonly Variety<SoundClip?> completeShoppingPhase = Lines("completeShoppingPhase", 2);
-    readonly Variety<SoundClip?> registerOnboardingVO = Lines("registerOnboardingVO", 2);
-    readonly Variety<SoundClip?> registerTryVO = Lines("registerTryVO", 3);
-    readonly Variety<SoundClip?> registerThanksVO = Lines("registerThanksVO", 2);
-    readonly Variety<SoundClip?> baggingOnboardingVO = Lines("baggingOnboardingVO", 2);
-    readonly Variety<SoundClip?> endOfBagging = Lines("endOfBagging", 2);
+    readonly Variety<SoundClip?> VOshopping = Lines("shopping/VOshopping", 3);
+    readonly Variety<SoundClip?> encouragementVO = Lines("shopping/encouragementVO", 5);
+    readonly Variety<SoundClip?> completeShoppingPhase = Lines("shopping/completeShoppingPhase", 2);
+    readonly Variety<SoundClip?> registerOnboardingVO = Lines("shopping/registerOnboardingVO", 2);
+    readonly Variety<SoundClip?> registerTryVO = Lines("shopping/registerTryVO", 3);
+    readonly Variety<SoundClip?> registerThanksVO = Lines("shopping/registerThanksVO", 2);
+    readonly Variety<SoundClip?> baggingOnboardingVO = Lines("shopping/baggingOnboardingVO", 2);
+    readonly Variety<SoundClip?> endOfBagging = Lines("shopping/endOfBagging", 2);
     readonly NowAndThen comfort = new(0, 1);
 
     /// <summary>Where everything goes is said with the first line only.</summary>
@@ -65,7 +65,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     Routine? sentence;
 
-    public bool IsSpeaking => sentence is { IsDone: false };
+    public override bool IsSpeaking => sentence is { IsDone: false };
 
     protected override void StartListening()
     {
@@ -105,11 +105,6 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         ShoppingBagPhase.StartOnboardingVO -= ExplainPacking;
         ShoppingBagPhase.ItemsPlacedInBag -= LaughSometimes;
         ShoppingBagPhase.OnAllItemsBagged -= Thank;
-    }
-
-    /// <summary>The phases greet.</summary>
-    protected override void GameStarted()
-    {
     }
 
     protected override void OnActivityComplete()
@@ -223,7 +218,4 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
             yield return Wait.Seconds(word.Length);
         }
     }
-
-    static Variety<SoundClip?> Lines(string name, int count) =>
-        new([.. Enumerable.Range(1, count).Select(number => Resources.Sound($"shopping/{name}{number}"))]);
 }

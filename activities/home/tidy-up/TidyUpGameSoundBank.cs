@@ -41,11 +41,11 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         it.Sound("tidyup/Complete_Level", play => CompleteLevel += play, play => CompleteLevel -= play, after: 0.6f);
 
     /// <summary>For one toy in the basket, for two, and so on.</summary>
-    public readonly AudioSource[] Counting = [.. Enumerable.Range(1, 9).Select(number => Line(it, "Zorla", $"numbers/{number}"))];
+    public readonly AudioSource[] Counting = Mouth(it, "Zorla").Sounds("numbers/", 9);
 
-    readonly AudioSource word = Line(it, "Zorla", "numbers/1");
-    readonly Variety<AudioSource> Zorla_Laugh = Laughs(it, "Zorla");
-    readonly Variety<AudioSource> Vinka_Laugh = Laughs(it, "Vinka");
+    readonly AudioSource word = Mouth(it, "Zorla").Sound("numbers/1");
+    readonly Variety<AudioSource> Zorla_Laugh = new(it.Sounds("tidyup/Zorla_Laugh0", 3));
+    readonly Variety<AudioSource> Vinka_Laugh = new(it.Sounds("tidyup/Vinka_Laugh0", 3));
     readonly Variety<AudioSource> Level_Started = Ways(it, "Level_Started", 3);
     readonly Variety<AudioSource> VO_Keep_Tapping = Ways(it, "VO_Keep_Tapping", 3);
     readonly Variety<AudioSource> VO_tidy = Ways(it, isChristmas ? "VO_unwrap" : "VO_tidy", 3);
@@ -56,10 +56,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     double nextLaugh;
     bool hasBurst;
     int timesTapped;
-
-    bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
-
-    public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
 
     protected override void StartListening()
     {
@@ -91,11 +87,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         TidyUpSortingItem.PresentUnwrapped -= Name;
         TidyUpFriend.Tickled -= Giggle;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= Laugh;
-    }
-
-    /// <summary>The friends jump first, then one of them speaks.</summary>
-    protected override void GameStarted()
-    {
     }
 
     // A child may have tapped the basket before.
@@ -142,11 +133,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
             Name(toy);
     }
 
-    void Name(TidyUpSortingItem toy)
-    {
-        word.Clip = Resources.Sound(toy.data!.word);
-        PlayVoiceOver(word);
-    }
+    void Name(TidyUpSortingItem toy) => Say(word, Resources.Sound(toy.data!.word));
 
     void Finish() => Run(PraiseAfterCount());
 
@@ -172,11 +159,5 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
 
     /// <summary>Zorla and Vinka take turns.</summary>
     static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
-        new([.. Enumerable.Range(1, count).Select(number => Line(it, number % 2 == 1 ? "Zorla" : "Vinka", $"tidyup/{name}{number:00}"))]);
-
-    static Variety<AudioSource> Laughs(SceneObject it, string who) =>
-        new([.. Enumerable.Range(1, 3).Select(number => it.Sound($"tidyup/{who}_Laugh{number:00}"))]);
-
-    /// <summary>All that somebody says hangs under their name.</summary>
-    static AudioSource Line(SceneObject it, string who, string path) => (it.FindChild(who) ?? it.Child(who)).Sound(path);
+        new([.. Enumerable.Range(1, count).Select(number => Mouth(it, number % 2 == 1 ? "Zorla" : "Vinka").Sound($"tidyup/{name}{number:00}"))]);
 }

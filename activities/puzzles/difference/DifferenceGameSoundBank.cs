@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 using static QUIB.Activities.Difference.DifferenceGameController;
@@ -29,12 +28,12 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
     /// <summary>Names what was found, and comforts.</summary>
     readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
 
-    readonly Variety<AudioSource> finds = new([.. Enumerable.Range(1, 5).Select(number => it.Sound($"difference/difference0{number}"))]);
-    readonly Variety<SoundClip?> instructions = Lines("VOdifference", "VOtwo", "VOchanged");
-    readonly Variety<SoundClip?> comforts = Lines("VOsame1", "VOsame2", "VOsame3");
+    readonly Variety<AudioSource> finds = new(it.Sounds("difference/difference0", 5));
+    readonly Variety<SoundClip?> instructions = Lines("difference/VOdifference", "difference/VOtwo", "difference/VOchanged");
+    readonly Variety<SoundClip?> comforts = Lines("difference/VOsame", 3);
     readonly NowAndThen comforting = new(1, 3);
-    Variety<SoundClip?> EncouragementClips = Lines("VOlook1", "VOlook2", "VOlook3", "VOlook4", "VOlook5");
-    uint timesIdle;
+    Variety<SoundClip?> EncouragementClips = Lines("difference/VOlook", 5);
+    readonly EverRarer reminder = new();
 
     protected override void StartListening()
     {
@@ -59,13 +58,13 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
     protected override void OnActivityComplete()
     {
         base.OnActivityComplete();
-        EncouragementClips = Lines("VOagain");
+        EncouragementClips = Lines("difference/VOagain");
     }
 
     void DifferenceSelected(int count)
     {
         Log.Warning($"DifferenceGameSoundBank.differenceSelected :: {count}");
-        timesIdle = 0;
+        reminder.Restart();
         finds.Next()!.Play();
     }
 
@@ -78,26 +77,11 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
             Say(talk, comforts.Next(), NameDelay);
     }
 
-    /// <summary>Comes the first, second, fourth, eighth time, and so on: who only looks on shall not be talked at.</summary>
     void PlayEncouragement()
     {
-        if (!BitOperations.IsPow2(++timesIdle) || IsSpeaking)
+        if (!reminder.Comes() || IsSpeaking)
             return;
         Log.Info("[Differences]: Playing Encouragement voice-over.");
         Say(Encouragement, EncouragementClips.Next());
     }
-
-    AudioSource[] Voices => [VOdifference, Encouragement, talk];
-
-    bool IsSpeaking => Voices.Any(voice => voice.IsPlaying);
-
-    void Say(AudioSource voice, SoundClip? line, float after = 0)
-    {
-        foreach (var other in Voices)
-            other.Stop();
-        voice.Clip = line;
-        voice.PlayDelayed(after);
-    }
-
-    static Variety<SoundClip?> Lines(params string[] names) => new([.. names.Select(name => Resources.Sound("difference/" + name))]);
 }

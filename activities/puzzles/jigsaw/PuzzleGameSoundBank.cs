@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 using static QUIB.Activities.Jigsaw.PuzzlesGameController;
@@ -29,13 +28,12 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOpuzzle = it.Sound("jigsaw/VOpuzzle");
 
-    readonly Variety<SoundClip?> instructions = Lines("VOpuzzle", "VOmixed", "VOtogether");
-    readonly Variety<SoundClip?> praise = Lines("VOdone1", "VOdone2", "VOdone3", "VOdone4");
-    readonly Variety<SoundClip?> help = Lines("VOhelp1", "VOhelp2", "VOhelp3");
+    readonly Variety<SoundClip?> instructions = Lines("jigsaw/VOpuzzle", "jigsaw/VOmixed", "jigsaw/VOtogether");
+    readonly Variety<SoundClip?> praise = Lines("jigsaw/VOdone", 4);
+    readonly Variety<SoundClip?> help = Lines("jigsaw/VOhelp", 3);
     readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
 
-    /// <summary>How often the hand has shown the way.</summary>
-    uint helpOffers;
+    readonly EverRarer offer = new();
 
     /// <summary>What the music comes back to after a film.</summary>
     public float musicStartVolume = 1;
@@ -64,29 +62,15 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
         musicStartVolume = music.Volume;
     }
 
-    protected override void GameStarted()
-    {
-        VOpuzzle.Clip = instructions.Next();
-        VOpuzzle.PlayDelayed(InstructionDelay);
-    }
+    protected override void GameStarted() => Say(VOpuzzle, instructions.Next(), InstructionDelay);
 
-    /// <summary>Comes the first, second, fourth, eighth time, and so on: who only looks on shall not be talked at.</summary>
     void HelpOffered()
     {
-        if (BitOperations.IsPow2(++helpOffers))
-            Say(help);
+        if (offer.Comes())
+            Say(talk, help.Next());
     }
 
-    void PictureCompleted() => Say(praise);
-
-    void Say(Variety<SoundClip?> ways)
-    {
-        VOpuzzle.Stop();
-        talk.Clip = ways.Next();
-        talk.Play();
-    }
-
-    static Variety<SoundClip?> Lines(params string[] names) => new([.. names.Select(name => Resources.Sound("jigsaw/" + name))]);
+    void PictureCompleted() => Say(talk, praise.Next());
 
     void MuteMusic() => Tween.Value(Object, musicStartVolume, 0, FadeSeconds, volume => music.Volume = volume);
 

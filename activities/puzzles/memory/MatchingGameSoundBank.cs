@@ -21,9 +21,9 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOmatch = it.Sound("memory/VOmatch");
 
-    readonly Variety<SoundClip?> instructions = Lines("VOmatch", "VOtwins", "VOremember");
-    readonly Variety<SoundClip?> praise = Lines("VOpair1", "VOpair2", "VOpair3", "VOpair4");
-    readonly Variety<SoundClip?> comforts = Lines("VOother1", "VOother2", "VOother3");
+    readonly Variety<SoundClip?> instructions = Lines("memory/VOmatch", "memory/VOtwins", "memory/VOremember");
+    readonly Variety<SoundClip?> praise = Lines("memory/VOpair", 4);
+    readonly Variety<SoundClip?> comforts = Lines("memory/VOother", 3);
     readonly NowAndThen praising = new(0, 2);
     readonly NowAndThen comforting = new(1, 4);
     readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
@@ -44,28 +44,18 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
         finalPairFlipped -= talk.Stop;
     }
 
-    protected override void GameStarted() => Say(VOmatch, instructions, InstructionDelay);
+    protected override void GameStarted() => Say(VOmatch, instructions.Next(), InstructionDelay);
 
     void Praise()
     {
         if (praising.Comes())
-            Say(talk, praise, TalkDelay);
+            Say(talk, praise.Next(), TalkDelay);
     }
 
     /// <summary>Not while anybody speaks: wild fingers shall not cut every word short.</summary>
     void Comfort()
     {
-        if (!VOmatch.IsPlaying && !talk.IsPlaying && comforting.Comes())
-            Say(talk, comforts, TalkDelay);
+        if (!IsSpeaking && comforting.Comes())
+            Say(talk, comforts.Next(), TalkDelay);
     }
-
-    void Say(AudioSource voice, Variety<SoundClip?> ways, float after)
-    {
-        VOmatch.Stop();
-        talk.Stop();
-        voice.Clip = ways.Next();
-        voice.PlayDelayed(after);
-    }
-
-    static Variety<SoundClip?> Lines(params string[] names) => new([.. names.Select(name => Resources.Sound("memory/" + name))]);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 using static QUIB.Activities.Shadow.ShadowGameController;
@@ -47,12 +46,12 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
     /// <summary>Questions and comfort between the answers.</summary>
     readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
 
-    readonly Variety<SoundClip?> instructions = Lines("shadowGameVO", "VOwhose", "VOguess");
-    readonly Variety<SoundClip?> questions = Lines("VOnext1", "VOnext2", "VOnext3", "VOnext4");
-    readonly Variety<SoundClip?> comforts = Lines("VOtry1", "VOtry2", "VOtry3");
+    readonly Variety<SoundClip?> instructions = Lines("shadow/shadowGameVO", "shadow/VOwhose", "shadow/VOguess");
+    readonly Variety<SoundClip?> questions = Lines("shadow/VOnext", 4);
+    readonly Variety<SoundClip?> comforts = Lines("shadow/VOtry", 3);
     readonly NowAndThen comforting = new(0, 1);
-    Variety<SoundClip?> encouragements = Lines("VOlook1", "VOlook2", "VOlook3", "VOlook4");
-    uint timesIdle;
+    Variety<SoundClip?> encouragements = Lines("shadow/VOlook", 4);
+    readonly EverRarer reminder = new();
 
     protected override void StartListening()
     {
@@ -76,8 +75,7 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
 
     protected override void GameStarted()
     {
-        shadowGameVO.Clip = instructions.Next();
-        Say(shadowGameVO);
+        Say(shadowGameVO, instructions.Next());
         bubblegrow.PlayDelayed(FirstPicturesCome);
     }
 
@@ -85,14 +83,14 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
     {
         base.OnActivityComplete();
         ambience?.Stop();
-        encouragements = Lines("VOagain");
+        encouragements = Lines("shadow/VOagain");
     }
 
     /// <summary>Makes room for the name of what was found.</summary>
     void CorrectSelected()
     {
-        timesIdle = 0;
-        Hush();
+        reminder.Restart();
+        StopVoiceOver();
     }
 
     void Comfort()
@@ -113,10 +111,9 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
             AnimZorlaLaugh01.Play();
     }
 
-    /// <summary>Comes the first, second, fourth, eighth time, and so on: who only looks on shall not be talked at.</summary>
     void PlayEncouragement()
     {
-        if (!BitOperations.IsPow2(++timesIdle))
+        if (!reminder.Comes())
             return;
         if (encouragements.Next() is not { } line)
         {
@@ -126,24 +123,4 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
         Log.Info("[ShadowGame]: Playing Encouragement voice-over.");
         Say(Encouragement, line);
     }
-
-    void Say(AudioSource voice, SoundClip? line)
-    {
-        voice.Clip = line;
-        Say(voice);
-    }
-
-    void Say(AudioSource voice)
-    {
-        Hush();
-        voice.Play();
-    }
-
-    void Hush()
-    {
-        foreach (var voice in new[] { shadowGameVO, Encouragement, talk })
-            voice.Stop();
-    }
-
-    static Variety<SoundClip?> Lines(params string[] names) => new([.. names.Select(name => Resources.Sound("shadow/" + name))]);
 }

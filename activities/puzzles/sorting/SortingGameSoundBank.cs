@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 using static QUIB.Activities.Sorting.SortingGameController;
@@ -40,8 +39,8 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     /// <summary>The activity's own greeting, if it has one.</summary>
     public readonly AudioSource VOintroOverride = it.Child("VOintroOverride").Add<AudioSource>();
 
-    readonly Variety<AudioSource> greetings = new([.. Numbered(it, "VOintro", 5)]);
-    readonly Variety<AudioSource> comments = new([.. Numbered(it, "VOcommentary", 6)]);
+    readonly Variety<AudioSource> greetings = new(it.Sounds("sorting/VOintro0", 5));
+    readonly Variety<AudioSource> comments = new(it.Sounds("sorting/VOcommentary0", 6));
 
     /// <summary>Most times the crab names the colour; now and then it praises instead.</summary>
     readonly NowAndThen commentary = new(1, 2);
@@ -49,12 +48,9 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     readonly Dictionary<string, AudioSource> names =
         new[] { "red", "yellow", "green", "blue" }.ToDictionary(colour => colour, colour => it.Sound($"sorting/{colour}ChestName"));
 
-    readonly Variety<AudioSource> help = new([.. Numbered(it, "VOhelp", 3)]);
+    readonly Variety<AudioSource> help = new(it.Sounds("sorting/VOhelp0", 3));
 
-    /// <summary>How often the hand has shown the way.</summary>
-    uint helpOffers;
-
-    public bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
+    readonly EverRarer offer = new(first: 2);
 
     protected override void StartListening()
     {
@@ -84,11 +80,6 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
         SortingGameChest.ChestTapped -= ChestTapped;
     }
 
-    /// <summary>The greeting has been heard then: it comes with the first thing.</summary>
-    protected override void GameStarted()
-    {
-    }
-
     void SceneFirstStarted() => PlayVoiceOver(VOintroOverride.Clip != null ? VOintroOverride : greetings.Next());
 
     /// <summary>Comes at every movement, so the sound only goes on.</summary>
@@ -100,10 +91,9 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 
     void GemDragEnds() => gemDrag.Pause();
 
-    /// <summary>Not the first time, then less and less often: who only looks on shall not be talked at.</summary>
     void HelpOffered()
     {
-        if (++helpOffers > 1 && BitOperations.IsPow2(helpOffers) && !IsSpeaking)
+        if (offer.Comes() && !IsSpeaking)
             PlayVoiceOver(help.Next());
     }
 
@@ -176,7 +166,4 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
         GemSpawnComplete -= play;
         SortingGameChest.GameOverAnimationBegins -= play;
     }
-
-    static IEnumerable<AudioSource> Numbered(SceneObject it, string name, int count) =>
-        Enumerable.Range(1, count).Select(number => it.Sound($"sorting/{name}{number:00}"));
 }

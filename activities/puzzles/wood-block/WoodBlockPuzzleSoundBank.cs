@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
@@ -34,17 +33,13 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOwoodblock = it.Sound("woodblock/VOwoodblock");
 
-    readonly Variety<AudioSource> praise =
-        new(it.Sound("woodblock/VOyes01"), it.Sound("woodblock/VOyes02"), it.Sound("woodblock/VOyes03"));
+    readonly Variety<AudioSource> praise = new(it.Sounds("woodblock/VOyes0", 3));
 
-    readonly Variety<AudioSource> comfort =
-        new(it.Sound("woodblock/VOno01"), it.Sound("woodblock/VOno02"), it.Sound("woodblock/VOno03"));
+    readonly Variety<AudioSource> comfort = new(it.Sounds("woodblock/VOno0", 3));
 
-    readonly Variety<AudioSource> help =
-        new(it.Sound("woodblock/VOhelp01"), it.Sound("woodblock/VOhelp02"), it.Sound("woodblock/VOhelp03"));
+    readonly Variety<AudioSource> help = new(it.Sounds("woodblock/VOhelp0", 3));
 
-    /// <summary>How often the hand has shown the way.</summary>
-    uint helpOffers;
+    readonly EverRarer offer = new(first: 2);
 
     /// <summary>Since the last word, right and wrong ones.</summary>
     int movesInSilence;
@@ -96,10 +91,9 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
             Say(comfort.Next()!);
     }
 
-    /// <summary>Not the first time, then less and less often: who only looks on shall not be talked at.</summary>
     void HelpOffered()
     {
-        if (++helpOffers > 1 && BitOperations.IsPow2(helpOffers))
+        if (offer.Comes())
             Say(help.Next()!);
     }
 

@@ -15,10 +15,6 @@ public static class SceneSounds
         return it.Child(name).Add<AudioSource>(source => (source.Clip, source.Loop) = (Resources.Sound(path), loops));
     }
 
-    /// <summary>One of several ways to say something, by chance: "hello", "hello2", "hello3" and so on.</summary>
-    public static SoundClip? AnyWay(string path, int ways) =>
-        Resources.Sound(Random.Shared.Next(ways) is var way and > 0 ? path + (way + 1) : path);
-
     /// <summary>The same for a sound that plays whenever an event comes, or some seconds after it.</summary>
     public static AudioSource Sound(this SceneObject it, string path, Action<Action> listen, Action<Action> stopListening, float after = 0)
     {
@@ -34,6 +30,14 @@ public static class SceneSounds
         Action<T>? heard = null;
         return it.Sound(path, play => listen(heard = _ => play()), _ => stopListening(heard!), after);
     }
+
+    /// <summary>Sounds that are numbered from 1: <c>praise = new(it.Sounds("woodblock/VOyes0", 3))</c>.</summary>
+    public static AudioSource[] Sounds(this SceneObject it, string path, int count) =>
+        [.. Enumerable.Range(1, count).Select(number => it.Sound(path + number))];
+
+    /// <summary>One of several ways to say something, by chance: "hello", "hello2", "hello3" and so on.</summary>
+    public static SoundClip? AnyWay(string path, int ways) =>
+        Resources.Sound(Random.Shared.Next(ways) is var way and > 0 ? path + (way + 1) : path);
 
     sealed class PlaysOnEvent(AudioSource source, Action<Action> listen, Action<Action> stopListening, float after) : Component
     {

@@ -17,6 +17,12 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
     public readonly AudioSource? ambience =
         Resources.HasSound(folder + "/ambience") ? it.Sound(folder + "/ambience", loops: true) : null;
 
+    /// <summary>A line is heard, or about to be.</summary>
+    public virtual bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
+
+    /// <summary>Whether it is one of this speaker, whose lines hang from their <see cref="Mouth"/>.</summary>
+    public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
+
     protected override void StartListening()
     {
         base.StartListening();
@@ -39,8 +45,29 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
         ambience?.Play();
     }
 
-    /// <summary>The child may touch the game now: time to say what to do.</summary>
-    protected abstract void GameStarted();
+    /// <summary>The child may touch the game now: time to say what to do. Games in which others speak first leave it.</summary>
+    protected virtual void GameStarted()
+    {
+    }
 
     protected virtual void OnActivityComplete() => music.Stop();
+
+    /// <summary>Holds all that somebody says.</summary>
+    protected static SceneObject Mouth(SceneObject bank, string who) => bank.FindChild(who) ?? bank.Child(who);
+
+    /// <summary>Several ways to say one thing through the same source: see <see cref="Say"/>.</summary>
+    protected static Variety<SoundClip?> Lines(params string[] paths) => new([.. paths.Select(Resources.Sound)]);
+
+    /// <summary>The same for lines that are numbered from 1.</summary>
+    protected static Variety<SoundClip?> Lines(string path, int count) =>
+        Lines([.. Enumerable.Range(1, count).Select(number => path + number)]);
+
+    /// <summary>Speaks a line through a source, at once or some seconds later. Whoever speaks now falls silent.</summary>
+    protected void Say(AudioSource voice, SoundClip? line, float after = 0)
+    {
+        StopVoiceOver();
+        voice.Clip = line;
+        voice.PlayDelayed(after);
+        _currentVoiceOverSource = voice;
+    }
 }

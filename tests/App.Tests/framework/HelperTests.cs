@@ -33,6 +33,17 @@ public class HelperTests : AppTest
         Assert.Equal([2, 3, 4], gaps.Order());
     }
 
+    [Fact]
+    public void RemindersComeEverRarerUntilTheChildIsBusyAgain()
+    {
+        var reminder = new EverRarer();
+        Assert.Equal([1, 2, 4, 8, 16], Enumerable.Range(1, 20).Where(_ => reminder.Comes()));
+        reminder.Restart();
+        Assert.True(reminder.Comes());
+        var later = new EverRarer(first: 2);
+        Assert.Equal([2, 4, 8], Enumerable.Range(1, 10).Where(_ => later.Comes()));
+    }
+
     [Theory]
     [InlineData("[120px, 80px]", "120,80")]
     [InlineData("[1,2][3.5,4] [5,6]", "1,2 3.5,4 5,6")]
