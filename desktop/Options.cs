@@ -70,7 +70,7 @@ sealed record Options
             };
             if (next == null)
             {
-                Console.Error.WriteLine($"Cannot make sense of {name} {value}\n{Usage}");
+                Console.Error.WriteLine(name == "--help" ? Usage : $"Cannot make sense of {name} {value}\n{Usage}");
                 return null;
             }
             options = next;

@@ -47,7 +47,7 @@ string FirstScene()
 {
     if (options.Scene == null || Scenes.CanLoad(options.Scene))
         return options.Scene ?? AllScenes.First;
-    Log.Error($"There is no scene \"{options.Scene}\"; the app begins as always.");
+    Log.Error($"There is no scene \"{options.Scene}\" (--scenes names them all); the app begins as always.");
     return AllScenes.First;
 }
 

@@ -95,7 +95,7 @@ static class Trial
         var scene = options.Scene ?? AllScenes.First;
         if (!Scenes.CanLoad(scene))
         {
-            Log.Error($"There is no scene \"{scene}\".");
+            Log.Error($"There is no scene \"{scene}\"; --scenes names them all.");
             return null;
         }
         var start = Stopwatch.GetTimestamp();

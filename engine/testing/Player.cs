@@ -274,16 +274,17 @@ public static class Player
     {
         if (TryReach(it, out var place, out var cover))
             return place;
-        throw Failure(cover != null
-            ? $"\"{it.Path}\" cannot be touched: \"{cover.Object.Path}\" covers it."
-            : $"\"{it.Path}\" cannot be touched: it is outside the screen, has no size, or its group lets fingers through.");
+        var reason = cover != null ? $"\"{cover.Object.Path}\" covers it"
+            : TargetsIn(it).Count == 0 ? "its picture is missing, or lacks .Touchable()"
+            : "it is outside the screen, has no size, or its group lets fingers through";
+        throw Failure($"\"{it.Path}\" cannot be touched: {reason}.");
     }
 
     static bool TryReach(SceneObject it, out Vector2 place, out Graphic? cover)
     {
         cover = null;
         place = PlaceOf(it);
-        var targets = it.FindAll<Graphic>().FindAll(graphic => graphic.IsRunning && graphic.CatchesTouch);
+        var targets = TargetsIn(it);
         foreach (var target in targets)
         {
             foreach (var spot in Spots)
@@ -297,9 +298,15 @@ public static class Player
                 cover ??= hit;
             }
         }
-        // What catches no touch may still be watched by a game that follows all fingers.
-        return targets.Count == 0;
+        // What catches no touch lets it through: to what holds it, or to a game that follows all fingers.
+        return targets.Count == 0 && (!WaitsForTouch(it) || Drawing.Hit(place) is { } holder && IsWithin(it, holder.Object));
     }
+
+    static bool WaitsForTouch(SceneObject it) =>
+        it.Components.Any(component => component.Enabled && component is IPointerDown or IPointerClick or IBeginDrag);
+
+    static List<Graphic> TargetsIn(SceneObject it) =>
+        it.FindAll<Graphic>().FindAll(graphic => graphic.IsRunning && graphic.CatchesTouch);
 
     internal static bool IsOnScreen(Vector2 place) =>
         place.X >= 0 && place.Y >= 0 && place.X < Screen.Width && place.Y < Screen.Height;

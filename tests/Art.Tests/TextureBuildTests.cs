@@ -92,6 +92,21 @@ public sealed class TextureBuildTests : IDisposable
         Assert.Equal(SKColors.Lime, Pixel("with", 10, 10));
     }
 
+    [Fact]
+    public void A_removed_picture_leaves_nothing_behind()
+    {
+        Draw("gone", "");
+        Build();
+        File.WriteAllText(Path.Combine(project.Textures, "gone.png.ready1"), "");
+        Draw("gone", "<rect");
+        Build();
+        File.Delete(Path.Combine(project.Sources, "gone.svg"));
+
+        Build();
+
+        Assert.Empty(Directory.GetFiles(project.Textures));
+    }
+
     [Theory]
     [InlineData("<rect")]
     [InlineData("""<use href="missing.svg"/>""")]
@@ -104,7 +119,7 @@ public sealed class TextureBuildTests : IDisposable
 
         var problem = Assert.Single(Build().Problems);
 
-        Assert.Contains(".svg: ", problem);
+        Assert.StartsWith("broken.svg: ", problem);
         Assert.DoesNotContain('\n', problem);
         Assert.Equal(SKColors.Red, Pixel("sound", 10, 10));
     }

@@ -87,6 +87,7 @@ public class PlayerTests : GameTest
         {
             Board(root);
             root.FindChild("Board")!.Child("Fade").At(0, 0).Sized(400, 400).Touchable();
+            root.FindChild("Board")!.Child("Bare").At(600, -300).Sized(100, 100).Plain(Colour.White).With<Piece>();
             root.FindChild("Board")!.Child("Far").At(5000, 0).Sized(100, 100).Touchable();
         });
 
@@ -96,6 +97,7 @@ public class PlayerTests : GameTest
         Assert.DoesNotContain("Hidden at", missing);
 
         Assert.Contains("\"Test/Board/Fade\" covers it", Assert.Throws<PlayException>(() => Player.Tap("Play")).Message);
+        Assert.Contains("lacks .Touchable()", Assert.Throws<PlayException>(() => Player.Drag("Bare", "Slot")).Message);
         Assert.Contains("outside the screen", Assert.Throws<PlayException>(() => Player.Tap("Far")).Message);
         var late = Assert.Throws<PlayException>(() => Player.WaitUntil(() => Game.Time < 0, within: 0.5f)).Message;
         Assert.StartsWith("0.5 s went by, but not yet: Game.Time < 0.", late);

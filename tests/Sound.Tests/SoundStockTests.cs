@@ -41,7 +41,8 @@ public class SoundStockTests
             {
                 // A giggle or a sob takes as long as two words.
                 var length = words.Split(' ').Sum(word => word[0] == '(' ? 2 : 1);
-                Assert.InRange(Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / length, 0.15, 1.5);
+                var each = Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / length;
+                Assert.True(each is > 0.15 and < 1.5, $"{recipe.Name} takes {each:0.00} s for each word.");
             }
     }
 

@@ -130,6 +130,8 @@ public sealed partial class PictureComposer(ProjectFolders project)
     {
         if (around.Sources.Contains(name))
             throw new PictureException(around.Sources[^1], $"{name} would contain itself");
+        if (!File.Exists(Path.Combine(project.Sources, name)))
+            throw new PictureException(around.Sources[^1], $"there is no picture {name}");
         var part = Load(name);
         MakeNamesUnique(part, $"p{++parts}-");
 

@@ -42,13 +42,24 @@ public sealed class TextureBuild(ProjectFolders project)
             catch (PictureException problem)
             {
                 problems.Add(problem.Message);
+                if (before.TryGetValue(name, out var drawnBefore))
+                    after[name] = drawnBefore;
             }
         });
 
         foreach (var gone in before.Keys.Where(name => !File.Exists(Path.Combine(project.Sources, name))))
-            File.Delete(TextureOf(gone));
+            DeleteTexture(gone);
         WriteFingerprints(after);
-        return new Result(drawn, sources.Length, [.. problems.Order()]);
+        return new Result(drawn, sources.Length, [.. problems.Distinct().Order()]);
+    }
+
+    /// <summary>What was made ready for the app lies beside it, and goes with it.</summary>
+    void DeleteTexture(string name)
+    {
+        var texture = TextureOf(name);
+        if (Path.GetDirectoryName(texture) is { } folder && Directory.Exists(folder))
+            foreach (var file in Directory.GetFiles(folder, Path.GetFileName(texture) + "*"))
+                File.Delete(file);
     }
 
     string TextureOf(string name) => Path.Combine(project.Textures, Path.ChangeExtension(name, ".png"));

@@ -4,8 +4,9 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// A thing that a child carries onto a <see cref="DropTarget"/>: <c>apple.With&lt;DragOnto&gt;()</c>. It follows the finger from
-/// where it was seized, above everything else on its canvas, and flies home when no target takes it. Each finger can hold one.
+/// A thing that a child carries onto a <see cref="DropTarget"/>: <c>apple.Touchable().With&lt;DragOnto&gt;()</c>. It follows the
+/// finger from where it was seized, above everything else on its canvas, and flies home when no target takes it. Each finger can
+/// hold one.
 /// </summary>
 /// <remarks>In a grid, put each thing into a cell of its own, or the others close its gap while it is away.</remarks>
 public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, IEndDrag

@@ -103,9 +103,12 @@ public abstract class TemplateGame : GameController
     protected void CelebrateAndEnd(int character = -1)
     {
         if (CongratulationsScreen.Instance is { } celebration)
+        {
             celebration.ShowCongratulationsSequence(base.EndGame, character);
-        else
-            base.EndGame();
+            return;
+        }
+        Log.Error($"Nothing follows the last move: the scene {Object.Scene?.Name} has no EndScreen.");
+        base.EndGame();
     }
 
     /// <summary>For a game that lacks its content: nobody celebrates an empty board, and the child is led back.</summary>
