@@ -26,6 +26,13 @@ public static class SmoothieMakerScene
 
     static readonly Vector2 GlassPlace = new(-150, -72);
 
+    /// <summary>What the blades whirl up.</summary>
+    static readonly ParticleLook Froth = ParticleLook.SoapBubbles with
+    {
+        Rate = 34, Life = (0.5f, 0.9f), Speed = (300, 620), Spread = 50, Drag = 0, Gravity = 0, Sway = 60,
+        Size = (14, 52), StaysBehind = false,
+    };
+
     static readonly Blueprint Food = new("Food", it =>
     {
         var (shown, dragged) = AddPictures(it);
@@ -190,7 +197,9 @@ public static class SmoothieMakerScene
             straw = glassParts.Straw,
         });
 
-        root.Child("Game").With(out IdleClock clock).With(new SmoothieMakerGameController
+        SmoothieMakerGameSoundBank? sounds = null;
+        Func<bool> speaks = () => sounds?.IsSpeaking == true;
+        root.Child("Game").With(out IdleClock clock, it => (it.Seconds, it.IsBusy) = (7, speaks)).With(new SmoothieMakerGameController
         {
             mainCanvas = screen,
             hintButton = HintButton.AddTo(screen),
@@ -211,7 +220,7 @@ public static class SmoothieMakerScene
             bunting = bunting,
         });
         root.Child("Scene").With<SmoothieMakerGameSceneController>();
-        root.Child("Sounds").With(it => new SmoothieMakerGameSoundBank(it, customer));
+        root.Child("Sounds").With(it => sounds = new SmoothieMakerGameSoundBank(it, customer));
         EndScreen.AddTo(root);
     }
 
@@ -274,6 +283,8 @@ public static class SmoothieMakerScene
             .With(out RotateForever blades, turn => (turn.RotateAmount, turn.Enabled) = (900, false));
         var food = inside.Child("Food");
         var drink = AddDrink(inside);
+        inside.Child("Bubbles").At(0, -200).Sized(240, 40)
+            .With(out Particles bubbles, it => (it.Look, it.StartsAtOnce) = (Froth, false));
         var falling = jar.Child("Falling");
         jar.Child("Stream").At(0, 360).Picture("smoothie/pour", out var stream, SetUpStream);
         jar.Child("Shine").Picture("smoothie/jar-shine");
@@ -286,6 +297,7 @@ public static class SmoothieMakerScene
         {
             pouredLiquid = drink,
             blenderBladeAnimator = blades,
+            bubbles = bubbles,
             leftHandSideOfBlend = new(-115, -180),
             rightHandSideOfBlend = new(115, 60),
         };

@@ -9,6 +9,8 @@ public sealed partial class TeaPartyGameController
     const float OnboardingDelay = 1;
     const float RubbingWay = 140;
 
+    readonly EverRarer reminder = new();
+
     bool tableOnboardingStarted;
 
     /// <summary>Marks what to take, or whom to bring it to.</summary>
@@ -100,12 +102,15 @@ public sealed partial class TeaPartyGameController
     TeaPartyOption OptionFor(TeaPartyCharacter guest) =>
         Options.Find(option => guest.IsRequesting && option.ItemSprite == guest.requestedItem) ?? Options[0];
 
+    /// <summary>The hand or the marker stays until somebody comes; words come ever more rarely.</summary>
     void Remind()
     {
-        if (!AllowInput || Phase == TeaPartyPhase.Sink || IsHintActive || TableOnboarding.IsOnboardingRunning())
+        if (!AllowInput || Phase == TeaPartyPhase.Sink)
             return;
-        OnReminder.Raise();
-        ShowHint();
+        if (reminder.Comes())
+            OnReminder.Raise();
+        if (!IsHintActive && !TableOnboarding.IsOnboardingRunning())
+            ShowHint();
     }
 
     void ShowScrubbing()

@@ -201,6 +201,8 @@ public sealed partial class TeaPartyGameController
 
     protected override void OnFrame()
     {
+        if (Input.IsTouched)
+            reminder.Restart();
         if (Phase != TeaPartyPhase.Sink)
             return;
         if (bubbles.IsEmitting && (bubbleCounter += Game.StepSeconds) > BubbleSeconds)
@@ -214,9 +216,8 @@ public sealed partial class TeaPartyGameController
         if (sinkInactivityCounter < sinkInactivityThreshold)
             return;
         sinkInactivityCounter = 0;
-        if (SinkOnboarding.IsOnboardingRunning())
-            return;
-        OnReminder.Raise();
+        if (reminder.Comes())
+            OnReminder.Raise();
         ShowScrubbing();
     }
 }

@@ -89,7 +89,9 @@ public static class TeaPartyGameScene
         var hint = screen.Child("Hint").Off();
         HintHand.Blueprint.CopyTo(hint).Scaled(0.75f);
 
-        root.Child("Game").With(out IdleClock idle, it => it.Seconds = 9).With(new TeaPartyGameController
+        TeaPartySoundBank? sounds = null;
+        Func<bool> speaks = () => sounds?.IsSpeaking == true;
+        root.Child("Game").With(out IdleClock idle, it => (it.Seconds, it.IsBusy) = (7, speaks)).With(new TeaPartyGameController
         {
             mainCanvas = screen,
             hintButton = HintButton.AddTo(screen),
@@ -135,7 +137,7 @@ public static class TeaPartyGameScene
             splashes = splashes,
         });
         root.Child("Scene").With<TeaPartyGameSceneController>();
-        root.Child("Sounds").With(it => new TeaPartySoundBank(it));
+        root.Child("Sounds").With(it => sounds = new TeaPartySoundBank(it));
         EndScreen.AddTo(root);
 
         TeaPartyCharacter Seat(string who, float column, float height) =>

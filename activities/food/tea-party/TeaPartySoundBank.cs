@@ -130,6 +130,14 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         TeaPartyCharacter.OnTapped -= AnswerTap;
     }
 
+    /// <summary>Guests who giggle together are as loud as one.</summary>
+    protected override void OnFrame()
+    {
+        var loudness = 1 / MathF.Sqrt(Math.Max(1, voices.Values.Count(voice => voice.Giggling.IsPlaying)));
+        foreach (var voice in voices.Values)
+            voice.Giggling.Volume = loudness;
+    }
+
     void OnActivityIntro() => PlayVO(partyIntroVO);
 
     void OnActivityOutro() => PlayVO(activityCompleteVO);
@@ -239,7 +247,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     sealed class Voice(SceneObject it, string name)
     {
         readonly AudioSource cry = it.Sound($"teaparty/{name.ToLowerInvariant()}Cry");
-        readonly AudioSource giggle = it.Sound($"teaparty/{name.ToLowerInvariant()}Giggle");
+        public readonly AudioSource Giggling = it.Sound($"teaparty/{name.ToLowerInvariant()}Giggle");
 
         public readonly Variety<Line> Thanks = new(Say(it, name, "Thanks1"), Say(it, name, "Thanks2"));
         public readonly Variety<Line> Waits = new(Say(it, name, "Waits1"), Say(it, name, "Waits2"));
@@ -250,7 +258,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         public void Giggle()
         {
             cry.Stop();
-            giggle.Play();
+            Giggling.Play();
         }
 
         static Line Say(SceneObject it, string name, string what) => new(it, name.ToLowerInvariant() + what, name);

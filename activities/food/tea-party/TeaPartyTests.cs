@@ -210,7 +210,7 @@ public class TeaPartyTests : AppTest
         Assert.False(Game.TableOnboarding.IsOnboardingRunning());
         Assert.False(Game.IsHintActive);
         // Somebody who does nothing is helped.
-        Player.Wait(10);
+        Player.Wait(12);
         Assert.True(Game.IsHintActive);
         Player.Press(Player.PlaceOf(Game.Options[1].Object));
         Player.Move(Player.PlaceOf(Game.Options[1].Object) + new Vector2(0, 200));

@@ -61,6 +61,9 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     public static event Action? CharacterStopsWalking;
     public static event Action? OnAllItemsBagged;
 
+    /// <summary>A row lies there and wants to be packed.</summary>
+    public bool IsWaiting => !animating && held == null;
+
     public override void Initialize()
     {
         controller = Scenes.Find<ShoppingGameController>()!;
@@ -94,7 +97,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         table.OnWaitingForAnswer += TableAnimationFinished;
         ButtonController.clicked += HintButtonController_clicked;
         idleClock.Idled += ShowHint;
-        Tween.Delay(Object, SecondsToExplain, () => StartOnboardingVO.Raise());
+        Tween.Delay(Object, SecondsToExplain, Explain);
     }
 
     protected override void OnDisable()
@@ -108,6 +111,8 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         ButtonController.clicked -= HintButtonController_clicked;
         idleClock.Idled -= ShowHint;
     }
+
+    public void Explain() => StartOnboardingVO.Raise();
 
     IEnumerator<Wait> PlayIntroAnimation()
     {

@@ -203,6 +203,7 @@ public sealed partial class ShoppingGameController
             return;
         collectedAmount++;
         Burst.At(shoppingCartController.Object, Burst.Click);
+        OnNumberVO.Raise(collectedAmount);
         ProgressBanner.Raise();
         if (collectedAmount < CurrentChallenge.amount)
         {

@@ -41,7 +41,7 @@ public sealed partial class ShoppingGameController
     /// <summary>Asks for a number and a name, as in "three apples".</summary>
     public static event Action<int, SoundClip>? OnItemAudioRequest;
 
-    /// <summary>The child counts by touching, and has come this far.</summary>
+    /// <summary>The child counts, by filling the cart or by touching what lies on the belt, and has come this far.</summary>
     public static event Action<int>? OnNumberVO;
 
     void StartCheckout()
@@ -78,9 +78,15 @@ public sealed partial class ShoppingGameController
         ItemGroups.Add(row);
         countedAloud.Clear();
         checkoutTable.PlaceItems(row);
-        if (checkoutChallengeIndex > 0 && NameOf(line, amount: 2) is { } name)
-            OnRegisterChallengeAudioRequest.Raise(name);
+        if (checkoutChallengeIndex > 0)
+            AskHowMany(line);
         Delay(SecondsToAccept, AllowCheckoutAnswers);
+    }
+
+    void AskHowMany(ShoppingGameChallenge line)
+    {
+        if (NameOf(line, amount: 2) is { } name)
+            OnRegisterChallengeAudioRequest.Raise(name);
     }
 
     void AllowCheckoutAnswers()

@@ -12,6 +12,8 @@ public sealed partial class ShoppingGameController : TemplateGame
 {
     const int WrongTriesUntilHelp = 3;
 
+    readonly EverRarer request = new();
+
     int phaseIndex;
     ShoppingPhase? activePhase;
     float inactivityTimer;
@@ -36,6 +38,9 @@ public sealed partial class ShoppingGameController : TemplateGame
 
     /// <summary>Seconds without a touch until help comes.</summary>
     public float inactivityThreshold = 7;
+
+    /// <summary>Notices that nobody is there, or that somebody does not know how to go on.</summary>
+    public required IdleClock idleClock;
 
     /// <summary>Whether time without a touch counts.</summary>
     public bool TrackInactivity { get; set; }
@@ -64,6 +69,7 @@ public sealed partial class ShoppingGameController : TemplateGame
         ShoppingItemController.Tapped += CountAloud;
         ItemShelfController.Tapped += HandleTapped;
         ShoppingBanner.Tapped += PlayRemainingItemAudio;
+        idleClock.Idled += AskAgain;
     }
 
     protected override void OnDestroy()
@@ -137,6 +143,8 @@ public sealed partial class ShoppingGameController : TemplateGame
     {
         if (activePhase == null)
             return;
+        if (Input.IsTouched)
+            request.Restart();
         // Whoever touches something wants to see the shop again; the tutorial comes back if nothing follows.
         if (Input.IsTouched && activePhase.Onboarding is { } tutorial && tutorial.IsOnboardingRunning())
         {
@@ -151,6 +159,18 @@ public sealed partial class ShoppingGameController : TemplateGame
             ShowHint();
         else if (!Interacting)
             ShowTutorial();
+    }
+
+    void AskAgain()
+    {
+        if (activePhase == null || !request.Comes())
+            return;
+        if (checkoutAcceptingAnswers)
+            AskHowMany(CurrentLevel.challenges[checkoutChallengeIndex]);
+        else if (activePhase.Type == ShoppingPhaseType.Shopping)
+            PlayRemainingItemAudio();
+        else if (activePhase is ShoppingBagPhase { IsWaiting: true } packing)
+            packing.Explain();
     }
 
     void ShowTutorial()

@@ -142,8 +142,11 @@ public static class ShoppingGameScene
         counting.With(count);
         packing.With(bag);
 
-        root.Child("Game").With(new ShoppingGameController
+        ShoppingGameSoundBank? sounds = null;
+        Func<bool> speaks = () => sounds?.IsSpeaking == true;
+        root.Child("Game").With(out IdleClock clock, it => (it.Seconds, it.IsBusy) = (12, speaks)).With(new ShoppingGameController
         {
+            idleClock = clock,
             mainCanvas = screen,
             hintButton = HintButton.AddTo(screen),
             hasHintButton = true,
@@ -169,7 +172,7 @@ public static class ShoppingGameScene
             basketTable = packingTable,
         });
         root.Child("Scene").With<ShoppingGameSceneController>();
-        root.Child("Sounds").With(it => new ShoppingGameSoundBank(it));
+        root.Child("Sounds").With(it => sounds = new ShoppingGameSoundBank(it));
         EndScreen.AddTo(root);
     }
 
@@ -208,7 +211,8 @@ public static class ShoppingGameScene
     {
         // Hidden, it has all its height above the screen, with its margin and shadow.
         const float Margin = 16;
-        var banner = parent.Child("Shopping List").At(Anchor.Top).Sized(400, 144 + 2 * Margin);
+        var banner = parent.Child("List Place").At(Anchor.Top).Scaled(1.25f)
+            .Child("Shopping List").At(Anchor.Top).Sized(400, 144 + 2 * Margin);
         banner.Child("Paper").Stretched(0, Margin).Plain(Colour.White, out var paper, cornerRadius: 60);
         paper.Shadow = new(0, -10);
         banner.Child("Line").At(Anchor.Left).Label("", 40, Palette.Ink, out var label, text => text.Wraps = false);

@@ -52,6 +52,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     readonly SoundClip? canYouSee = Resources.Sound("shopping/canYouSee");
     readonly Variety<SoundClip?> VOshopping = Lines("shopping/VOshopping", 3);
     readonly Variety<SoundClip?> encouragementVO = Lines("shopping/encouragementVO", 5);
+    readonly SoundClip? giggle = Resources.Sound("shopping/characterLaugh");
     readonly Variety<SoundClip?> completeShoppingPhase = Lines("shopping/completeShoppingPhase", 2);
     readonly Variety<SoundClip?> registerOnboardingVO = Lines("shopping/registerOnboardingVO", 2);
     readonly Variety<SoundClip?> registerTryVO = Lines("shopping/registerTryVO", 3);
@@ -75,7 +76,6 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         OnShoppingHintRequest += Remind;
         OnItemNameRequest += Name;
         OnCorrectCartDrop += Praise;
-        CorrectAction += LaughSometimes;
         ShoppingPhaseDone += SendToRegister;
         OnRegisterChallengeAudioRequest += AskHowMany;
         OnItemAudioRequest += SayNumberAndName;
@@ -83,7 +83,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         OnNumberVO += Count;
         ShoppingCountPhase.CharacterStartsLeaving += SayGoodbye;
         ShoppingBagPhase.StartOnboardingVO += ExplainPacking;
-        ShoppingBagPhase.ItemsPlacedInBag += LaughSometimes;
+        ShoppingBagPhase.EncouragementVO += LaughSoon;
         ShoppingBagPhase.OnAllItemsBagged += Thank;
     }
 
@@ -95,7 +95,6 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         OnShoppingHintRequest -= Remind;
         OnItemNameRequest -= Name;
         OnCorrectCartDrop -= Praise;
-        CorrectAction -= LaughSometimes;
         ShoppingPhaseDone -= SendToRegister;
         OnRegisterChallengeAudioRequest -= AskHowMany;
         OnItemAudioRequest -= SayNumberAndName;
@@ -103,7 +102,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         OnNumberVO -= Count;
         ShoppingCountPhase.CharacterStartsLeaving -= SayGoodbye;
         ShoppingBagPhase.StartOnboardingVO -= ExplainPacking;
-        ShoppingBagPhase.ItemsPlacedInBag -= LaughSometimes;
+        ShoppingBagPhase.EncouragementVO -= LaughSoon;
         ShoppingBagPhase.OnAllItemsBagged -= Thank;
     }
 
@@ -147,11 +146,15 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
             Say(name);
     }
 
+    /// <summary>Follows the number, which is always said.</summary>
     void Praise()
     {
-        if (!IsSpeaking && Random.Shared.NextDouble() < ChanceOfPraise)
-            Say(encouragementVO.Next());
+        if (Random.Shared.NextDouble() < ChanceOfPraise)
+            SayNext(Random.Shared.Next(3) == 0 ? giggle : encouragementVO.Next());
     }
+
+    /// <summary>Once it is said how many were packed.</summary>
+    void LaughSoon() => Delay(SecondsUntilLaugh, LaughSometimes);
 
     void LaughSometimes()
     {
@@ -159,18 +162,11 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
             characterLaugh.Play();
     }
 
-    void SendToRegister() => Say(completeShoppingPhase.Next());
+    void SendToRegister() => SayNext(completeShoppingPhase.Next());
 
     // At the register
 
-    void AskHowMany(SoundClip name)
-    {
-        // Quenby finishes what she says.
-        if (IsSpeaking)
-            SayAfter((voice.Clip?.Length ?? 0) - voice.Position, howMany, name, canYouSee);
-        else
-            Say(howMany, name, canYouSee);
-    }
+    void AskHowMany(SoundClip name) => SayNext(howMany, name, canYouSee);
 
     void SayNumberAndName(int amount, SoundClip name) => Say(numbers[amount - 1], name);
 
@@ -197,6 +193,10 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         sentence?.Stop();
         sentence = Run(Speak(0, words));
     }
+
+    /// <summary>Lets what is being said come to its end.</summary>
+    void SayNext(params SoundClip?[] words) =>
+        SayAfter(voice is { IsPlaying: true, Clip: { } clip } ? clip.Length - voice.Position : 0, words);
 
     void SayAfter(float seconds, params SoundClip?[] words)
     {

@@ -197,6 +197,25 @@ public class ShoppingTests : AppTest
         Player.Release();
     }
 
+    /// <summary>The cart is filled aloud. Then somebody puts the tablet down, and is not talked at for long.</summary>
+    [Fact]
+    public void TheCartIsCountedAndAForgottenListIsReadEverMoreRarely()
+    {
+        Begin("medium");
+        var (counted, reminders) = (new List<int>(), 0);
+        ShoppingGameController.OnNumberVO += counted.Add;
+        ShoppingGameController.OnShoppingHintRequest += Count;
+        Player.Drag(ShelfOf(List[0].item), Player.PlaceOf("Cart"));
+        Player.Drag(ShelfOf(List[0].item), Player.PlaceOf("Cart"));
+        Player.Wait(120);
+        ShoppingGameController.OnNumberVO -= counted.Add;
+        ShoppingGameController.OnShoppingHintRequest -= Count;
+        Assert.Equal([1, 2], counted);
+        Assert.Equal(4, reminders);
+
+        void Count(int amount, SoundClip name) => reminders++;
+    }
+
     /// <summary>Many small children tap before they drag.</summary>
     [Fact]
     public void WhoOnlyTapsIsShownHowToDrag()

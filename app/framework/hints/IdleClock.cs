@@ -12,6 +12,9 @@ public sealed class IdleClock : Component
 
     public float Seconds = 8;
 
+    /// <summary>While this is true a child listens or looks on, and is not idle.</summary>
+    public Func<bool>? IsBusy;
+
     public event Action? Idled;
 
     /// <summary>Begins anew, for moments in which a child only listens.</summary>
@@ -21,7 +24,7 @@ public sealed class IdleClock : Component
 
     protected override void OnFrame()
     {
-        idle = Input.Touches.Count > 0 ? 0 : idle + Game.StepSeconds;
+        idle = Input.Touches.Count > 0 || IsBusy?.Invoke() == true ? 0 : idle + Game.StepSeconds;
         if (idle < Seconds)
             return;
         Restart();

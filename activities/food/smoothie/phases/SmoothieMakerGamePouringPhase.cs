@@ -7,6 +7,7 @@ namespace QUIB.Activities.Smoothie;
 public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
 {
     const float PitcherAfter = 1.5f;
+    const float WayAfter = 2.5f;
     const float PourSeconds = 1.5f;
     const float EndAfter = 2.5f;
     const float TiltSeconds = 0.35f;
@@ -55,6 +56,7 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
     {
         PitcherSpawnSound.Raise();
         pitcher.ShowPitcher();
+        Delay(WayAfter, ShowWay);
     }
 
     void PitcherPourStarted()

@@ -38,6 +38,9 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     /// <summary>Turns the blades while it is on.</summary>
     public required RotateForever blenderBladeAnimator;
 
+    /// <summary>Rise in the drink while the motor runs.</summary>
+    public required Particles bubbles;
+
     // Between these the food whirls, in the jar.
     public required Vector2 leftHandSideOfBlend;
     public required Vector2 rightHandSideOfBlend;
@@ -118,6 +121,8 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
             (near, far) = (far, near);
         }
         Mix();
+        bubbles.Play();
+        Delay(MotorSeconds, bubbles.Stop);
         Delay(BlendSeconds, FinishBlend);
     }
 
