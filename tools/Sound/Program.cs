@@ -10,6 +10,8 @@ try
     var bank = args.ElementAtOrDefault(lists ? 1 : 0) ?? "";
     if (!Directory.Exists(Path.Combine(folder, bank)))
     {
+        if (!bank.StartsWith('-'))
+            Console.Error.WriteLine($"There is no folder content/sounds/{bank}.\n");
         Console.Error.WriteLine("Sound              makes every sound whose recipe has changed");
         Console.Error.WriteLine("Sound FOLDER       only those of one folder of content/sounds");
         Console.Error.WriteLine("Sound list FOLDER  shows them with their length, loudness and peak; without FOLDER all of them");

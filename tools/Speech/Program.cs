@@ -13,10 +13,9 @@ try
             return await Hearing.Hear(folder.Trim('/') + "/");
         case [var folder] when Directory.Exists(Path.Combine(SoundFolder.Find(), folder)):
             return Lines.Make(folder.Trim('/') + "/");
-        case [var folder] when !folder.StartsWith('-'):
-            Console.Error.WriteLine($"There is no folder content/sounds/{folder}.");
-            return 2;
         default:
+            if (args is [var missing] && !missing.StartsWith('-'))
+                Console.Error.WriteLine($"There is no folder content/sounds/{missing}.\n");
             Console.Error.WriteLine("Speech           makes every spoken line whose text, voice or words have changed");
             Console.Error.WriteLine("Speech FOLDER    only those of one folder of content/sounds");
             Console.Error.WriteLine("Speech hear ...  listens to all lines, or to those of a folder, and tells which are hard to understand");
