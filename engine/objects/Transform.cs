@@ -306,6 +306,9 @@ public sealed class Transform(SceneObject owner)
     /// <summary>Whether the rectangle lies under a screen point.</summary>
     public bool IsUnder(Vector2 screenPoint, Camera? camera = null) => Rect.Contains(FromScreen(screenPoint, camera));
 
+    /// <summary>The middle of the rectangle in the world, wherever the pivot is.</summary>
+    public Vector3 WorldCenter => ToWorld(Rect.Center);
+
     /// <summary>Corners in the world: lower left, upper left, upper right, lower right.</summary>
     public (Vector3 LowerLeft, Vector3 UpperLeft, Vector3 UpperRight, Vector3 LowerRight) WorldCorners
     {

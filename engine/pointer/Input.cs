@@ -260,7 +260,7 @@ public static class Input
         if (pointer.IsDragging || !IsThere(pointer.Pressed))
             return false;
         var pressed = pointer.Pressed.Transform;
-        var middle = Camera.Showing(pointer.Pressed).ToScreen(pressed.ToWorld(pressed.Rect.Center));
+        var middle = Camera.Showing(pointer.Pressed).ToScreen(pressed.WorldCenter);
         var hit = ObjectAt(Vector2.Lerp(pointer.Position, middle, TapReach));
         return Handler(hit, PointerKind.Click) == pointer.Clickable;
     }

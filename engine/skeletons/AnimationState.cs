@@ -59,6 +59,13 @@ public sealed class AnimationState(SkeletonData data)
         return entry;
     }
 
+    /// <summary>Plays an animation once at once, and then another one for as long as nothing else comes.</summary>
+    public void PlayOnce(string name, string then)
+    {
+        SetAnimation(0, name, loop: false);
+        AddAnimation(0, then, loop: true);
+    }
+
     /// <summary>Stops a track. When none is left, the skeleton keeps the pose it has.</summary>
     public void ClearTrack(int track)
     {

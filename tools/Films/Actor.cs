@@ -25,8 +25,7 @@ sealed class Actor
     /// <summary>Does something once and then goes over to something else.</summary>
     public void Do(string clip, string then)
     {
-        figure.AnimationState!.SetAnimation(0, clip, loop: false);
-        figure.AnimationState.AddAnimation(0, then, loop: true);
+        figure.AnimationState!.PlayOnce(clip, then);
     }
 
     public void Keep(string clip) => figure.AnimationState!.SetAnimation(0, clip, loop: true);

@@ -104,8 +104,7 @@ public sealed partial class ConnectTheDotsGameController : TemplateGame
         if (activityData is GameTemplateConnectTheDotsObject record)
         {
             StackRounds(ReadPuzzles(record), record.randomOrder);
-            if (ContentPictures.FetchSprite(record.puzzleBackround) is { } background)
-                connectTheDotsBackground.Sprite = background;
+            ContentPictures.Fetch(record.puzzleBackround, connectTheDotsBackground);
             dotFace = ContentPictures.FetchSprite(record.dotForeground);
             dotShine = ContentPictures.FetchSprite(record.dotBackground);
         }

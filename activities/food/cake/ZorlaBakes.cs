@@ -86,7 +86,6 @@ public sealed class ZorlaBakes : Component
 
     void React(string clip)
     {
-        figure.AnimationState!.SetAnimation(0, clip, false);
-        figure.AnimationState.AddAnimation(0, waits, true, 0);
+        figure.AnimationState!.PlayOnce(clip, waits);
     }
 }

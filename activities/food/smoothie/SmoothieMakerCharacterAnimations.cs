@@ -206,7 +206,7 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
 
     IEnumerator<Wait> WaitAndAnimate(string animation)
     {
-        yield return Wait.Seconds(LeastIdle + (MostIdle - LeastIdle) * Random.Shared.NextSingle());
+        yield return Wait.Seconds(MinMax.Between(LeastIdle, MostIdle));
         Play(animation);
     }
 }

@@ -57,11 +57,11 @@ public sealed class SmoothieMakerGameController : TemplateGame
             return;
         foreach (var phase in gamePhases)
             phase.MakeIngredients(record);
-        Show(mainBG, record.MainBGImage);
-        Show(mainBooth, record.MainBoothImage);
-        Show(mainBanner, record.MainBannerImage);
-        Show(framedTable, record.FramedTable);
-        Show(bunting, record.BuntingImage);
+        ContentPictures.Fetch(record.MainBGImage, mainBG);
+        ContentPictures.Fetch(record.MainBoothImage, mainBooth);
+        ContentPictures.Fetch(record.MainBannerImage, mainBanner);
+        ContentPictures.Fetch(record.FramedTable, framedTable);
+        ContentPictures.Fetch(record.BuntingImage, bunting);
         bunting.Object.SetActive(record.BuntingImage != "");
         coloredBG.Colour = Colour.Parse(record.FramedBGColour) ?? coloredBG.Colour;
     }
@@ -114,12 +114,5 @@ public sealed class SmoothieMakerGameController : TemplateGame
     {
         gamePhases[currentPhase].ShowWay();
         Waited.Raise();
-    }
-
-    /// <summary>What the activity lacks stays as the scene has it.</summary>
-    static void Show(Image image, string address)
-    {
-        if (ContentPictures.FetchSprite(address) is { } picture)
-            image.Sprite = picture;
     }
 }

@@ -40,7 +40,6 @@ public sealed class SmoothieMakerQuenby : Component, IPointerClick
 
     void Play(string clip)
     {
-        figure.AnimationState!.SetAnimation(0, clip, false);
-        figure.AnimationState.AddAnimation(0, "idle", true);
+        figure.AnimationState!.PlayOnce(clip, "idle");
     }
 }

@@ -132,10 +132,9 @@ public sealed partial class TeaPartyGameController : TemplateGame
             EndWithout("party");
             return;
         }
-        if (ContentPictures.FetchSprite(data.MainBackground) is { } garden)
-            mainBG.Sprite = windowBG.Sprite = garden;
-        if (ContentPictures.FetchSprite(data.SinkBackground) is { } kitchen)
-            sinkBG.Sprite = kitchen;
+        ContentPictures.Fetch(data.MainBackground, mainBG);
+        ContentPictures.Fetch(data.MainBackground, windowBG);
+        ContentPictures.Fetch(data.SinkBackground, sinkBG);
         LoadCourses(data);
         SetupPlates();
         Run(PlayCharacterCheer(GreetingCheer, cheerAudio: false));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.TeaParty;
 
@@ -44,7 +45,7 @@ public sealed class TeaPartyPlateDirt : Component
         puff.Transform.Anchored = from.Length() > reach ? from * (reach / from.Length()) : from;
         puff.SetActive(true);
         puff.Transform.UniformScale = 0;
-        Tween.Scale(puff, 0.75f + 0.45f * Random.Shared.NextSingle(), FoamSeconds).Ease(Ease.OutBack);
+        Tween.Scale(puff, MinMax.Between(0.75f, 1.2f), FoamSeconds).Ease(Ease.OutBack);
     }
 
     /// <summary>Water takes the foam along.</summary>

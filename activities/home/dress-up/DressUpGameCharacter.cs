@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.DressUp;
 
@@ -52,8 +53,7 @@ public sealed class DressUpGameCharacter : Component
     /// <summary>Plays a clip once, then waits again.</summary>
     public void React(string clip)
     {
-        Figure.AnimationState!.SetAnimation(0, clip, false);
-        Figure.AnimationState.AddAnimation(0, Waiting, true);
+        Figure.AnimationState!.PlayOnce(clip, Waiting);
     }
 
     void LookForward(object thing) => Figure.AnimationName = "happy";
@@ -75,7 +75,7 @@ public sealed class DressUpGameCharacter : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(5 + 10 * Random.Shared.NextSingle());
+            yield return Wait.Seconds(MinMax.Between(5, 15));
             if (Figure.AnimationName == Waiting)
                 React(Pastimes[Random.Shared.Next(Pastimes.Length)]);
         }

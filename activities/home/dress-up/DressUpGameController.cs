@@ -90,7 +90,7 @@ public sealed class DressUpGameController : TemplateGame
 
     void LoadContent(GameTemplateDressUpObject record)
     {
-        backgroundImage.Sprite = ContentPictures.FetchSprite(record.backgroundImage) ?? backgroundImage.Sprite;
+        ContentPictures.Fetch(record.backgroundImage, backgroundImage);
         var who = Enum.GetValues<DressUpCharacterType>().FirstOrDefault(
             type => record.character.Equals(type.ToString(), StringComparison.OrdinalIgnoreCase), DressUpCharacterType.Zorla);
         Character.Become(who);

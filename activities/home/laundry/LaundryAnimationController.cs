@@ -65,7 +65,6 @@ public sealed class LaundryAnimationController : Component
     {
         if (who is Walker { IsWalking: true } || who.Get<SkeletonGraphic>()?.AnimationState is not { } state)
             return;
-        state.SetAnimation(0, clip, false);
-        state.AddAnimation(0, "idle", true);
+        state.PlayOnce(clip, "idle");
     }
 }

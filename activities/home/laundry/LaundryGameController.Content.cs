@@ -36,8 +36,8 @@ public sealed partial class LaundryGameController
 
     void LoadContent(GameTemplateLaundryObject record)
     {
-        BackgroundInsideImage.Sprite = ContentPictures.FetchSprite(record.BackgroundInside) ?? BackgroundInsideImage.Sprite;
-        BackgroundOutsideImage.Sprite = ContentPictures.FetchSprite(record.BackgroundOutside) ?? BackgroundOutsideImage.Sprite;
+        ContentPictures.Fetch(record.BackgroundInside, BackgroundInsideImage);
+        ContentPictures.Fetch(record.BackgroundOutside, BackgroundOutsideImage);
         WashBasket.DefaultSprite = ContentPictures.FetchSprite(record.WashBasket) ?? WashBasket.BasketImage.Sprite;
         WashBasket.EmptySprite = ContentPictures.FetchSprite(record.WashBasketEmpty);
         WashBasket.BasketImage.Sprite = WashBasket.DefaultSprite;

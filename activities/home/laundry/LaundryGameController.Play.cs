@@ -7,15 +7,12 @@ namespace QUIB.Activities.Laundry;
 /// <summary>What happens to a piece in the child's hand, and who helps when nothing happens.</summary>
 public sealed partial class LaundryGameController
 {
-    /// <summary>A child who only taps does not know yet that things can be dragged.</summary>
-    const int TapsUntilHelp = 3;
-
     const int MistakesUntilHelp = 2;
 
     /// <summary>Nobody is reminded for ever: each time it takes twice as long, until the child goes on.</summary>
     const float EncouragementInterval = 10;
 
-    int taps;
+    readonly VainTaps taps = new();
     int mistakes;
 
     /// <summary>Whether the child has found out what to do, in the laundry room or outside.</summary>
@@ -41,7 +38,7 @@ public sealed partial class LaundryGameController
     {
         HideTutorial();
         drag.Get<LaundryItem>()!.OnPick();
-        taps = 0;
+        taps.Restart();
         Idle.Seconds = EncouragementInterval;
         if (IsWashing)
         {
@@ -108,7 +105,8 @@ public sealed partial class LaundryGameController
 
     void BeginTurn()
     {
-        (hasUnderstood, mistakes, taps) = (false, 0, 0);
+        (hasUnderstood, mistakes) = (false, 0);
+        taps.Restart();
         Idle.Seconds = EncouragementInterval;
         HintCanvas.SetActive(true);
         EnableHintButton();
@@ -147,7 +145,7 @@ public sealed partial class LaundryGameController
         Tutorial.SetDraggedItem(item.Object, overrideScale: 1);
         Tutorial.SetHighlightItems(Source.Object, goal);
         Tutorial.SetStartLocation(item.Transform.Position);
-        Tutorial.SetEndLocation(MiddleOf(goal));
+        Tutorial.SetEndLocation(goal.Transform.WorldCenter);
         Tutorial.StartOnboarding();
     }
 
@@ -162,7 +160,7 @@ public sealed partial class LaundryGameController
 
     void CountTaps()
     {
-        if (Source.IsOpen && ++taps % TapsUntilHelp == 0)
+        if (Source.IsOpen && taps.AskForHelp())
             Help();
     }
 
@@ -180,7 +178,7 @@ public sealed partial class LaundryGameController
         if (Source.NextItem is not { } item)
             return;
         // A piece that has been let go is still on its way back.
-        HintObject.Transform.Position = item.Drag.IsHeld && Goal(item) is { } goal ? MiddleOf(goal) : Source.Points[0].Transform.Position;
+        HintObject.Transform.Position = item.Drag.IsHeld && Goal(item) is { } goal ? goal.Transform.WorldCenter : Source.Points[0].Transform.Position;
     }
 
     /// <summary>Where a piece belongs.</summary>
@@ -188,6 +186,4 @@ public sealed partial class LaundryGameController
 
     public LaundrySortBasket? GetCorrectBasketForItem(LaundryItem item) =>
         SortBaskets.Find(basket => KeyOf(basket.Filter) == KeyOf(item.Filter));
-
-    static Vector3 MiddleOf(SceneObject it) => it.Transform.ToWorld(it.Transform.Rect.Center);
 }

@@ -102,10 +102,8 @@ public sealed class LaundryItem : Component
     {
         var blob = DirtBlob.Transform;
         var (width, height) = (Transform.Width, Transform.Height);
-        blob.LocalAngle = Between(0, 360);
-        blob.UniformScale = Between(1.2f, 2);
-        blob.Anchored = new(Between(-width / 2.5f, width / 2.5f), Between(-0.8f * height, 0));
-
-        static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+        blob.LocalAngle = MinMax.Between(0, 360);
+        blob.UniformScale = MinMax.Between(1.2f, 2);
+        blob.Anchored = new(MinMax.Between(-width / 2.5f, width / 2.5f), MinMax.Between(-0.8f * height, 0));
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Laundry;
 
@@ -28,7 +29,7 @@ public sealed class LaundryMachineFace : Component
             pupil.Transform.Anchored = look * Reach;
 
         if (time > nextBlink + BlinkSeconds)
-            nextBlink = time + 2 + 2 * Random.Shared.NextSingle();
+            nextBlink = time + MinMax.Between(2, 4);
         foreach (var lid in Lids)
             lid.SetActive(time > nextBlink);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Laundry;
 
@@ -37,8 +38,8 @@ public sealed class LaundryZoomController : Component
         var direction = 1;
         for (var left = ShakeSeconds; left > 0; direction = -direction)
         {
-            var seconds = float.Lerp(0.05f, 0.07f, Random.Shared.NextSingle());
-            var way = float.Lerp(10, 15, Random.Shared.NextSingle()) * Intensity * direction;
+            var seconds = MinMax.Between(0.05f, 0.07f);
+            var way = MinMax.Between(10, 15) * Intensity * direction;
             Tween.Anchored(Object, ZoomedPosition + new Vector2(0, way), seconds).Ease(Ease.InOutQuint);
             left -= seconds;
             yield return Wait.Seconds(seconds);

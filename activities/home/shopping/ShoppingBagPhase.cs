@@ -12,14 +12,13 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     const float SecondsToCelebrate = 4;
     const float SecondsToFlyBack = 0.2f;
     const int MissesUntilHelp = 3;
-    const int TapsUntilHelp = 3;
 
     /// <summary>Above the middle of the basket, in units of the canvas.</summary>
     const float TutorialEnd = 150;
 
     ShoppingGameController controller = null!;
     int index;
-    int taps;
+    readonly VainTaps taps = new();
     ShoppingGameChallenge currentChallenge = null!;
     ShoppingItemGroup? currentItemGroup;
     SceneObject? held;
@@ -273,7 +272,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
 
     void HandleTapped(ShoppingItemController item)
     {
-        if (++taps % TapsUntilHelp == 0)
+        if (taps.AskForHelp())
             ShowHint();
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
@@ -42,7 +43,7 @@ public sealed class ShoppingBaggingBasket : Component
         {
             item.SetParent(asItemEntersParent);
             Tween.CancelAll(item);
-            var above = goToPosBeforeEntering.Transform.Position + new Vector3(Spread(SpreadAbove), 0, 0);
+            var above = goToPosBeforeEntering.Transform.Position + new Vector3(MinMax.Between(-SpreadAbove, SpreadAbove), 0, 0);
             Tween.Move(item, above, FlightSeconds).OnComplete(() => Enter(item));
         }
     }
@@ -63,10 +64,8 @@ public sealed class ShoppingBaggingBasket : Component
     void Enter(SceneObject item)
     {
         item.SetParent(Container);
-        Tween.RotateTo(item, Spread(Tilt), FlightSeconds);
+        Tween.RotateTo(item, MinMax.Between(-Tilt, Tilt), FlightSeconds);
         var pile = itemInContainerCount / ItemsPerStep * PileStep;
-        Tween.Move(item, goToPosInBag.Transform.Position + new Vector3(Spread(SpreadInside), pile, 0), FlightSeconds);
+        Tween.Move(item, goToPosInBag.Transform.Position + new Vector3(MinMax.Between(-SpreadInside, SpreadInside), pile, 0), FlightSeconds);
     }
-
-    static float Spread(float most) => (Random.Shared.NextSingle() * 2 - 1) * most;
 }

@@ -80,7 +80,7 @@ public sealed partial class ShoppingGameController
     void LoadAllCMSImages(GameTemplateShoppingObject record)
     {
         Log.Info("[ShoppingGameController] LoadAllCMSImages");
-        background.Sprite = ContentPictures.FetchSprite(record.ShoppingBackground) ?? background.Sprite;
+        ContentPictures.Fetch(record.ShoppingBackground, background);
         registerBackground = ContentPictures.FetchSprite(record.RegisterBackground);
         basketBackground = ContentPictures.FetchSprite(record.BasketBackground);
         basketBackSprite = ContentPictures.FetchSprite(record.BasketBack);

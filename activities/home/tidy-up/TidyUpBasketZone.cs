@@ -51,7 +51,7 @@ public sealed class TidyUpBasketZone : TidyUpSortToZoneTransformList
         Own(toy);
         var place = NextPosition();
         var (from, to) = (toy.Transform.Y, place.Transform.Y);
-        Fly(toy.Object, place, InsertSeconds, top: from + (to - from) * 0.75f + Between(2, 3));
+        Fly(toy.Object, place, InsertSeconds, top: from + (to - from) * 0.75f + MinMax.Between(2, 3));
         Tween.Delay(toy.Object, InsertSeconds, () =>
         {
             TapPulse();

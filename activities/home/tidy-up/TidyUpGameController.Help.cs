@@ -6,7 +6,6 @@ namespace QUIB.Activities.TidyUp;
 /// <summary>Shows what to do: to whoever asks, has stopped, or only taps the toys.</summary>
 public sealed partial class TidyUpGameController
 {
-    const int TapsUntilHelp = 3;
 
     /// <summary>Nobody is reminded for ever: each time it takes twice as long, until the child goes on.</summary>
     const float SecondsUntilHelp = 9;
@@ -16,7 +15,7 @@ public sealed partial class TidyUpGameController
     /// <summary>How much faster a basket trembles that has waited too long.</summary>
     const float Impatient = 1.6f;
 
-    int taps;
+    readonly VainTaps taps = new();
 
     /// <summary>A toy has been put back.</summary>
     bool hasUnderstood;
@@ -63,14 +62,14 @@ public sealed partial class TidyUpGameController
 
     void PointAt(SceneObject it)
     {
-        _HintGo.Transform.Position = it.Transform.ToWorld(it.Transform.Rect.Center);
+        _HintGo.Transform.Position = it.Transform.WorldCenter;
         _HintGo.SetActive(true);
     }
 
     void HideHelp()
     {
         interruptAnimation = true;
-        taps = 0;
+        taps.Restart();
         Idle.Seconds = hasUnderstood ? SecondsUntilHelp : SecondsUntilFirstHelp;
         _HintGo.SetActive(false);
     }
@@ -92,7 +91,7 @@ public sealed partial class TidyUpGameController
 
     void CountTaps(TidyUpSortingItem toy)
     {
-        if (++taps % TapsUntilHelp == 0)
+        if (taps.AskForHelp())
             ShowNextMove();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.TidyUp;
 
@@ -71,7 +72,7 @@ public class TidyUpSortToZone : Component
         {
             Release(toy, place);
             Fly(toy.Object, place, FlightSeconds,
-                top: MathF.Min((toy.Transform.Y + place.Transform.Y) / 2 + Between(3, 6), HighestFlight));
+                top: MathF.Min((toy.Transform.Y + place.Transform.Y) / 2 + MinMax.Between(3, 6), HighestFlight));
         }
         foreach (var toy in OwnedItems)
             Hop(toy.Object);
@@ -133,8 +134,6 @@ public class TidyUpSortToZone : Component
         });
     }
 
-    protected static float Between(float least, float most) => least + (most - least) * Random.Shared.NextSingle();
-
     static Vector2 Flat(SceneObject it) => new(it.Transform.X, it.Transform.Y);
 
     /// <summary>Toys give a little as they meet the floor.</summary>
@@ -154,7 +153,7 @@ public class TidyUpSortToZone : Component
 
     static void Hop(SceneObject toy)
     {
-        Tween.LocalY(toy, toy.Transform.LocalY + Between(25, 35.5f), 0.32f).Ease(Ease.OutBounce);
+        Tween.LocalY(toy, toy.Transform.LocalY + MinMax.Between(25, 35.5f), 0.32f).Ease(Ease.OutBounce);
         Tween.MoveLocal(toy, Vector3.Zero, 0.33f).Ease(Ease.InOutQuad).After(0.32f);
     }
 }

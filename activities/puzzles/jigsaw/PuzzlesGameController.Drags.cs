@@ -14,24 +14,22 @@ public sealed partial class PuzzlesGameController
     const float LowerCornerExtra = 35;
     const float SecondsOutOfCorner = 0.25f;
 
-    /// <summary>How long the ghost of the picture shows.</summary>
-    public float hintTimeOut = 3;
+    /// <summary>Seconds without a touch until the hand shows where a piece belongs, at each level.</summary>
+    static readonly float[] Patience = [9, 18, 30];
 
+    readonly VainTaps taps = new();
     PuzzlePiece? draggedPiece;
     PointerData? draggingFinger;
     PuzzlePiece? litPlace;
 
+    /// <summary>The tutorial's hand has pointed at the first piece.</summary>
+    bool hasPointedAtPiece;
+
     /// <summary>The place on the board to which the tutorial's hand points.</summary>
     PuzzlePiece? activeHintPiece;
 
-    /// <summary>Somebody who only taps has not seen yet that pieces can be dragged.</summary>
-    const int TapsUntilHelp = 3;
-
-    /// <summary>Seconds without a touch until the hand shows where a piece belongs, at each level.</summary>
-    static readonly float[] Patience = [9, 18, 30];
-
-    /// <summary>Since the last drag.</summary>
-    int taps;
+    /// <summary>How long the ghost of the picture shows.</summary>
+    public float hintTimeOut = 3;
 
     /// <summary>Shows how a piece gets to its place.</summary>
     public required GestureHand hand;
@@ -39,15 +37,12 @@ public sealed partial class PuzzlesGameController
     /// <summary>The hand shows how, without being asked.</summary>
     public static event Action? helpOffered;
 
-    /// <summary>The tutorial's hand has pointed at the first piece.</summary>
-    bool hasPointedAtPiece;
-
     /// <summary>A tap moves nothing, but it is felt and heard.</summary>
     void Touch(PuzzlePiece p)
     {
         p.Shake();
         piecePickedUp.Raise();
-        if (++taps % TapsUntilHelp == 0)
+        if (taps.AskForHelp())
             ShowWay(p);
     }
 
@@ -70,7 +65,7 @@ public sealed partial class PuzzlesGameController
     public void OnDragBegin(PointerData? eventData, PuzzlePiece p)
     {
         (draggedPiece, draggingFinger) = (p, eventData);
-        taps = 0;
+        taps.Restart();
         p.Seize(eventData);
         p.Object.MoveToFront();
         hintButton!.Object.MoveToFront();

@@ -74,17 +74,14 @@ public sealed partial class ShadowGameController
     {
         if (data!.OptionsCenter == "yes" && Screen.Ratio >= WideRatio)
             OptionsContainer.Object.At(Anchor.Bottom).Sized(820, 160);
-        DefaultSprite = Frame(data.OptionsBGDefault);
-        CorrectAnswerSprite = data.OptionsBGCorrect == "" ? DefaultSprite : Frame(data.OptionsBGCorrect);
-        IncorrectAnswerSprite = data.OptionsBGIncorrect == "" ? DefaultSprite : Frame(data.OptionsBGIncorrect);
-
-        static Sprite? Frame(string address) => ContentPictures.Fetch(address)?.ToSprite();
+        DefaultSprite = ContentPictures.FetchSprite(data.OptionsBGDefault);
+        CorrectAnswerSprite = data.OptionsBGCorrect == "" ? DefaultSprite : ContentPictures.FetchSprite(data.OptionsBGCorrect);
+        IncorrectAnswerSprite = data.OptionsBGIncorrect == "" ? DefaultSprite : ContentPictures.FetchSprite(data.OptionsBGIncorrect);
     }
 
     public void LoadShadowContainer()
     {
-        if (ContentPictures.Fetch(data!.tentImage) is { } picture)
-            tentImage.Sprite = picture.ToSprite();
+        ContentPictures.Fetch(data!.tentImage, tentImage);
         if (float.TryParse(data.TentOpacity, out var percent))
             containerOpacity = percent / 100;
         tentImage.Colour = Colour.White;

@@ -367,7 +367,7 @@ public sealed partial class ShadowGameController : TemplateGame
     {
         var right = IsCMS ? Options[CorrectAnswerIndex].Object : answerObjects[CorrectAnswerIndex].Object;
         hintObject.SetActive(true);
-        hintObject.Transform.Position = right.Transform.ToWorld(right.Transform.Rect.Center);
+        hintObject.Transform.Position = right.Transform.WorldCenter;
         hintObject.Transform.UniformScale = IsCMS ? HintScale : 1;
     }
 

@@ -51,7 +51,7 @@ public sealed class TentWonder : Component
         picture.Enabled = false;
         flying.Child("Trail").Emits(ParticleLook.SparkleTrail);
 
-        var (from, to) = (Flat(flying.Transform.Position), Flat(shadow.Transform.ToWorld(shadow.Transform.Rect.Center)));
+        var (from, to) = (Flat(flying.Transform.Position), Flat(shadow.Transform.WorldCenter));
         var height = Vector2.UnitY * (to.Y - from.Y);
         Tween.Along(flying, from + height, to + height / 2, to, FlightSeconds).Ease(Ease.InOutSine).OnComplete(() => Land(flying));
         Tween.Scale(flying, shadow.Transform.Width / picture.PictureBox.Size.X, FlightSeconds).Ease(Ease.InOutSine);

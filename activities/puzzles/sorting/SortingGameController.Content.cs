@@ -17,10 +17,10 @@ public sealed partial class SortingGameController
         blueSprites = Dress(blueTarget, record.blueChestClosed, record.blueChestOpen, record.blueChestShadow, record.blueItems);
         yellowSprites = Dress(yellowTarget, record.yellowChestClosed, record.yellowChestOpen, record.yellowChestShadow, record.yellowItems);
 
-        Show(backgroundImage, record.activityBackground);
+        ContentPictures.Fetch(record.activityBackground, backgroundImage);
         if (backgroundImage.Sprite is { } background && backgroundImage.Get<AspectFitter>() is { } fitter)
             fitter.Ratio = background.Size.X / background.Size.Y;
-        Show(foregroundChestImage, record.bigChestImage);
+        ContentPictures.Fetch(record.bigChestImage, foregroundChestImage);
         isWashedOut = record.isWashedOut;
         if (isWashedOut)
             TimeBeforeTutorial = SecondsToRemember;
@@ -31,16 +31,11 @@ public sealed partial class SortingGameController
 
     static List<Sprite> Dress(SortingGameChest chest, string closed, string open, string shadow, List<string> items)
     {
-        Show(chest.chestClosedImage, closed);
-        Show(chest.chestOpenImage, open);
-        Show(chest.chestShadowImage, shadow);
-        return [.. items.Select(Fetch).OfType<Sprite>()];
+        ContentPictures.Fetch(closed, chest.chestClosedImage);
+        ContentPictures.Fetch(open, chest.chestOpenImage);
+        ContentPictures.Fetch(shadow, chest.chestShadowImage);
+        return [.. items.Select(ContentPictures.FetchSprite).OfType<Sprite>()];
     }
-
-    /// <summary>The scene's own picture stays when the record has none: nobody could play with a chest that is not to be seen.</summary>
-    static void Show(Image image, string address) => image.Sprite = Fetch(address) ?? image.Sprite;
-
-    static Sprite? Fetch(string address) => ContentPictures.Fetch(address)?.ToSprite();
 
     void ShowCharacters(GameTemplateSortingObject record)
     {
@@ -52,7 +47,7 @@ public sealed partial class SortingGameController
         if (record.backgroundCharacter == "")
             return;
         // Those in the background are only places, in which the record's picture appears.
-        var picture = record.backgroundCharacter.Contains("template") ? Fetch(record.backgroundCharacterTemplateImage) : null;
+        var picture = record.backgroundCharacter.Contains("template") ? ContentPictures.FetchSprite(record.backgroundCharacterTemplateImage) : null;
         foreach (var (name, character) in backgroundCharacters)
         {
             character.SetActive(name == record.backgroundCharacter && picture != null);

@@ -16,9 +16,6 @@ public abstract class WoodBlockGame : TemplateGame
     const float SecondsOfJoy = 2;
     const float IdleSeconds = 8;
 
-    /// <summary>Somebody who only taps has not seen yet that pieces can be dragged.</summary>
-    const int TapsUntilHelp = 3;
-
     static readonly ParticleLook Joy = ParticleLook.StarBurst with { Burst = 70, Speed = (400, 1400) };
 
     /// <summary>Yet to be placed. The hand points at the first one.</summary>
@@ -27,8 +24,7 @@ public abstract class WoodBlockGame : TemplateGame
     /// <summary>Under a finger, the latest last.</summary>
     readonly List<WoodBlockPuzzlePiece> held = [];
 
-    /// <summary>Since the last drag.</summary>
-    int taps;
+    readonly VainTaps taps = new();
 
     public required WoodBlockTable table;
 
@@ -101,13 +97,13 @@ public abstract class WoodBlockGame : TemplateGame
 
     void PieceTouched(WoodBlockPuzzlePiece piece)
     {
-        if (!piece.IsPlaced && ++taps % TapsUntilHelp == 0 && ShowWay(piece))
+        if (!piece.IsPlaced && taps.AskForHelp() && ShowWay(piece))
             helpOffered.Raise();
     }
 
     void PiecePickedUp(WoodBlockPuzzlePiece piece)
     {
-        taps = 0;
+        taps.Restart();
         held.Add(piece);
         if (_TutorialActive)
             MoveHintToTarget(piece);

@@ -37,9 +37,9 @@ public sealed class BirthdayBalloonGroup : Component
         foreach (var balloon in balloonTransforms)
         {
             balloon.SetActive(true);
-            var delay = Between(minDelay, maxDelay);
+            var delay = MinMax.Between(minDelay, maxDelay);
             var place = balloon.Transform.Anchored;
-            Tween.AnchoredX(balloon, place.X + Between(-Drift, Drift), FlightSeconds).After(delay);
+            Tween.AnchoredX(balloon, place.X + MinMax.Between(-Drift, Drift), FlightSeconds).After(delay);
             Tween.AnchoredY(balloon, place.Y + Rise, FlightSeconds).After(delay).Ease(Ease.InQuad);
         }
     }
@@ -50,7 +50,5 @@ public sealed class BirthdayBalloonGroup : Component
             balloonTransforms[i].Transform.Anchored = balloonOriginalPositions[i];
     }
 
-    float FlightSeconds => Between(balloonMoveTime, balloonMoveTime * SlowestShare);
-
-    static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+    float FlightSeconds => MinMax.Between(balloonMoveTime, balloonMoveTime * SlowestShare);
 }

@@ -160,8 +160,7 @@ public sealed class CongratulationsScreen : Component
         if (CharacterAnimationNames.ElementAtOrDefault(index) is not { } animation
             || character.Find<SkeletonGraphic>(inactive: true)?.AnimationState is not { } state)
             return;
-        state.SetAnimation(0, animation, false);
-        state.AddAnimation(0, "wave", true, 0);
+        state.PlayOnce(animation, "wave");
     }
 
     /// <summary>Two leaps: to the middle of the screen, and out at its top.</summary>

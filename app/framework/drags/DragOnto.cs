@@ -179,7 +179,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     /// <summary>Among the targets in reach of the finger or of the thing's middle, the nearest one.</summary>
     DropTarget? NearestTarget()
     {
-        var middle = Camera.Showing(Object).ToScreen(Transform.ToWorld(Transform.Rect.Center));
+        var middle = Camera.Showing(Object).ToScreen(Transform.WorldCenter);
         DropTarget? nearest = null;
         var least = (Gap: float.MaxValue, ToMiddle: float.MaxValue);
         foreach (var target in Targets.Count > 0 ? Targets : Scenes.FindAll<DropTarget>())

@@ -15,7 +15,7 @@ public static class Burst
     public static void At(SceneObject it, ParticleLook? look = null)
     {
         var burst = (TopCanvas.Of(it)?.Object ?? it.Scene!.Root).Child("Burst");
-        burst.Transform.Position = it.Transform.ToWorld(it.Transform.Rect.Center);
+        burst.Transform.Position = it.Transform.WorldCenter;
         burst.Emits(look ?? ParticleLook.StarBurst).Destroy(MostSeconds);
     }
 }

@@ -39,7 +39,7 @@ public sealed class CharacterHeadController : Component
             yield return Wait.Seconds(ClosedSeconds);
             foreach (var eyes in _blinkSprites)
                 eyes.SetActive(false);
-            yield return Wait.Seconds(float.Lerp(_eyeMinMaxBlinkTime.X, _eyeMinMaxBlinkTime.Y, Random.Shared.NextSingle()));
+            yield return Wait.Seconds(MinMax.Between(_eyeMinMaxBlinkTime.X, _eyeMinMaxBlinkTime.Y));
         }
     }
 }

@@ -26,7 +26,6 @@ public abstract class Onlooker : Component
 
     protected void React(string clip)
     {
-        figure.AnimationState!.SetAnimation(0, clip, false);
-        figure.AnimationState.AddAnimation(0, Watching, true, 0);
+        figure.AnimationState!.PlayOnce(clip, Watching);
     }
 }

@@ -13,7 +13,7 @@ public sealed class ActivityCompleteThumbnail : Component
 
     protected override void OnStart() => Run(ShowOnceKnown());
 
-    public static Sprite? GetThumbnailData(IActivityDataObject record) => ContentPictures.Fetch(record.Thumbnail)?.ToSprite();
+    public static Sprite? GetThumbnailData(IActivityDataObject record) => ContentPictures.FetchSprite(record.Thumbnail);
 
     public void UpdateThumbnail(Sprite picture) => Object.Find<Image>()!.Sprite = picture;
 

@@ -17,4 +17,7 @@ public static class ContentPictures
 
     /// <summary>The same, ready for an <see cref="Image"/>.</summary>
     public static Sprite? FetchSprite(string? address) => Fetch(address)?.ToSprite();
+
+    /// <summary>Lets an image show a picture; it keeps the one it has when there is none.</summary>
+    public static void Fetch(string? address, Image image) => image.Sprite = FetchSprite(address) ?? image.Sprite;
 }

@@ -42,7 +42,7 @@ public sealed class GestureHand : Component
     /// <summary>Carries a likeness of the thing to its place, again and again.</summary>
     public void ShowDrag(SceneObject thing, SceneObject place)
     {
-        Show(part => Vector3.Lerp(MiddleOf(thing), MiddleOf(place), part), thing, place);
+        Show(part => Vector3.Lerp(thing.Transform.WorldCenter, place.Transform.WorldCenter, part), thing, place);
         ghost = Copying.PictureOf(thing, Object);
         ghost.GetOrAdd<CanvasGroup>().BlocksTouch = false;
         ghost.MoveToBack();
@@ -59,7 +59,7 @@ public sealed class GestureHand : Component
             var radius = MathF.Min(around.Transform.Width, around.Transform.Height) * FromMiddle;
             // The object itself may be turning.
             var scale = around.Transform.WorldScale;
-            return MiddleOf(around) + new Vector3(cos * scale.X, sin * scale.Y, 0) * radius;
+            return around.Transform.WorldCenter + new Vector3(cos * scale.X, sin * scale.Y, 0) * radius;
         }, around);
         Pose();
     }
@@ -109,12 +109,10 @@ public sealed class GestureHand : Component
         hand.Transform.Anchored += Away * lifted;
         if (ghost is { } carried)
         {
-            carried.Transform.Position += tip - MiddleOf(carried);
+            carried.Transform.Position += tip - carried.Transform.WorldCenter;
             carried.Get<CanvasGroup>()!.Alpha = GhostOpacity * Part(Comes, Pressed);
         }
 
         float Part(float from, float to) => Ease.InOutSine.At(Math.Clamp((time - from) / (to - from), 0, 1));
     }
-
-    static Vector3 MiddleOf(SceneObject it) => it.Transform.ToWorld(it.Transform.Rect.Center);
 }

@@ -46,7 +46,7 @@ public static class ZuveDedodivScene
         var background = "gallery/background-" + category;
         Resources.Register(background, new Blueprint(category, it =>
         {
-            var picture = ContentPictures.Fetch(ThemeBackground(category))?.ToSprite() ?? Resources.Sprite(background)!;
+            var picture = ContentPictures.FetchSprite(ThemeBackground(category)) ?? Resources.Sprite(background)!;
             it.With<Image>(image => image.Sprite = picture).With<AspectFitter>(fitter =>
                 (fitter.Mode, fitter.Ratio) = (AspectMode.CoverParent, picture.Size.X / picture.Size.Y));
         }));

@@ -161,8 +161,7 @@ public sealed class MapZorla : Component
         }
         else if (_ZorlaBikeAnimation.AnimationName != GetOn)
         {
-            animation.SetAnimation(0, GetOn, loop: false);
-            animation.AddAnimation(0, Riding, loop: true);
+            animation.PlayOnce(GetOn, Riding);
             yield return Wait.Seconds(GetOnSeconds);
         }
 

@@ -11,8 +11,7 @@ public sealed class MapZorlaAnimation : Component
 
     void Jump()
     {
-        mySkeleton!.AnimationState!.SetAnimation(0, "Zorla_Jump", loop: false);
-        mySkeleton.AnimationState.AddAnimation(0, "Zorla_Idle", loop: true);
+        mySkeleton!.AnimationState!.PlayOnce("Zorla_Jump", "Zorla_Idle");
         Delay(MinMax.Between(4.5f, 7.5f), Jump);
     }
 }

@@ -82,7 +82,7 @@ public sealed class KeyboardGuide : Component
 
     Vector2 MiddleOf(Control control)
     {
-        var place = Transform.ToLocal(control.Transform.ToWorld(control.Transform.Rect.Center));
+        var place = Transform.ToLocal(control.Transform.WorldCenter);
         return new(place.X, place.Y);
     }
 
@@ -149,7 +149,7 @@ public sealed class KeyboardGuide : Component
     }
 
     static Vector2 PlaceOf(Control control) =>
-        Camera.Showing(control.Object).ToScreen(control.Transform.ToWorld(control.Transform.Rect.Center));
+        Camera.Showing(control.Object).ToScreen(control.Transform.WorldCenter);
 
     static bool IsInReach(Control control)
     {

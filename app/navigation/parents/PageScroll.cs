@@ -56,7 +56,7 @@ public sealed class PageScroll : Component
     /// <summary>Brings something in the list to the middle of the view, as far as the list reaches.</summary>
     public void Show(SceneObject it)
     {
-        var place = Text.ToLocal(it.Transform.ToWorld(it.Transform.Rect.Center)).Y - Text.Rect.Min.Y;
+        var place = Text.ToLocal(it.Transform.WorldCenter).Y - Text.Rect.Min.Y;
         if (Room > 0)
             view.VerticalPosition = (place - view.Transform.Height / 2) / Room;
     }

@@ -29,7 +29,7 @@ public sealed class AndroidBackButtonDelegate : Component
     {
         get
         {
-            var middle = Camera.Showing(Object).ToScreen(Transform.ToWorld(Transform.Rect.Center));
+            var middle = Camera.Showing(Object).ToScreen(Transform.WorldCenter);
             return Input.ObjectAt(middle)?.FindAbove<Canvas>() is { } top && top == Object.FindAbove<Canvas>();
         }
     }

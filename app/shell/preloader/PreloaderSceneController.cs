@@ -193,7 +193,7 @@ public sealed class PreloaderSceneController : SceneController
 
     static void Show(Image image, string? address, Colour tint)
     {
-        if (ContentPictures.Fetch(address)?.ToSprite() is not { } picture)
+        if (ContentPictures.FetchSprite(address) is not { } picture)
             return;
         image.Sprite = picture;
         image.Colour = tint;

@@ -91,7 +91,7 @@ sealed class Theatre
             return;
         var frame = poster.Child("Frame").At(0, -44).Sized(800, 464).Plain(Colour.White, cornerRadius: 46);
         var window = frame.Child("Window").Stretched(20).With<Mask>(mask => mask.CornerRadius = 30);
-        if (ContentPictures.Fetch(film.NewThumbnail ?? film.Thumbnail)?.ToSprite() is { } tile)
+        if (ContentPictures.FetchSprite(film.NewThumbnail ?? film.Thumbnail) is { } tile)
         {
             window.Child("Tile").With<Image>(image => image.Sprite = tile).With<AspectFitter>(fitter =>
                 (fitter.Mode, fitter.Ratio) = (AspectMode.CoverParent, tile.Size.X / tile.Size.Y));

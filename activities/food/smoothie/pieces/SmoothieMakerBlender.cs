@@ -60,7 +60,7 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
                 number -= InRow(row).Length;
             // A jar that is full to the brim takes more all the same.
             var place = new Vector2(InRow(row)[number], LowestRow + row % Rows * RowHeight);
-            return place + new Vector2(Chance(-Disorder, Disorder), Chance(-Disorder, Disorder));
+            return place + new Vector2(MinMax.Between(-Disorder, Disorder), MinMax.Between(-Disorder, Disorder));
         }
     }
 
@@ -95,8 +95,8 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
         PressAnimation.SquashAndStretch(Object);
         foreach (var food in foodInBlender.Where(food => !Tween.IsTweening(food)))
         {
-            var top = food.Transform.LocalY + Chance(HopHeight / 2, HopHeight);
-            Tween.LocalY(food, top, Chance(HopSeconds, HopSeconds * 1.4f)).Ease(Ease.OutQuad).PingPong(1);
+            var top = food.Transform.LocalY + MinMax.Between(HopHeight / 2, HopHeight);
+            Tween.LocalY(food, top, MinMax.Between(HopSeconds, HopSeconds * 1.4f)).Ease(Ease.OutQuad).PingPong(1);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     public void Float()
     {
         foreach (var food in foodInBlender)
-            Tween.LocalY(food, food.Transform.LocalY + Chance(8, 26), Chance(0.5f, 0.9f)).Ease(Ease.InOutSine).PingPong();
+            Tween.LocalY(food, food.Transform.LocalY + MinMax.Between(8, 26), MinMax.Between(0.5f, 0.9f)).Ease(Ease.InOutSine).PingPong();
     }
 
     public void BlendFood()
@@ -131,16 +131,16 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     void Whirl(SceneObject food, float near, float far)
     {
         Tween.CancelAll(food);
-        Tween.LocalX(food, near, Chance(0.1f, 0.2f)).OnComplete(() => Swing(Tween.LocalX(food, far, Chance(0.3f, 0.4f))));
-        Tween.LocalY(food, leftHandSideOfBlend.Y, Chance(0.1f, 0.2f))
-            .OnComplete(() => Swing(Tween.LocalY(food, rightHandSideOfBlend.Y, Chance(0.3f, 0.4f))));
-        Tween.Delay(food, Chance(0.3f, 0.6f), () => food.SiblingIndex = Random.Shared.Next(food.Parent!.Children.Count));
-        Tween.Value(food, 0, 360, Chance(0.3f, 0.6f), angle => food.Transform.LocalAngle = angle).PingPong();
+        Tween.LocalX(food, near, MinMax.Between(0.1f, 0.2f)).OnComplete(() => Swing(Tween.LocalX(food, far, MinMax.Between(0.3f, 0.4f))));
+        Tween.LocalY(food, leftHandSideOfBlend.Y, MinMax.Between(0.1f, 0.2f))
+            .OnComplete(() => Swing(Tween.LocalY(food, rightHandSideOfBlend.Y, MinMax.Between(0.3f, 0.4f))));
+        Tween.Delay(food, MinMax.Between(0.3f, 0.6f), () => food.SiblingIndex = Random.Shared.Next(food.Parent!.Children.Count));
+        Tween.Value(food, 0, 360, MinMax.Between(0.3f, 0.6f), angle => food.Transform.LocalAngle = angle).PingPong();
 
         var size = food.Transform.UniformScale;
-        Tween.Scale(food, size * Chance(0.6f, 0.8f), 0.2f);
-        Tween.Scale(food, size * Chance(0.3f, 0.5f), 0.6f).After(0.3f);
-        Tween.Alpha(food.Get<Image>()!, 0, 0.3f).After(Chance(0.8f, 1.7f)).OnComplete(() =>
+        Tween.Scale(food, size * MinMax.Between(0.6f, 0.8f), 0.2f);
+        Tween.Scale(food, size * MinMax.Between(0.3f, 0.5f), 0.6f).After(0.3f);
+        Tween.Alpha(food.Get<Image>()!, 0, 0.3f).After(MinMax.Between(0.8f, 1.7f)).OnComplete(() =>
         {
             Tween.CancelAll(food);
             food.SetActive(false);
@@ -148,7 +148,7 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     }
 
     /// <summary>Each begins at a moment of its own, or all would meet in the middle.</summary>
-    static void Swing(Tween way) => way.After(Chance(0, 0.25f)).Ease(Ease.InOutSine).PingPong();
+    static void Swing(Tween way) => way.After(MinMax.Between(0, 0.25f)).Ease(Ease.InOutSine).PingPong();
 
     /// <summary>The drink takes its colour, and rises with the foam on it. All shakes until the motor stands still.</summary>
     void Mix()
@@ -170,6 +170,4 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     }
 
     static float[] InRow(int row) => row % 2 == 0 ? TwoInARow : ThreeInARow;
-
-    static float Chance(float least, float most) => least + (most - least) * Random.Shared.NextSingle();
 }

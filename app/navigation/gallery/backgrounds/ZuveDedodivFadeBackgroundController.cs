@@ -30,7 +30,7 @@ public sealed class ZuveDedodivFadeBackgroundController : Component
         string?[] pictures = [theme.ZuveDedodivPlayBg, theme.ZuveDedodivCreateBg, theme.ZuveDedodivWatchBg];
         foreach (var (address, background) in pictures.Zip(backgroundsIndex))
         {
-            if (background.galleryBackground.Get<Image>() is { } image && ContentPictures.Fetch(address)?.ToSprite() is { } picture)
+            if (background.galleryBackground.Get<Image>() is { } image && ContentPictures.FetchSprite(address) is { } picture)
                 image.Sprite = picture;
         }
     }

@@ -134,7 +134,7 @@ public class GalleryItemController : Component
     /// <summary>Shows the pictures that are on the device. One that has yet to come is shown only when it is asked for again.</summary>
     public void UpdateImage()
     {
-        if (image.Exists() && ContentPictures.Fetch(Thumbnail)?.ToSprite() is { } picture)
+        if (image.Exists() && ContentPictures.FetchSprite(Thumbnail) is { } picture)
         {
             image.Sprite = picture;
             image.Colour = Colour.White;
@@ -142,7 +142,7 @@ public class GalleryItemController : Component
                 fitter.Ratio = picture.Size.X / picture.Size.Y;
         }
 
-        if (foregroundImage.Exists() && ContentPictures.Fetch(data!.NewForeground)?.ToSprite() is { } foreground)
+        if (foregroundImage.Exists() && ContentPictures.FetchSprite(data!.NewForeground) is { } foreground)
         {
             foregroundImage.Object.SetActive(true);
             foregoundImageContainer?.SetActive(true);

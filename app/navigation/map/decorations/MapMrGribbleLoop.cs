@@ -21,8 +21,7 @@ public sealed class MapMrGribbleLoop : Component
     void Play()
     {
         var animation = _RandomAnimations[Random.Shared.Next(_RandomAnimations.Count)];
-        _Skeleton!.AnimationState!.SetAnimation(0, animation, loop: false);
-        _Skeleton.AnimationState.AddAnimation(0, _InitialAnimation, loop: true);
+        _Skeleton!.AnimationState!.PlayOnce(animation, _InitialAnimation);
         PlayLater();
     }
 
