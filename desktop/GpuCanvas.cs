@@ -34,6 +34,7 @@ sealed unsafe class GpuCanvas : IDisposable
         var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Name = "OpenGL " + Marshal.PtrToStringUTF8(getString(Version));
         Drawing.MakeSurface = MakeSurface;
+        Drawing.Card = context;
     }
 
     /// <summary>The graphics interface in use, as in "OpenGL 4.6".</summary>
@@ -74,6 +75,7 @@ sealed unsafe class GpuCanvas : IDisposable
     public void Dispose()
     {
         Drawing.MakeSurface = SKSurface.Create;
+        Drawing.Card = null;
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();

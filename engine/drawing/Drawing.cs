@@ -9,6 +9,7 @@ public static class Drawing
 {
     static readonly Dictionary<Camera, DrawList> Lists = [];
     static readonly ShownFrame Frame = new();
+    static GRContext? card;
 
     /// <summary>How many pictures of the screen were drawn so far, the one under way included.</summary>
     internal static int Pictures { get; private set; }
@@ -18,6 +19,17 @@ public static class Drawing
     /// memory serves.
     /// </summary>
     public static Func<SKImageInfo, SKSurface?> MakeSurface { get; set; } = SKSurface.Create;
+
+    /// <summary>The graphics card that the window draws on; none without a window.</summary>
+    public static GRContext? Card
+    {
+        get => card;
+        set
+        {
+            CardPicture.FreeAll();
+            card = value;
+        }
+    }
 
     /// <summary>Draws the current state into a canvas of any size, centered, with bars where the shapes differ.</summary>
     public static void ToScreen(SKCanvas canvas, int width, int height)
@@ -48,6 +60,7 @@ public static class Drawing
         });
         canvas.Restore();
         canvas.ResetMatrix();
+        CardPicture.Tidy();
         Redraw.Done(version);
     }
 
@@ -95,6 +108,7 @@ public static class Drawing
     {
         Lists.Clear();
         Frame.Dispose();
+        CardPicture.BeginScene();
     }
 
     static DrawList ListOf(Camera camera)

@@ -216,7 +216,7 @@ public class Image : Graphic
     static void DrawReady(SKCanvas canvas, ReadyPicture ready, SKRect source, SKRect area, float scale, SKPaint paint)
     {
         var (x, y) = (area.Width / source.Width, area.Height / source.Height);
-        if (ready.For(scale * MathF.Min(x, y)) is not { } picture)
+        if (ready.For(canvas, scale * MathF.Min(x, y)) is not { } picture)
             return;
         var seen = ready.Seen;
         paint.IsAntialias = !ready.HasSoftEdges;
@@ -241,7 +241,7 @@ public class Image : Graphic
         var scale = brush.Scale * area.Width / source.Width;
         var texture = sprite!.Texture;
         var isSmall = !tiled && scale < 0.5f && !texture.IsSharp;
-        var fitting = isSmall ? texture.Ready?.ShaderFor(scale) : null;
+        var fitting = isSmall ? texture.Ready?.ShaderFor(canvas, scale) : null;
         using var own = fitting?.WithLocalMatrix(place) ?? texture.Image.ToShader(mode, mode, sampling, place);
         using var both = brush.Shape == null ? null : SKShader.CreateCompose(own, brush.Shape, SKBlendMode.DstIn);
         var paint = Paints.Picture(tint, isGrey, asShadow: false);

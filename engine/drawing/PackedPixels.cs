@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -58,6 +59,8 @@ sealed class PackedPixels
                 row = row[count..];
             }
         }
+        if (MemoryMarshal.TryGetMemoryManager<uint, MappedFile>(data, out var file))
+            file.Forget();
     }
 
     /// <summary>Answers how much of the room was taken: at most one more than the row is long.</summary>

@@ -62,7 +62,7 @@ sealed class QuadBatch
         if (count == 0)
             return;
         var paint = Paints.Picture(Colour.White.Fade(alpha), isGrey: false, asShadow: false);
-        paint.Shader = from.Ready?.ShaderFor(scale * widths / sourceWidths) ?? PlainShader(from.Image);
+        paint.Shader = from.Ready?.ShaderFor(canvas, scale * widths / sourceWidths) ?? PlainShader(from.Image);
         canvas.DrawVertices(SKVertexMode.Triangles, places, sources, colours, SKBlendMode.Modulate, corners, paint);
         paint.Shader = null;
     }

@@ -5,7 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// A decoded picture as drawing likes it best: without the empty margins, which cost as much as the rest, and in sizes that
-/// halve, so that a small view of it is as smooth as a large one. Only the sizes that were drawn lie open in memory.
+/// halve, so that a small view of it is as smooth as a large one. Only the sizes that are drawn lie open: on the graphics card where
+/// there is one, else in memory.
 /// </summary>
 sealed class ReadyPicture
 {
@@ -22,6 +23,7 @@ sealed class ReadyPicture
     readonly PackedPixels?[] packed = new PackedPixels?[Levels];
     readonly SKImage?[] levels = new SKImage?[Levels];
     readonly SKShader?[] shaders = new SKShader?[Levels];
+    readonly CardPicture?[] onCard = new CardPicture?[Levels];
     SKImage? whole;
     long openBytes;
 
@@ -58,19 +60,21 @@ sealed class ReadyPicture
     }
 
     /// <summary>Takes what <see cref="Write"/> answered.</summary>
-    public static ReadyPicture Read(uint[] file)
+    public static ReadyPicture Read(ReadOnlyMemory<uint> file)
     {
-        var head = Array.ConvertAll(file[..HeadLength], value => (int)value);
+        var head = Array.ConvertAll(file[..HeadLength].ToArray(), value => (int)value);
+        var lengths = head[^Levels..];
+        if (HeadLength + lengths.Sum() != file.Length)
+            throw new InvalidDataException();
         var alpha = head[2] != 0 ? SKAlphaType.Opaque : SKAlphaType.Premul;
         var picture = new ReadyPicture(
             new(head[0], head[1], SKColorType.Rgba8888, alpha), new(head[4], head[5], head[6], head[7]), hasSoftEdges: head[3] != 0);
         var from = HeadLength;
         for (var level = 0; level < Levels; level++)
         {
-            var length = head[HeadLength - Levels + level];
-            if (length > 0)
-                picture.packed[level] = new(file.AsMemory(from, length), picture.SizeOf(level).Width);
-            from += length;
+            if (lengths[level] > 0)
+                picture.packed[level] = new(file.Slice(from, lengths[level]), picture.SizeOf(level).Width);
+            from += lengths[level];
         }
         return picture;
     }
@@ -112,20 +116,29 @@ sealed class ReadyPicture
         }
     }
 
-    /// <summary>The seen part for a view of that scale; none for an empty picture.</summary>
-    public SKImage? For(float scale) => LevelAt(LevelFor(scale));
-
-    /// <summary>The picture to paint with, placed by the pixels of the whole one; none for an empty picture.</summary>
-    public SKShader? ShaderFor(float scale)
+    /// <summary>The seen part for a view of that scale, to be drawn on that canvas; none for an empty picture.</summary>
+    public SKImage? For(SKCanvas canvas, float scale)
     {
         var level = LevelFor(scale);
-        if (LevelAt(level) is not { } picture)
-            return null;
+        return OnCard(canvas, level)?.Image ?? LevelAt(level);
+    }
+
+    /// <summary>The picture to paint with, placed by the pixels of the whole one; none for an empty picture.</summary>
+    public SKShader? ShaderFor(SKCanvas canvas, float scale)
+    {
+        var level = LevelFor(scale);
+        if (OnCard(canvas, level) is { } there)
+            return there.Shader ??= MakeShader(there.Image);
+        return LevelAt(level) is { } picture ? shaders[level] ??= MakeShader(picture) : null;
+    }
+
+    SKShader MakeShader(SKImage picture)
+    {
         var place = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
             .PreConcat(SKMatrix.CreateScale((float)Seen.Width / picture.Width, (float)Seen.Height / picture.Height));
         // Halved, a soft edge is no longer empty: stretched beyond the picture it would leave streaks.
         var beyond = HasSoftEdges || Seen != Info.Rect ? SKShaderTileMode.Decal : SKShaderTileMode.Clamp;
-        return shaders[level] ??= picture.ToShader(beyond, beyond, Paints.Smooth, place);
+        return picture.ToShader(beyond, beyond, Paints.Smooth, place);
     }
 
     int LevelFor(float scale)
@@ -146,27 +159,49 @@ sealed class ReadyPicture
         return size;
     }
 
-    SKImage? LevelAt(int level)
+    /// <summary>Null where the canvas does not draw on the graphics card.</summary>
+    CardPicture? OnCard(SKCanvas canvas, int level)
     {
-        if (levels[level] is { } known)
+        if (Drawing.Card == null || canvas.Context == null || Seen.IsEmpty)
+            return null;
+        if (onCard[level] is { IsGone: false } known)
+        {
+            known.NoteUse();
             return known;
+        }
         lock (levels)
         {
-            if (levels[level] != null || Seen.IsEmpty)
-                return levels[level];
-            var at = level;
-            while (levels[at] == null && packed[at] == null)
-                at--;
-            var picture = levels[at] ?? Open(packed[at]!, Info.WithSize(SizeOf(at)), 0);
-            for (; at < level; at++)
-            {
-                var half = Halve(picture);
-                if (picture != levels[at])
-                    Close(picture);
-                picture = half;
-            }
-            return levels[level] = picture;
+            var picture = levels[level] ?? Make(level);
+            onCard[level] = CardPicture.Make(this, picture);
+            if (picture != levels[level])
+                Close(picture);
+            return onCard[level];
         }
+    }
+
+    SKImage? LevelAt(int level)
+    {
+        if (levels[level] is { } known || Seen.IsEmpty)
+            return levels[level];
+        lock (levels)
+            return levels[level] ??= Make(level);
+    }
+
+    /// <summary>Opens that size, or halves the next larger one that there is.</summary>
+    SKImage Make(int level)
+    {
+        var at = level;
+        while (levels[at] == null && packed[at] == null)
+            at--;
+        var picture = levels[at] ?? Open(packed[at]!, Info.WithSize(SizeOf(at)), 0);
+        for (; at < level; at++)
+        {
+            var half = Halve(picture);
+            if (picture != levels[at])
+                Close(picture);
+            picture = half;
+        }
+        return picture;
     }
 
     /// <summary>Unpacks into a new image, from that pixel of it on.</summary>

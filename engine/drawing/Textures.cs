@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -13,7 +12,7 @@ static class Textures
     const int LongestSide = 8192;
 
     // Another number when the form changes.
-    const string ReadyEnding = ".ready1";
+    const string ReadyEnding = ".ready2";
 
     // Room for pictures that nothing may show any more, in the app and in tests.
     const long MostBytes = 48 << 20;
@@ -57,13 +56,11 @@ static class Textures
         if (IsFresh(file) || ReadFile(file) is not { } data || Decode(data) is not { } picture)
             return;
         var unfinished = $"{file}.new{Environment.ProcessId}";
-        var ready = MemoryMarshal.AsBytes(picture.Write().AsSpan());
-        using (var output = new BinaryWriter(File.Create(unfinished)))
-        {
-            output.Write(ready.Length);
-            using var smaller = new DeflateStream(output.BaseStream, CompressionLevel.Fastest);
-            smaller.Write(ready);
-        }
+        using (var output = File.Create(unfinished))
+            output.Write(MemoryMarshal.AsBytes(picture.Write().AsSpan()));
+        // Older forms serve nobody any more.
+        foreach (var old in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(file))!, Path.GetFileName(file) + ".ready*"))
+            File.Delete(old);
         File.Move(unfinished, file + ReadyEnding, overwrite: true);
     }
 
@@ -75,11 +72,7 @@ static class Textures
             return null;
         try
         {
-            using var input = new BinaryReader(File.OpenRead(file + ReadyEnding));
-            var ready = GC.AllocateUninitializedArray<uint>(input.ReadInt32() / sizeof(uint));
-            using var larger = new DeflateStream(input.BaseStream, CompressionMode.Decompress);
-            larger.ReadExactly(MemoryMarshal.AsBytes(ready.AsSpan()));
-            return ReadyPicture.Read(ready);
+            return ReadyPicture.Read(new MappedFile(file + ReadyEnding).Memory);
         }
         catch (Exception)
         {

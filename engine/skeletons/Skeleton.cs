@@ -251,7 +251,7 @@ public sealed class Skeleton
             canvas.SaveLayer(mesh.Bounds, layer);
         }
 
-        if (data.AtlasFor(scale) is { } atlas)
+        if (data.AtlasFor(canvas, scale) is { } atlas)
             mesh.Draw(canvas, atlas);
         if (fading)
             canvas.Restore();

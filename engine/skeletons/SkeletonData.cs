@@ -15,9 +15,9 @@ public sealed class SkeletonData
     readonly Dictionary<string, Dictionary<(int Slot, string Name), Picture>> skins = [];
     readonly Dictionary<string, string> aliases = [];
     readonly Dictionary<string, string> cues = [];
-    readonly Func<float, SKShader?> atlas;
+    readonly Func<SKCanvas, float, SKShader?> atlas;
 
-    SkeletonData(string name, Rig rig, Func<float, SKShader?> atlas)
+    SkeletonData(string name, Rig rig, Func<SKCanvas, float, SKShader?> atlas)
     {
         Name = name;
         Rig = rig;
@@ -37,7 +37,7 @@ public sealed class SkeletonData
     public IEnumerable<string> Skins => skins.Keys;
 
     /// <summary>All pictures to paint with, for a figure whose units take so many pixels of the screen.</summary>
-    internal SKShader? AtlasFor(float scale) => atlas(scale / PixelsPerUnit);
+    internal SKShader? AtlasFor(SKCanvas canvas, float scale) => atlas(canvas, scale / PixelsPerUnit);
 
     /// <summary>How finely the pictures are drawn.</summary>
     float PixelsPerUnit => field > 0
@@ -83,11 +83,11 @@ public sealed class SkeletonData
     public static SkeletonData Read(string name, string description, Rig rig, SKImage atlas)
     {
         var shader = atlas.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Fine);
-        return Read(name, description, rig, _ => shader);
+        return Read(name, description, rig, (_, _) => shader);
     }
 
-    /// <param name="atlas">All pictures to paint with, for a view of that scale.</param>
-    internal static SkeletonData Read(string name, string description, Rig rig, Func<float, SKShader?> atlas)
+    /// <param name="atlas">All pictures to paint with on that canvas, for a view of that scale.</param>
+    internal static SkeletonData Read(string name, string description, Rig rig, Func<SKCanvas, float, SKShader?> atlas)
     {
         var data = new SkeletonData(name, rig, atlas);
         foreach (var line in description.Split('\n', StringSplitOptions.RemoveEmptyEntries))

@@ -40,7 +40,11 @@ public static class Mixer
     {
         for (var i = 0; i < Voices.Count; i++)
             Voices[i].Advance(seconds);
-        Voices.RemoveAll(IsOver);
+        for (var i = Voices.Count - 1; i >= 0; i--)
+        {
+            if (Voices[i].IsOver)
+                Remove(i);
+        }
     }
 
     /// <summary>Mixes the next samples, left and right in turn.</summary>
@@ -81,6 +85,14 @@ public static class Mixer
         Voices.Add(voice);
     }
 
+    static void Remove(int index)
+    {
+        var clip = Voices[index].Clip;
+        Voices.RemoveAt(index);
+        if (!Voices.Exists(voice => voice.Clip == clip))
+            clip.Rest();
+    }
+
     internal static void Hear(ISounding sounding)
     {
         lock (Heard)
@@ -96,6 +108,5 @@ public static class Mixer
         volume = level = room = 1;
     }
 
-    static readonly Predicate<Voice> IsOver = voice => voice.IsOver;
     static readonly Func<Voice, bool> IsShot = voice => voice.IsShot;
 }

@@ -10,21 +10,19 @@ public sealed class SoundClip
 
     static readonly Dictionary<string, WeakReference<SoundClip>> Files = [];
 
-    readonly short[] samples;
-    int decoding;
-    volatile int ready;
+    readonly Lock change = new();
+    SoundSamples? samples;
 
     /// <summary>A sound made by code; stereo samples alternate left and right.</summary>
     public SoundClip(string name, int rate, int channels, short[] samples)
-        : this(name, rate, channels, samples.Length / channels, samples) => ready = Frames;
+        : this(name, rate, channels, samples.Length / channels) => this.samples = new(samples) { Ready = Frames };
 
-    SoundClip(string name, int rate, int channels, int frames, short[] samples)
+    SoundClip(string name, int rate, int channels, int frames)
     {
         Name = name;
         Rate = rate;
         Channels = channels;
         Frames = frames;
-        this.samples = samples;
     }
 
     public string Name { get; }
@@ -42,11 +40,6 @@ public sealed class SoundClip
     /// <summary>Samples per channel.</summary>
     internal int Frames { get; }
 
-    /// <summary>How many of them can be heard so far.</summary>
-    internal int Ready => ready;
-
-    internal short[] Samples => samples;
-
     /// <summary>The sound of an Ogg Vorbis file, shared by all who ask; null with one log line when it is damaged.</summary>
     public static SoundClip? FromFile(string file)
     {
@@ -59,7 +52,7 @@ public sealed class SoundClip
                 Log.Error($"The sound {file} is damaged and counts as missing.");
                 return null;
             }
-            clip = new(file, header.Rate, header.Channels, header.Frames, new short[header.Frames * header.Channels]) { Words = header.Words };
+            clip = new(file, header.Rate, header.Channels, header.Frames) { IsFile = true, Words = header.Words };
             Files[file] = new(clip);
             if (IsWanted && clip.Length <= DecodedAhead)
                 SoundDecoder.Prepare(clip);
@@ -70,19 +63,69 @@ public sealed class SoundClip
     /// <summary>Sees to it that the samples come, now rather than when their turn is.</summary>
     internal void Hurry()
     {
-        if (IsWanted && decoding == 0)
-            Task.Run(Decode);
+        if (IsWanted)
+            Fetch();
+    }
+
+    /// <summary>The samples, of which more and more can be heard.</summary>
+    internal SoundSamples Fetch()
+    {
+        var (found, isNew) = Find();
+        if (isNew)
+            Task.Run(() => Decode(found));
+        return found;
+    }
+
+    /// <summary>Decodes ahead of the first play.</summary>
+    internal void Prepare()
+    {
+        var (found, isNew) = Find();
+        if (isNew)
+            Decode(found);
+    }
+
+    /// <summary>Nobody plays it any more: music and long tales give their memory back, and are decoded again when needed.</summary>
+    internal void Rest()
+    {
+        if (Length <= DecodedAhead || !IsFile)
+            return;
+        lock (change)
+            samples = null;
     }
 
     /// <summary>Without a window or a listener, samples would only cost time.</summary>
     static bool IsWanted => Game.IsRealTime || Mixer.IsHeard;
 
-    internal void Decode()
+    bool IsFile { get; init; }
+
+    (SoundSamples Samples, bool IsNew) Find()
     {
-        if (ready == Frames || Interlocked.Exchange(ref decoding, 1) == 1)
-            return;
-        if (!SoundDecoder.Decode(Name, samples, decoded => ready = decoded / Channels))
-            Log.Error($"The sound {Name} is damaged and stays silent after {(float)ready / Rate:0.0} s.");
-        ready = Frames;
+        lock (change)
+        {
+            var isNew = samples == null;
+            return (samples ??= new(new short[Frames * Channels]), isNew);
+        }
+    }
+
+    void Decode(SoundSamples into)
+    {
+        if (!SoundDecoder.Decode(Name, into.Data, decoded => into.Ready = decoded / Channels))
+            Log.Error($"The sound {Name} is damaged and stays silent after {(float)into.Ready / Rate:0.0} s.");
+        into.Ready = Frames;
+    }
+}
+
+/// <summary>What a sound is made of; stereo samples alternate left and right.</summary>
+sealed class SoundSamples(short[] data)
+{
+    volatile int ready;
+
+    public short[] Data => data;
+
+    /// <summary>How many samples per channel can be heard so far.</summary>
+    public int Ready
+    {
+        get => ready;
+        set => ready = value;
     }
 }

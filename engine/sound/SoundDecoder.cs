@@ -43,7 +43,7 @@ static class SoundDecoder
         foreach (var waiting in Waiting.GetConsumingEnumerable())
         {
             if (waiting.TryGetTarget(out var clip))
-                clip.Decode();
+                clip.Prepare();
         }
     }
 }

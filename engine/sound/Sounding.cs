@@ -16,6 +16,7 @@ sealed class Sounding(Voice voice, double from) : ISounding
     const float Ramp = 1 / (RampSeconds * Mixer.Rate);
 
     readonly SoundClip clip = voice.Clip;
+    readonly SoundSamples samples = voice.Clip.Fetch();
     readonly AudioSource source = voice.Source;
 
     double cursor = from * voice.Clip.Rate;
@@ -52,7 +53,7 @@ sealed class Sounding(Voice voice, double from) : ISounding
                 right += Math.Clamp(goalRight - right, -Ramp, Ramp);
                 var frame = (int)cursor;
                 // Sound that is still being decoded is waited for.
-                if (frame + 2 >= clip.Ready && clip.Ready < clip.Frames)
+                if (frame + 2 >= samples.Ready && samples.Ready < clip.Frames)
                     return !ends;
                 var part = (float)(cursor - frame);
                 stereo[i] += left * Sample(frame, part, 0);
@@ -90,6 +91,6 @@ sealed class Sounding(Voice voice, double from) : ISounding
                 return 0;
             frame = (frame + clip.Frames) % clip.Frames;
         }
-        return clip.Samples[frame * clip.Channels + channel] / 32768f;
+        return samples.Data[frame * clip.Channels + channel] / 32768f;
     }
 }

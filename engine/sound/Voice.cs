@@ -100,7 +100,6 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
         heard?.End();
         if (!IsPlaying || delay > 0 || !Mixer.IsHeard)
             return;
-        clip.Hurry();
         heard = new Sounding(this, Position);
         Mixer.Hear(heard);
     }
