@@ -81,7 +81,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     readonly Variety<AudioSource> encouragement = new(it.Sounds("drawing/VOencouragement0", 4));
 
-    readonly AudioSource VOchoose = it.Sound("drawing/VOchoose");
+    readonly Variety<AudioSource> VOchoose = new(it.Sounds("drawing/VOchoose0", 2));
     readonly AudioSource VOdraw = it.Sound("drawing/VOdraw");
 
     /// <summary>Explained when they are first taken up, once in a visit.</summary>
@@ -99,6 +99,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     protected override void StartListening()
     {
         base.StartListening();
+        ColouringSheetsPanel.waited += AskAgain;
         ZorlaScreenCameraController.brushMoving += BrushMoving;
         ZorlaScreenCameraController.brushEnded += BrushEnded;
         ToolController.toolSelected += ToolSelected;
@@ -112,6 +113,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     protected override void StopListening()
     {
         base.StopListening();
+        ColouringSheetsPanel.waited -= AskAgain;
         ZorlaScreenCameraController.brushMoving -= BrushMoving;
         ZorlaScreenCameraController.brushEnded -= BrushEnded;
         ToolController.toolSelected -= ToolSelected;
@@ -124,7 +126,9 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     protected override void GameStarted() => Delay(SecondsUntilWelcome, Welcome);
 
-    void Welcome() => PlayVoiceOver(Scenes.Find<ColouringSheetsPanel>() != null ? VOchoose : VOdraw);
+    void Welcome() => PlayVoiceOver(Scenes.Find<ColouringSheetsPanel>() != null ? VOchoose.Next() : VOdraw);
+
+    void AskAgain() => PlayVoiceOver(VOchoose.Next());
 
     // Strokes
 

@@ -22,8 +22,8 @@ public static class ColouringBookScene
         picker.Child("Pages").Stretched().Scaled(1.5f).With(out Grid rows, it =>
             (it.Cell, it.Spacing, it.Columns, it.Alignment) = (new(256), new(34), 4, Anchor.Center));
         var panel = new ColouringSheetsPanel { SheetItemBlueprint = Page, Rows = rows };
-        picker.With(panel);
-        veil.OnClick(panel.KeepPage);
+        picker.With(panel).With<IdleClock>(clock => clock.Idled += panel.ShowPages);
+        veil.OnTapBeside(panel.KeepPage);
 
         root.Child("Game").With(new ColouringBookGameController
         {

@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Drawing;
 
@@ -6,8 +7,10 @@ namespace QUIB.Activities.Drawing;
 public sealed class ColouringSheetsPanel : Component
 {
     const float SecondsToSeeTheChoice = 0.3f;
+    const float SecondsBetweenHops = 0.15f;
 
     readonly List<ColouringSheetItem> items = [];
+    readonly EverRarer reminder = new();
     int current;
     bool canTap;
 
@@ -18,6 +21,9 @@ public sealed class ColouringSheetsPanel : Component
     public event Action<int>? Chosen;
 
     public static event Action? opened;
+
+    /// <summary>The child has not chosen yet and may need to hear again what to do.</summary>
+    public static event Action? waited;
 
     public void Create(IReadOnlyList<ColouringSheet> sheets)
     {
@@ -43,6 +49,18 @@ public sealed class ColouringSheetsPanel : Component
 
     /// <summary>Whoever taps beside the pages goes on with the one that lies there.</summary>
     public void KeepPage() => Choose(items[current]);
+
+    /// <summary>Shows a child who waits that the pages can be touched: they hop one after another.</summary>
+    public void ShowPages()
+    {
+        for (var i = 0; i < items.Count; i++)
+        {
+            var page = items[i].Object;
+            Delay(i * SecondsBetweenHops, () => PressAnimation.SquashAndStretch(page));
+        }
+        if (reminder.Comes())
+            waited.Raise();
+    }
 
     protected override void OnEnable() => ColouringSheetItem.OnSheetSelected += Choose;
 

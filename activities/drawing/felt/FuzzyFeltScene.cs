@@ -70,7 +70,7 @@ public static class FuzzyFeltScene
 
         var held = table.Child("Hand").At(0, BoardY).Sized(BoardWidth, BoardHeight);
         var panel = table.Child("Background Panel").Stretched().Off();
-        panel.Child("Veil").Stretched().Plain("#3a2b3366").Touchable().With(out Button veil);
+        var veil = panel.Child("Veil").Stretched().Plain("#3a2b3366").Touchable();
         panel.Child("Choice").At(0, BoardY).Sized(BoardWidth, BoardHeight).With(out Grid selector, grid =>
             (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(460, 264), new(40), 3, Anchor.Center));
 
@@ -92,7 +92,7 @@ public static class FuzzyFeltScene
             BackgroundSelector = selector,
         };
         choose.OnClick(game.BackgroundSelectButtonPressed);
-        veil.Clicked += game.CloseBackgroundPanel;
+        veil.OnTapBeside(game.CloseBackgroundPanel);
         root.Child("Game").With(game).With(out IdleClock clock).With(new FuzzyFeltHelp { Game = game, Clock = clock, Hand = hand });
         root.Child("Scene").With<FuzzyFeltSceneController>();
         root.Child("Sounds").With(it => new FuzzyFeltSoundBank(it));

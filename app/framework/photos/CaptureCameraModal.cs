@@ -17,7 +17,7 @@ public sealed class CaptureCameraModal : ModalController
     {
         var modal = new CaptureCameraModal { destroyOnComplete = true };
         new Dialog("Photo", "photos/camera", "").Build(it, modal, ("Close", "ui/button/tick", photo => photo.OnConfirmationPressed));
-        it.FindBelow("Veil")!.OnClick(modal.OnConfirmationPressed);
+        it.FindBelow("Veil")!.OnTapBeside(modal.OnConfirmationPressed);
 
         var body = it.FindBelow("Body")!;
         modal.successModal = body.Child("Saved").At(170, 130).Turned(-3).Plain(Colour.White, 24).Off();

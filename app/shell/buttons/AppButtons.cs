@@ -21,4 +21,11 @@ public static class AppButtons
         it.GetOrAdd<T>();
         return it.OnClick(call);
     }
+
+    /// <summary>Answers a tap on the veil beside a question. The veil stands still under the finger, unlike a button.</summary>
+    public static SceneObject OnTapBeside(this SceneObject veil, Action call)
+    {
+        veil.GetOrAdd<Button>().Squashes = false;
+        return veil.OnClick(call);
+    }
 }

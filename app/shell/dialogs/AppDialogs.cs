@@ -12,7 +12,7 @@ public static class AppDialogs
             ("NextButton", "ui/button/play", dialog => dialog.OnCancelPressed),
             ("Close", "ui/button/quit", dialog => dialog.OnConfirmationPressed));
         // Whoever just goes on tapping wants to play.
-        it.FindBelow("Veil")!.OnClick(it.FindBelow("NextButton")!.Get<Button>()!.Click);
+        it.FindBelow("Veil")!.OnTapBeside(it.FindBelow("NextButton")!.Get<Button>()!.Click);
     });
 
     public static readonly Blueprint NoContent =

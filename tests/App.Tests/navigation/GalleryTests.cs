@@ -174,6 +174,21 @@ public class GalleryTests : GalleryTest
     }
 
     [Fact]
+    public void WhoChoosesAcrossTheSeamOfTwoCategoriesGoesOnInThatOfTheTile()
+    {
+        Catalogue(Some(9, "play"), Some(9, "watch"));
+        Open("play");
+        Player.Tap("Gallery/Next");
+        Player.Wait(1);
+        Player.Tap(Tile("watch 2"));
+        Player.WaitUntil(() => Scenes.Current.Name == Game);
+        Assert.Equal("watch 3", After("watch 2").First());
+        Player.Wait(2);
+        Go(App.NavigateBack);
+        AssertRests("watch 2");
+    }
+
+    [Fact]
     public void NextActivitiesComeFromTheCategoryInView()
     {
         Catalogue(Some(3, "play"), Some(3, "watch"));

@@ -55,9 +55,14 @@ public sealed partial class ZuveDedodivListController : Component
         carouselScrollRect ??= Object.Find<ZuveDedodivScrollRect>(inactive: true);
         blocker ??= Object.FindBelow("Blocker");
         GalleryItemController.selected += CountSelection;
+        GalleryItemController.selected += FollowSelection;
     }
 
-    protected override void OnDestroy() => GalleryItemController.selected -= CountSelection;
+    protected override void OnDestroy()
+    {
+        GalleryItemController.selected -= CountSelection;
+        GalleryItemController.selected -= FollowSelection;
+    }
 
     /// <summary>Some kinds come so often that "new" would say nothing.</summary>
     public static bool IsExemptedForNewTag(IActivityDataObject? record) => record
@@ -183,6 +188,15 @@ public sealed partial class ZuveDedodivListController : Component
     {
         if (category != cachedGalleryName)
             Announce(category);
+    }
+
+    /// <summary>Where two categories meet, a child may choose from the one that has only begun to show.</summary>
+    void FollowSelection(IActivityDataObject record)
+    {
+        var categories = listData.FindAll(item => item.activityID == record.Id && item.galleryItem.WasOnScreen)
+            .ConvertAll(item => item.activityFilter);
+        if (categories.Count > 0 && !categories.Contains(cachedGalleryName))
+            Announce(categories[0]);
     }
 
     /// <summary>Notes in the session how often each activity was chosen.</summary>
