@@ -62,11 +62,15 @@ public sealed class MatchingGameController : TemplateGame
     /// <summary>Seconds after a pair until the hand comes by itself.</summary>
     public float DelayBeforeTutorial = 20;
 
+    /// <summary>Seconds without a touch.</summary>
+    public float EncouragementInterval = 12;
+
     public static event Action? cardFlipped;
     public static event Action? correctCard;
     public static event Action? incorrectCard;
     public static event Action? hintShown;
     public static event Action? finalPairFlipped;
+    public static event Action? OnInactive;
 
     public override void LoadGame()
     {
@@ -94,6 +98,7 @@ public sealed class MatchingGameController : TemplateGame
             return;
         }
         base.StartGame();
+        Object.Add<IdleClock>(clock => clock.Seconds = EncouragementInterval).Idled += Encourage;
         FlipCards();
         _PreviousLevel = _CurrentLevel;
     }
@@ -330,6 +335,12 @@ public sealed class MatchingGameController : TemplateGame
         openCards.Clear();
         if (isHelping)
             ShowHint();
+    }
+
+    void Encourage()
+    {
+        if (cardsLeft.Count > 0)
+            OnInactive.Raise();
     }
 
     public void AutoFinish(CardButtonUI ui)

@@ -24,15 +24,18 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
     readonly Variety<SoundClip?> instructions = Lines("memory/VOmatch", "memory/VOtwins", "memory/VOremember");
     readonly Variety<SoundClip?> praise = Lines("memory/VOpair", 4);
     readonly Variety<SoundClip?> comforts = Lines("memory/VOother", 3);
+    readonly Variety<SoundClip?> encouragements = Lines("memory/VOlook", 3);
     readonly NowAndThen praising = new(0, 2);
     readonly NowAndThen comforting = new(1, 4);
     readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
+    readonly EverRarer reminder = new();
 
     protected override void StartListening()
     {
         base.StartListening();
         correctCard += Praise;
         incorrectCard += Comfort;
+        OnInactive += Encourage;
         finalPairFlipped += talk.Stop;
     }
 
@@ -41,6 +44,7 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
         base.StopListening();
         correctCard -= Praise;
         incorrectCard -= Comfort;
+        OnInactive -= Encourage;
         finalPairFlipped -= talk.Stop;
     }
 
@@ -57,5 +61,11 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
     {
         if (!IsSpeaking && comforting.Comes())
             Say(talk, comforts.Next(), TalkDelay);
+    }
+
+    void Encourage()
+    {
+        if (reminder.Comes())
+            Say(talk, encouragements.Next());
     }
 }
