@@ -1,6 +1,7 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Stacking;
 
@@ -154,6 +155,28 @@ public class StackingBlocksTests : AppTest
         Player.Wait(0.5f);
         Assert.Equal(90, MathF.IEEERemainder(AngleOf(block) - start, 360), 2f);
         Player.Release();
+    }
+
+    [Fact]
+    public void WhoOnlyTapsBlocksIsShownHowToStackThem()
+    {
+        Begin("star", 3);
+        var hand = Scenes.Find<GestureHand>()!;
+        for (var tap = 1; tap <= 4; tap++)
+        {
+            Player.Wait(0.3f);
+            Assert.False(hand.IsShowing);
+            Player.Tap(GripOf(Blocks[0]));
+        }
+        Assert.True(hand.IsShowing);
+
+        Player.Press(GripOf(Blocks[0]));
+        Player.Move(Air);
+        Player.Release();
+        for (var tap = 1; tap <= 8; tap++)
+            Player.Tap(GripOf(Blocks[1]));
+        Assert.False(hand.IsShowing);
+        Assert.Empty(Errors);
     }
 
     /// <summary>Pressed against each side for a while, and also when the app is left meanwhile.</summary>

@@ -14,7 +14,16 @@ public sealed class StackingHelp : Component
     const float SecondsShown = 6.5f;
     const int MostHelps = 3;
 
+    /// <summary>Somebody who only taps has not seen yet that blocks can be carried.</summary>
+    const int TapsUntilHelp = 4;
+
+    /// <summary>How far a finger slides at most in a tap, in screen pixels.</summary>
+    const float TapReach = 40;
+
     int helps;
+    int taps;
+    bool hasCarried;
+    Vector2? pressedAt;
 
     public required StackingBlocksGameController game;
     public required GestureHand hand;
@@ -26,12 +35,33 @@ public sealed class StackingHelp : Component
     public readonly VoiceOverAsset VOHelpHose = new("stacking/VOHelpHose");
     public readonly VoiceOverAsset VOHelpMake = new("stacking/VOHelpMake");
 
-    protected override void OnCreate() => Object.Add<IdleClock>(clock => clock.Seconds = SecondsToHelp).Idled += Help;
+    protected override void OnCreate()
+    {
+        Object.Add<IdleClock>(clock => clock.Seconds = SecondsToHelp).Idled += Help;
+        StackingBlocksBlockDragger.blockDraggerMoved += Hold;
+        StackingBlocksBlockDragger.blockDraggerReleased += LetGo;
+    }
+
+    protected override void OnDestroy()
+    {
+        StackingBlocksBlockDragger.blockDraggerMoved -= Hold;
+        StackingBlocksBlockDragger.blockDraggerReleased -= LetGo;
+    }
 
     protected override void OnFrame()
     {
         if (Input.IsTouched)
             helps = 0;
+    }
+
+    void Hold(Vector2 finger, Body block) => pressedAt ??= finger;
+
+    void LetGo(Vector2 finger, Body block)
+    {
+        hasCarried |= pressedAt is { } start && Vector2.Distance(start, finger) > TapReach;
+        pressedAt = null;
+        if (!hasCarried && ++taps % TapsUntilHelp == 0)
+            Help();
     }
 
     void Help()
