@@ -43,59 +43,6 @@ public class TidyUpTests : AppTest
         Player.WaitFor("ReplayButton", within: 20);
     }
 
-    [Fact]
-    public void Pictures()
-    {
-        foreach (var scene in new[] { "TidyUp", "TidyUpChristmas" })
-        {
-            Enter(scene);
-            Player.Wait(1);
-            Player.TakePicture($"/tmp/tidy/{scene}-1-start.png", 1280);
-            Player.Tap(Basket.Object);
-            Player.Wait(0.55f);
-            Player.TakePicture($"/tmp/tidy/{scene}-2-burst.png", 1280);
-            Player.Wait(0.3f);
-            Player.TakePicture($"/tmp/tidy/{scene}-3-fall.png", 1280);
-            Player.Wait(2);
-            Player.TakePicture($"/tmp/tidy/{scene}-4-floor.png", 1280);
-            Player.Tap("Hint Button");
-            Player.Wait(0.4f);
-            Player.TakePicture($"/tmp/tidy/{scene}-4a-hint.png", 1280);
-            Player.Wait(0.9f);
-            Player.TakePicture($"/tmp/tidy/{scene}-4b-hint.png", 1280);
-            for (var i = 0; i < 9; i++)
-            {
-                var toy = ToysOnFloor[0];
-                if (toy.XmasWrapped)
-                {
-                    Player.Tap(toy.Object);
-                    if (i == 1)
-                        Player.TakePicture($"/tmp/tidy/{scene}-5-open.png", 1280);
-                    Player.Wait(1.5f);
-                }
-                if (i == 4)
-                {
-                    Player.Press(Player.PlaceOf(toy.Object));
-                    Player.Move(Player.PlaceOf(Basket.Object));
-                    Player.Wait(0.3f);
-                    Player.TakePicture($"/tmp/tidy/{scene}-6-carry.png", 1280);
-                    Player.Release();
-                }
-                else
-                {
-                    Player.Drag(toy.Object, Basket.Object);
-                }
-                Player.Wait(0.2f);
-                if (i == 2)
-                    Player.TakePicture($"/tmp/tidy/{scene}-7-insert.png", 1280);
-                Player.Wait(1);
-            }
-            Player.TakePicture($"/tmp/tidy/{scene}-8-full.png", 1280);
-            Player.WaitFor("ReplayButton", within: 20);
-        }
-        Assert.Empty(Errors);
-    }
-
     [Theory]
     [InlineData("TidyUp")]
     [InlineData("TidyUpChristmas")]
