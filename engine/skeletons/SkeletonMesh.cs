@@ -8,7 +8,7 @@ namespace Engine;
 sealed class SkeletonMesh
 {
     const int BendingCells = 4;
-    const int LimbCells = 8;
+    const int LimbCells = 16;
 
     readonly List<SKPoint> places = [];
     readonly List<SKPoint> sources = [];

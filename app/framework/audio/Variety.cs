@@ -1,22 +1,33 @@
 namespace QUIB.Framework;
 
 /// <summary>
-/// Several ways to say or show one thing, by chance and never the same twice running:
-/// <c>praise = new(bank.VOwell, bank.VOyes, bank.VOgreat)</c>, then <c>praise.Next()?.Play()</c>.
+/// Several ways to say or show one thing, by chance: <c>praise = new(bank.VOwell, bank.VOyes, bank.VOgreat)</c>, then
+/// <c>praise.Next()?.Play()</c>. All of them come before one comes again, and none comes twice running.
 /// </summary>
 public sealed class Variety<T>(params IReadOnlyList<T> ways)
 {
-    int last = -1;
+    /// <summary>The order of this round.</summary>
+    int[] round = [];
+
+    int next;
 
     /// <summary>Nothing when there is no way at all.</summary>
     public T? Next()
     {
         if (ways.Count == 0)
             return default;
-        // Any but the last one: the others are one fewer, and those from the last one on move up.
-        var next = Random.Shared.Next(last < 0 || ways.Count == 1 ? ways.Count : ways.Count - 1);
-        if (last >= 0 && next >= last && ways.Count > 1)
-            next++;
-        return ways[last = next];
+        if (next == round.Length)
+            BeginRound();
+        return ways[round[next++]];
+    }
+
+    void BeginRound()
+    {
+        var last = round.LastOrDefault(-1);
+        round = [.. Enumerable.Range(0, ways.Count)];
+        Random.Shared.Shuffle(round);
+        if (round[0] == last)
+            (round[0], round[^1]) = (round[^1], round[0]);
+        next = 0;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace QUIB.Framework;
@@ -11,11 +12,17 @@ public static class Burst
     public static readonly ParticleLook Click =
         ParticleLook.StarBurst with { Burst = 12, Speed = (150, 520), Size = (18, 44), Duration = 0 };
 
+    /// <summary>A few of them, where a finger has touched nothing in particular.</summary>
+    public static readonly ParticleLook Touch = Click with { Burst = 5, Size = (14, 30) };
+
     /// <summary>Stars above the middle of something, or what else is given. They stay when it goes.</summary>
-    public static void At(SceneObject it, ParticleLook? look = null)
+    public static void At(SceneObject it, ParticleLook? look = null) => At(it, it.Transform.WorldCenter, look);
+
+    /// <summary>The same above any place of something large.</summary>
+    public static void At(SceneObject it, Vector3 place, ParticleLook? look = null)
     {
         var burst = (TopCanvas.Of(it)?.Object ?? it.Scene!.Root).Child("Burst");
-        burst.Transform.Position = it.Transform.WorldCenter;
+        burst.Transform.Position = place;
         burst.Emits(look ?? ParticleLook.StarBurst).Destroy(MostSeconds);
     }
 }

@@ -26,4 +26,17 @@ public static class PressAnimation
             heard.Play();
         }));
     }
+
+    /// <summary>Lets something large, such as a wall or a meadow, answer every tap where the finger is.</summary>
+    public static SceneObject AnswersWhereTapped(this SceneObject it, string sound, ParticleLook look)
+    {
+        var heard = it.Sound(sound);
+        return it.Touchable().With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
+        {
+            if (pointer.IsDragging)
+                return;
+            Burst.At(it, pointer.World, look);
+            heard.Play();
+        }));
+    }
 }

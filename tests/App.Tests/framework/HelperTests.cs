@@ -10,9 +10,9 @@ public class HelperTests : AppTest
     public void NothingIsSaidTwiceRunningAndNothingIsForgotten()
     {
         var praise = new Variety<string>("Well done!", "Great!", "Yes!");
-        var said = Enumerable.Range(0, 200).Select(_ => praise.Next()).ToList();
+        var said = Enumerable.Range(0, 300).Select(_ => praise.Next()).ToList();
         Assert.DoesNotContain(said.Zip(said.Skip(1)), pair => pair.First == pair.Second);
-        Assert.Equal(3, said.Distinct().Count());
+        Assert.All(said.Chunk(3), round => Assert.Equal(3, round.Distinct().Count()));
         var one = new Variety<string>("Yes!");
         Assert.Equal(("Yes!", "Yes!"), (one.Next(), one.Next()));
         Assert.Null(new Variety<string>().Next());

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>How things get over a rim, into a basket or out of it: <c>Leap.Into(toy, heap, 0.4f, top: 2)</c>.</summary>
+public static class Leap
+{
+    /// <summary>
+    /// Flies in an arc. At its top the thing becomes a part of the place, so that it falls before or behind what stands there.
+    /// </summary>
+    /// <param name="top">The height of the arc in the world, of which the screen is ten high.</param>
+    /// <param name="falls">Called at the top.</param>
+    public static void Into(SceneObject it, SceneObject place, float seconds, float top, Action? falls = null)
+    {
+        Tween.MoveX(it, place.Transform.X, seconds);
+        Tween.MoveY(it, top, seconds / 2).Ease(Ease.OutCirc).OnComplete(() =>
+        {
+            it.SetParent(place);
+            Tween.MoveY(it, place.Transform.Y, seconds / 2).Ease(Ease.InCirc);
+            falls?.Invoke();
+        });
+    }
+}
