@@ -56,6 +56,14 @@ public sealed class DressUpGameCharacter : Component
         Figure.AnimationState!.PlayOnce(clip, Waiting);
     }
 
+    /// <summary>Who does it already comes to the end first.</summary>
+    public void Tickle(DressUpClothesType where)
+    {
+        var clip = where switch { DressUpClothesType.hat => "laugh", DressUpClothesType.torso => "giggle", _ => "jump" };
+        if (Figure.AnimationName != clip)
+            React(clip);
+    }
+
     void LookForward(object thing) => Figure.AnimationName = "happy";
 
     void Calm(object thing) => Figure.AnimationName = Waiting;

@@ -24,6 +24,9 @@ public sealed class DressUpGameController : TemplateGame
 
     readonly Dictionary<DressUpClothesType, Supply> supplies = [];
 
+    readonly VainTaps taps = new();
+    bool hasDragged;
+
     public required Image backgroundImage;
     public required IReadOnlyList<DressUpGameInventoryItem> InventoryItems;
     public required DressUpGameCharacter Character;
@@ -31,6 +34,9 @@ public sealed class DressUpGameController : TemplateGame
 
     /// <summary>Reminds a child who does nothing, ever more rarely.</summary>
     public required IdleClock Idle;
+
+    /// <summary>Shows how somebody is dressed.</summary>
+    public required GestureHand Hand;
 
     // What they tell is for the sounds.
     public static event Action<DressUpCharacterType>? characterLoaded;
@@ -44,9 +50,10 @@ public sealed class DressUpGameController : TemplateGame
     /// <summary>A garment of this kind was dropped where nobody can wear it.</summary>
     public static event Action<DressUpClothesType>? Missed;
 
-    /// <summary>A finger only taps at a garment.</summary>
-    public static event Action? GarmentTapped;
+    /// <summary>A finger only taps at a garment, in the wardrobe or on somebody.</summary>
+    public static event Action<DressUpClothingData>? GarmentTapped;
 
+    /// <summary>A finger taps at somebody where they wear nothing yet.</summary>
     public static event Action? CharacterTickled;
 
     /// <summary>The child has done nothing for a while.</summary>
@@ -133,6 +140,7 @@ public sealed class DressUpGameController : TemplateGame
             return;
         }
         Idle.Seconds = SecondsToReminder;
+        hasDragged = true;
         place.HandOut(pointer);
         clothingDragBegins.Raise();
         if (place is DressUpGameClothesPosition)
@@ -179,20 +187,33 @@ public sealed class DressUpGameController : TemplateGame
         if (place is DressUpGameInventoryItem item)
         {
             item.Answer();
-            GarmentTapped.Raise();
+            if (!hasDragged && taps.AskForHelp())
+                ShowHowToDress(item);
         }
         else
         {
-            Character.React("giggle");
-            CharacterTickled.Raise();
+            Character.Tickle(place.clothesType);
         }
+        if (place.Data != null)
+            GarmentTapped.Raise(place.Data);
+        else
+            CharacterTickled.Raise();
     }
 
     void Remind()
     {
         Idle.Seconds *= 2;
         Character.React("point");
-        InventoryItems[Random.Shared.Next(InventoryItems.Count)].Answer();
+        var item = InventoryItems[Random.Shared.Next(InventoryItems.Count)];
+        item.Answer();
+        if (!hasDragged)
+            ShowHowToDress(item);
         Forgotten.Raise();
+    }
+
+    void ShowHowToDress(DressUpGameInventoryItem item)
+    {
+        if (item.Data != null)
+            Hand.ShowDrag(item.Clothing.Object, Character.PositionOf(item.clothesType).Object);
     }
 }

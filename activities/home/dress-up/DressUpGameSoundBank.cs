@@ -10,26 +10,33 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
     /// <summary>Garments that were dropped somewhere before there is praise.</summary>
     const int MovesBeforePraise = 10;
 
-    /// <summary>The slipping over comes first.</summary>
+    /// <summary>The cloth is heard first.</summary>
     const float GarmentDelay = 0.25f;
 
     public readonly AudioSource laundryBasket =
         it.Sound("dressup/laundryBasket", play => laundryBasketUsed += play, play => laundryBasketUsed -= play);
     public readonly AudioSource inventoryRefresh =
         it.Sound("dressup/inventoryRefresh", play => inventoryItemRefreshed += play, play => inventoryItemRefreshed -= play);
-    public readonly AudioSource wiggle = it.Sound("dressup/wiggle", play => GarmentTapped += play, play => GarmentTapped -= play);
+    public readonly AudioSource wiggle = it.Sound("dressup/wiggle");
     public readonly AudioSource putOnClothing = it.Sound("dressup/putOnClothing");
 
     /// <summary>Says what the last garment says.</summary>
     readonly AudioSource garment = it.Child("Garment").Add<AudioSource>();
 
+    /// <summary>Of whoever is dressed.</summary>
+    readonly AudioSource voice = it.Child("Voice").Add<AudioSource>();
+
     readonly Variety<AudioSource> pickupClothing = new(it.Sounds("dressup/pickupClothing0", 3));
     readonly Variety<AudioSource> dropClothing = new(it.Sounds("dressup/dropClothing0", 3));
     readonly NowAndThen explanation = new(0, 2);
 
-    string who = "";
-    Variety<AudioSource> feedback = new();
-    Variety<AudioSource> more = new();
+    // Those who have no voice here are silent.
+    SoundClip? intro;
+    Variety<SoundClip?> feedback = new();
+    Variety<SoundClip?> more = new();
+    Variety<SoundClip?> laughs = new();
+    readonly Dictionary<DressUpClothesType, Variety<SoundClip?>> explanations = [];
+
     int timesMoved;
 
     protected override void StartListening()
@@ -42,6 +49,7 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
         characterSnapBackEnds += ClothingSnapEnds;
         DressUpGameClothesPosition.clothingAttachedToCharacter += ClothesAttachedToCharacter;
         Missed += Explain;
+        GarmentTapped += Wiggle;
         CharacterTickled += Giggle;
         Forgotten += AskForMore;
     }
@@ -56,19 +64,25 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
         characterSnapBackEnds -= ClothingSnapEnds;
         DressUpGameClothesPosition.clothingAttachedToCharacter -= ClothesAttachedToCharacter;
         Missed -= Explain;
+        GarmentTapped -= Wiggle;
         CharacterTickled -= Giggle;
         Forgotten -= AskForMore;
     }
 
-    protected override void GameStarted() => Say("Intro");
+    protected override void GameStarted() => Speak(intro);
 
-    void CharacterLoaded(DressUpCharacterType type)
+    void CharacterLoaded(DressUpCharacterType who)
     {
-        who = type.ToString();
-        if (!Resources.HasSound($"dressup/{who}Intro"))
+        var words = $"dressup/{who}";
+        if (!Resources.HasSound(words + "Intro"))
             return;
-        feedback = new(Object.Sounds($"dressup/{who}Feedback0", 4));
-        more = new(Object.Sounds($"dressup/{who}More", 2));
+        intro = Resources.Sound(words + "Intro");
+        feedback = Lines(words + "Feedback", 6);
+        more = Lines(words + "More", 3);
+        laughs = Lines($"laughs/{who}", 3);
+        explanations[DressUpClothesType.hat] = Lines(words + "Hat", 2);
+        explanations[DressUpClothesType.torso] = Lines(words + "Torso", 2);
+        explanations[DressUpClothesType.shoe] = Lines(words + "Shoe", 2);
     }
 
     void ClothingDragBegins() => pickupClothing.Next()!.Play();
@@ -78,7 +92,7 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
         if (timesMoved++ < MovesBeforePraise)
             return;
         timesMoved = 0;
-        Say(feedback.Next());
+        Speak(feedback.Next());
     }
 
     void ClothingSnapEnds() => dropClothing.Next()!.Play();
@@ -86,6 +100,17 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
     void ClothesAttachedToCharacter(DressUpClothingData piece)
     {
         putOnClothing.Play();
+        LetSpeak(piece);
+    }
+
+    void Wiggle(DressUpClothingData piece)
+    {
+        wiggle.Play();
+        LetSpeak(piece);
+    }
+
+    void LetSpeak(DressUpClothingData piece)
+    {
         if (piece.skin == null || !Resources.HasSound("dressup/" + piece.skin))
             return;
         garment.Clip = Resources.Sound("dressup/" + piece.skin);
@@ -95,29 +120,21 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
     /// <summary>Where it belongs; not each time.</summary>
     void Explain(DressUpClothesType type)
     {
-        if (!IsSpeaking && explanation.Comes())
-            Say(type switch { DressUpClothesType.hat => "Hat", DressUpClothesType.torso => "Torso", _ => "Shoe" });
+        if (!IsSpeaking && explanation.Comes() && explanations.TryGetValue(type, out var ways))
+            Speak(ways.Next());
     }
 
     void Giggle()
     {
         if (!IsSpeaking)
-            Say("Giggle");
+            Speak(laughs.Next());
     }
 
-    void AskForMore() => Say(more.Next());
+    void AskForMore() => Speak(more.Next());
 
-    /// <summary>Those who have no voice here are silent.</summary>
-    void Say(string line)
-    {
-        var sound = $"dressup/{who}{line}";
-        if (Resources.HasSound(sound))
-            Say(Object.FindChild(who + line)?.Get<AudioSource>() ?? Object.Sound(sound));
-    }
-
-    void Say(AudioSource? line)
+    void Speak(SoundClip? line)
     {
         if (line != null)
-            PlayVoiceOver(line);
+            Say(voice, line);
     }
 }

@@ -15,6 +15,9 @@ public static class DressUpScene
     /// <summary>Canvas units for one unit of the cast's drawings. The pictures of the clothes are as large.</summary>
     const float Unit = 2.3f;
 
+    /// <summary>A hat that lands on the tummy is meant for the head.</summary>
+    const float Generous = 150;
+
     static readonly Vector2 Figure = new(180 * Unit, 300 * Unit);
 
     /// <summary>From the middle of the wardrobe to the middle of a compartment.</summary>
@@ -29,7 +32,8 @@ public static class DressUpScene
         var bank = new DressUpGameSoundBank(sounds);
         sounds.With(bank);
         var screen = root.Child("Dressing Room").With<Canvas>();
-        screen.Child("Background").Stretched().Plain(Colour.White, out var background);
+        screen.Child("Background").Stretched().Plain(Colour.White, out var background)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
 
         var wardrobe = screen.Child("Wardrobe").At(Anchor.BottomRight, -20, 30).Picture("dressup/wardrobe");
         var compartments = (
@@ -47,6 +51,7 @@ public static class DressUpScene
             Character = character,
             LaundryBasket = basket,
             Idle = idle,
+            Hand = GestureHand.AddTo(root),
         });
         root.Child("Scene").With<DressUpGameSceneController>();
     }
@@ -139,7 +144,7 @@ public static class DressUpScene
             clothesType = type,
             Clothing = Clothing(it, new(float.PositiveInfinity), 0),
             Figure = figure,
-            DragArea = it.Add<DropTarget>(target => target.Wobbles = false),
+            DragArea = it.Add<DropTarget>(target => (target.Wobbles, target.Reach) = (false, Generous)),
             clothingImage = picture,
         };
         it.With(position);

@@ -86,6 +86,35 @@ public class DressUpTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Small hands let go as soon as they have reached somebody.</summary>
+    [Fact]
+    public void HatsAndShoesThatLandOnTheTummyAreWorn()
+    {
+        Enter(DressUpScene.Name, "dressup-1");
+        Bring(Offered(DressUpClothesType.hat), Worn(DressUpClothesType.torso).Object);
+        Bring(Offered(DressUpClothesType.shoe), Worn(DressUpClothesType.torso).Object);
+        Assert.NotNull(Worn(DressUpClothesType.hat).Data);
+        Assert.NotNull(Worn(DressUpClothesType.shoe).Data);
+        Assert.Null(Worn(DressUpClothesType.torso).Data);
+    }
+
+    [Fact]
+    public void WhoOnlyTapsIsShownHowToDress()
+    {
+        Enter(DressUpScene.Name, "dressup-2");
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Assert.False(Controller.Hand.IsShowing);
+            Player.Tap(Offered(DressUpClothesType.torso).Object);
+            Player.Wait(0.6f);
+        }
+        Assert.True(Controller.Hand.IsShowing);
+        Wear(DressUpClothesType.torso);
+        for (var tap = 0; tap < 3; tap++)
+            Player.Tap(Offered(DressUpClothesType.hat).Object);
+        Assert.False(Controller.Hand.IsShowing);
+    }
+
     [Fact]
     public void TheBasketTakesWhatNobodyWants()
     {

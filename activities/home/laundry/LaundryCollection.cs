@@ -19,7 +19,7 @@ public abstract class LaundryCollection : Component
     public SceneObject NextPoint => Points[Items.Count % Points.Length];
 
     /// <summary>Takes a piece that the child has dropped here.</summary>
-    public void Push(LaundryItem item)
+    public virtual void Push(LaundryItem item)
     {
         item.OnDrop(NextPoint, ItemSize);
         Items.Add(item);

@@ -22,6 +22,9 @@ public static class LaundryGameScene
     const float LineHeight = 336;
     const float LineMiddle = 190;
 
+    /// <summary>They fly wherever somebody taps on washing day.</summary>
+    static readonly ParticleLook Bubbles = LaundryWashingMachine.Bubbles with { Burst = 4, Area = new(60) };
+
     static readonly Vector2 MachinePlace = new(-150, 20);
 
     /// <summary>Clothes in the drum lie in a heap.</summary>
@@ -60,7 +63,7 @@ public static class LaundryGameScene
         var screen = root.Child("Laundry").With<Canvas>();
 
         var room = screen.Child("Laundry Room").Stretched();
-        room.Child("Wall").Picture("laundry/inside", out var inside);
+        room.Child("Wall").Picture("laundry/inside", out var inside).AnswersWhereTapped("laundry/bubble", Bubbles);
         var odrey = Friend(room, bank, "Odrey", 720, -1368);
         var zorla = Friend(room, bank, "Zorla", 600, 1280);
         var machine = WashingMachine(room);
@@ -70,7 +73,7 @@ public static class LaundryGameScene
         room.With(zoom);
 
         var garden = screen.Child("Garden").Stretched().With(out CanvasGroup gardenGroup).Off();
-        garden.Child("Sky").Picture("laundry/outside", out var outside);
+        garden.Child("Sky").Picture("laundry/outside", out var outside).AnswersWhereTapped("laundry/bubble", Bubbles);
         foreach (var (x, y, speed) in new[] { (-700f, 450f, 14f), (60f, 490f, 9f), (760f, 430f, 18f) })
             garden.Child("Cloud").At(x, y).Picture("library/nature/cloud").Scaled(0.7f).With<LaundryCloud>(cloud => cloud.speed = speed);
         var odreyOutside = Friend(garden, bank, "Odrey", 720, -1368);
@@ -193,11 +196,13 @@ public static class LaundryGameScene
     {
         var it = place.Child(who).At(Anchor.Bottom, x, Ground).Sized(height * 0.7f, height).Figure(who).Touchable().With(out Walker walker)
             .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
-        var giggle = it.Sound($"laundry/{who}Giggle");
+        var laughs = new Variety<AudioSource>(it.Sounds("laughs/" + who, 3));
+        AudioSource? laugh = null;
         it.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, _ =>
         {
             LaundryAnimationController.React(walker, "giggle");
-            giggle.Play();
+            if (laugh is not { IsPlaying: true })
+                (laugh = laughs.Next())!.Play();
         }));
         return walker;
     }

@@ -70,6 +70,21 @@ public sealed class LaundryItem : Component
         Change(size, place.Transform.Angle, DropSeconds, Ease.InOutCubic);
     }
 
+    /// <summary>Leaps over the rim of a basket and stays there.</summary>
+    public void LeapInto(SceneObject place, float size, Action lands)
+    {
+        const float AboveRim = 1.2f;
+        restingSize = size;
+        IsHovering = false;
+        Change(size, place.Transform.Angle, DropSeconds, Ease.InOutCubic);
+        Leap.Into(Object, place, DropSeconds, top: MathF.Max(Transform.Y, place.Transform.Y + AboveRim));
+        Tween.Delay(Object, DropSeconds, () =>
+        {
+            Rest(Drag);
+            lands();
+        });
+    }
+
     /// <summary>Is there at once.</summary>
     public void PutInto(SceneObject place, float size)
     {
@@ -104,6 +119,7 @@ public sealed class LaundryItem : Component
         var (width, height) = (Transform.Width, Transform.Height);
         blob.LocalAngle = MinMax.Between(0, 360);
         blob.UniformScale = MinMax.Between(1.2f, 2);
-        blob.Anchored = new(MinMax.Between(-width / 2.5f, width / 2.5f), MinMax.Between(-0.8f * height, 0));
+        // Not on the edge: dirt wants to be seen.
+        blob.Anchored = new(MinMax.Between(-width / 4, width / 4), MinMax.Between(-0.75f * height, -0.25f * height));
     }
 }

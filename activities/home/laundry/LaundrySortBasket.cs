@@ -11,4 +11,16 @@ public sealed class LaundrySortBasket : LaundryCollection
 
     /// <summary>What belongs in here.</summary>
     public LaundryItemFilter Filter;
+
+    public override void Push(LaundryItem item)
+    {
+        item.LeapInto(NextPoint, ItemSize, Land);
+        Items.Add(item);
+    }
+
+    void Land()
+    {
+        PressAnimation.SquashAndStretch(BasketImage.Object);
+        Burst.At(BasketImage.Object, Burst.Click);
+    }
 }

@@ -57,8 +57,12 @@ public abstract class LaundrySource : LaundryCollection
         SetNextItem();
     }
 
-    /// <summary>The offered piece comes back.</summary>
-    public virtual void Return() => NextItem!.OnDrop(Points[0], ItemSize);
+    /// <summary>The offered piece comes back. Whatever stands before its place covers it on the way, too.</summary>
+    public virtual void Return()
+    {
+        NextItem!.Object.SetParent(Points[0]);
+        NextItem.OnDrop(Points[0], ItemSize);
+    }
 
     protected abstract void Present(LaundryItem item);
 

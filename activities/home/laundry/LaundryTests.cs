@@ -111,6 +111,25 @@ public class LaundryTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void TheBasketLooksEmptyWithoutItsLastPieceAndFullAgainWhenThatComesBack()
+    {
+        Begin("laundry-1", "easy");
+        while (Controller.WashBasket.Count > 1)
+            Bring(Machine);
+        var basket = Controller.WashBasket;
+        Player.Wait(0.5f);
+        Player.Press(Player.PlaceOf(Piece.Object));
+        Player.Move(new Vector2(Screen.Width - 60, 60));
+        Player.Wait(0.3f);
+        Assert.Equal(basket.EmptySprite, basket.BasketImage.Sprite);
+        Player.Release();
+        Player.Wait(0.7f);
+        Assert.Equal(basket.DefaultSprite, basket.BasketImage.Sprite);
+        Bring(Machine);
+        Assert.Equal(10, Controller.Machine.Count);
+    }
+
     /// <summary>Two hands pull at the basket, and a pause takes the piece out of them.</summary>
     [Fact]
     public void APieceBelongsToOneFingerAndAPauseLetsGoOfIt()

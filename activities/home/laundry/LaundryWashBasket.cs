@@ -36,8 +36,13 @@ public sealed class LaundryWashBasket : LaundrySource
         Squash(basket, 1, 1, SquashSeconds * 2);
     }
 
-    /// <summary>The piece has come back.</summary>
-    public void AnimatePushIn()
+    public override void Return()
+    {
+        base.Return();
+        AnimatePushIn();
+    }
+
+    void AnimatePushIn()
     {
         const float Flight = 0.2f;
         var basket = Relaxed();

@@ -24,7 +24,7 @@ public sealed class LaundryWashingMachine : LaundryCollection
     static readonly Vector3 DoorOpenRotation = new(0, 102, 0);
 
     /// <summary>Flies out of a machine that is tickled.</summary>
-    static readonly ParticleLook Bubbles = ParticleLook.SoapBubbles with
+    public static readonly ParticleLook Bubbles = ParticleLook.SoapBubbles with
     {
         Burst = 9, Rate = 0, IsEndless = false, Duration = 0, Area = new(220), Life = (0.7f, 1.5f), Speed = (80, 420), Spread = 360,
     };

@@ -44,8 +44,8 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     public readonly AudioSource[] Counting = Mouth(it, "Zorla").Sounds("numbers/", 9);
 
     readonly AudioSource word = Mouth(it, "Zorla").Sound("numbers/1");
-    readonly Variety<AudioSource> Zorla_Laugh = new(it.Sounds("tidyup/Zorla_Laugh0", 3));
-    readonly Variety<AudioSource> Vinka_Laugh = new(it.Sounds("tidyup/Vinka_Laugh0", 3));
+    readonly Variety<AudioSource> Zorla_Laugh = new(it.Sounds("laughs/Zorla", 3));
+    readonly Variety<AudioSource> Vinka_Laugh = new(it.Sounds("laughs/Vinka", 3));
     readonly Variety<AudioSource> Level_Started = Ways(it, "Level_Started", 3);
     readonly Variety<AudioSource> VO_Keep_Tapping = Ways(it, "VO_Keep_Tapping", 3);
     readonly Variety<AudioSource> VO_tidy = Ways(it, isChristmas ? "VO_unwrap" : "VO_tidy", 3);
@@ -53,6 +53,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     readonly Variety<AudioSource> VOpresent = Ways(it, "VOpresent", 3);
     readonly Variety<AudioSource> VOfinished = Ways(it, "VOfinished", 3);
 
+    AudioSource? laugh;
     double nextLaugh;
     bool hasBurst;
     int timesTapped;
@@ -69,7 +70,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         TutorialActivated += Encourage;
         TidyUpSortingItem.Tapped += NameTapped;
         TidyUpSortingItem.PresentUnwrapped += Name;
-        TidyUpFriend.Tickled += Giggle;
+        TidyUpFriend.Tickled += AnswerTickling;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += Laugh;
     }
 
@@ -85,7 +86,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         TutorialActivated -= Encourage;
         TidyUpSortingItem.Tapped -= NameTapped;
         TidyUpSortingItem.PresentUnwrapped -= Name;
-        TidyUpFriend.Tickled -= Giggle;
+        TidyUpFriend.Tickled -= AnswerTickling;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= Laugh;
     }
 
@@ -151,10 +152,17 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
             Giggle(who);
     }
 
+    void AnswerTickling(string who)
+    {
+        if (laugh is not { IsPlaying: true })
+            Giggle(who);
+    }
+
     void Giggle(string who)
     {
         nextLaugh = Game.Time + SecondsBetweenLaughs;
-        (who == "Zorla" ? Zorla_Laugh : Vinka_Laugh).Next()?.Play();
+        laugh = (who == "Zorla" ? Zorla_Laugh : Vinka_Laugh).Next();
+        laugh!.Play();
     }
 
     /// <summary>Zorla and Vinka take turns.</summary>

@@ -29,7 +29,7 @@ public static class TidyUpScene
     /// <summary>The heap in the basket grows from the second place on; the first one lies on top.</summary>
     static readonly (float X, float Y, float Angle)[] Heap =
     [
-        (8, 214, -6), (-78, 50, 12), (82, 46, -10), (-178, 74, 20), (180, 72, -18), (2, 104, 6), (-116, 146, -14), (122, 150, 16), (-8, 176, 8),
+        (8, 214, -6), (-78, 50, 12), (82, 46, -10), (-158, 84, 20), (158, 84, -18), (2, 104, 6), (-116, 146, -14), (122, 150, 16), (-8, 176, 8),
     ];
 
     /// <summary>Beside the basket and before it, the furthest first.</summary>
@@ -68,10 +68,10 @@ public static class TidyUpScene
         var hand = GestureHand.AddTo(root);
 
         var room = root.Child("Room").With<Canvas>();
-        room.Child("Wall").Picture(isChristmas ? "tidyup/room-christmas" : "tidyup/room");
+        room.Child("Wall").Picture(isChristmas ? "tidyup/room-christmas" : "tidyup/room").AnswersWhereTapped("games/pop", Burst.Touch);
         Furnish(room, isChristmas);
-        var zorla = Friend("Zorla", -736, 456);
-        var vinka = Friend("Vinka", 740, 434);
+        var zorla = Friend("Zorla", -680, 440);
+        var vinka = Friend("Vinka", 740, 420);
         var basket = Basket(room);
         var floor = room.Child("Floor").Stretched();
         SceneObject[] places = [.. Floor.Select(place => floor.Child("Place").At(place.X, place.Y))];

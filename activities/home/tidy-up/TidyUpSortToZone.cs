@@ -121,18 +121,11 @@ public class TidyUpSortToZone : Component
         Tween.MoveLocal(Object, positionAtWiggleBegin, 0.1f);
     }
 
-    /// <summary>Flies in an arc. At its top the toy becomes a part of the place, so that it falls before or behind what stands there.</summary>
-    protected static void Fly(SceneObject toy, SceneObject place, float seconds, float top)
+    protected static void Fly(SceneObject toy, SceneObject place, float seconds, float top) => Leap.Into(toy, place, seconds, top, () =>
     {
-        Tween.MoveX(toy, place.Transform.X, seconds);
-        Tween.MoveY(toy, top, seconds / 2).Ease(Ease.OutCirc).OnComplete(() =>
-        {
-            toy.SetParent(place);
-            Tween.MoveY(toy, place.Transform.Y, seconds / 2).Ease(Ease.InCirc);
-            Tween.RotateTo(toy, 0, seconds / 2);
-            Tween.Scale(toy, 1, seconds / 2);
-        });
-    }
+        Tween.RotateTo(toy, 0, seconds / 2);
+        Tween.Scale(toy, 1, seconds / 2);
+    });
 
     static Vector2 Flat(SceneObject it) => new(it.Transform.X, it.Transform.Y);
 
