@@ -54,7 +54,10 @@ public static class BirthdayCakeScene
 
         var kitchen = root.Child("Kitchen").With<Canvas>();
         var room = kitchen.Child("Room").Stretched().With<QuietKitchen>();
-        room.Child("Wall").At(Anchor.Top).Picture("cake/kitchen-wall");
+        var wall = room.Child("Wall").At(Anchor.Top).Picture("cake/kitchen-wall");
+        OnShelf(wall, -618, "library/food/honey", "games/pop");
+        OnShelf(wall, -482, "library/kitchen/jug", "games/plop");
+        OnShelf(wall, 638, "library/kitchen/teapot", "games/boing");
         room.Child("Table").At(Anchor.Bottom).Picture("cake/worktop");
         var zorla = ZorlaBehindTable(room, ZorlaAt, speaks);
         room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("cake/bowl-zorla").Scaled(0.62f).With<Nudge>();
@@ -90,6 +93,10 @@ public static class BirthdayCakeScene
         root.Child("Sounds").With(it => sounds = new BirthdayCakeGameSoundbank(it, flavour.Name) { mixing = mixing });
         EndScreen.AddTo(root);
     }
+
+    /// <summary>For curious fingers.</summary>
+    static void OnShelf(SceneObject wall, float x, string picture, string sound) =>
+        wall.Child(picture).At(Anchor.Bottom, x, 154).Picture(picture).Scaled(0.5f).Touchable().AnswersTap(sound);
 
     /// <summary>The table's edge hides the rest of her.</summary>
     internal static SkeletonGraphic ZorlaBehindTable(SceneObject room, float x, Func<bool> speaks)

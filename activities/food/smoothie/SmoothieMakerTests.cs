@@ -214,11 +214,9 @@ public class SmoothieMakerTests : AppTest
         Assert.True(Controller.onboarding.IsOnboardingRunning());
         Player.Drag(Food(0), Blender.Object);
         Assert.False(Controller.onboarding.IsOnboardingRunning());
-        Player.Wait(10.5f);
-        Assert.True(Controller.onboarding.IsOnboardingRunning());
+        Player.WaitUntil(Controller.onboarding.IsOnboardingRunning, within: 12);
         Player.Tap("Ingredients/OK");
-        Player.Wait(10);
-        Assert.True(Controller.onboarding.IsOnboardingRunning());
+        Player.WaitUntil(Controller.onboarding.IsOnboardingRunning, within: 12);
         Player.Tap("Hint Button");
         Assert.Single(Scenes.FindAll<SmoothieMakerLiquidIngredient>(), bottle => bottle.IsHintActive);
         Assert.Empty(Errors);

@@ -41,7 +41,10 @@ public sealed partial class ShoppingGameController
     /// <summary>Asks for a number and a name, as in "three apples".</summary>
     public static event Action<int, SoundClip>? OnItemAudioRequest;
 
-    /// <summary>The child counts, by filling the cart or by touching what lies on the belt, and has come this far.</summary>
+    /// <summary>
+    /// A number to be said aloud: how far the child has counted, by filling the cart or touching what lies on the belt, or which
+    /// wrong key it has pressed.
+    /// </summary>
     public static event Action<int>? OnNumberVO;
 
     void StartCheckout()
@@ -104,6 +107,7 @@ public sealed partial class ShoppingGameController
         if (number != line.amount)
         {
             Wobble.Shake(checkoutMachine.recieptText.Object);
+            OnNumberVO.Raise(number);
             OnIncorrectRegisterEntry.Raise();
             if (++IncorrectInputCount >= WrongTriesUntilHelp)
                 ShowHint();

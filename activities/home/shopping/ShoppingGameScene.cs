@@ -246,7 +246,8 @@ public static class ShoppingGameScene
 
     static ShoppingCheckout Register(SceneObject parent)
     {
-        var register = parent.Child("Register").Picture("shopping/register", out var picture).Touchable();
+        var register = parent.Child("Register").Picture("shopping/register", out var picture).Touchable()
+            .AnswersTap("games/till");
         register.Transform.AnchorMin = register.Transform.AnchorMax = new(0.5f, 0);
         register.Transform.Pivot = Vector2.Zero;
         register.At(263, CounterTop - 10);

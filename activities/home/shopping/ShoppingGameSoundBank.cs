@@ -175,7 +175,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     void Comfort()
     {
         if (comfort.Comes())
-            Say(registerTryVO.Next());
+            SayNext(registerTryVO.Next());
     }
 
     void SayGoodbye() => SayAfter(SecondsUntilGreeting, registerThanksVO.Next());
