@@ -51,6 +51,39 @@ public abstract class AppTest : IDisposable
         Player.WaitForEnd("Difficulty Chooser");
     }
 
+    /// <summary>Waits for the end of a game, and starts it anew.</summary>
+    protected static void PlayAgain(float within)
+    {
+        Player.WaitFor("ReplayButton", within);
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+    }
+
+    /// <summary>Plays an activity that no catalogue has, in the scene that is open.</summary>
+    protected static void PlayNew<TActivity>(JObject activity) where TActivity : class, IActivityDataObject
+    {
+        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNew<TActivity>();
+        record.InitializeWithJson(activity);
+        App.DataManager.CurrentActivity = record;
+        App.ReplayActivity();
+        Player.Wait(3);
+    }
+
+    /// <summary>How an activity names a picture of content/pictures.</summary>
+    protected static JObject Address(string picture) => new() { ["https"] = $"https://content.invalid/{picture}" };
+
+    protected static bool IsHeard(string sound) => Player.Find<AudioSource>("Sounds/" + sound).IsPlaying;
+
+    /// <summary>The window is hidden for a moment, whatever the hands are doing.</summary>
+    protected static void LookAway()
+    {
+        Game.Pause(true);
+        Game.Pause(false);
+    }
+
+    /// <summary>For hands that touch everything: nobody leaves the game.</summary>
+    protected static void TakeMenuAway() => MenuController.instance!.Object.SetActive(false);
+
     protected static void PressBackKey()
     {
         Input.SetKey(Key.Back, true);

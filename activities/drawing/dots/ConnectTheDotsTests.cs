@@ -17,8 +17,6 @@ public class ConnectTheDotsTests : AppTest
 
     static List<ConnectTheDotsDot> Dots => Scenes.FindAll<ConnectTheDotsDot>();
 
-    static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
-
     /// <summary>On the screen; the first dot comes again after the last one.</summary>
     static Vector2 PlaceOf(int dot) => Player.PlaceOf(Round.activeDots[dot % Round.activeDots.Count].Object);
 
@@ -68,9 +66,7 @@ public class ConnectTheDotsTests : AppTest
             if (picture < dots.Length - 1)
                 WaitForNextPicture();
         }
-        Player.WaitFor("ReplayButton", within: 20);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 20);
         WaitForDots();
         Assert.Equal(dots[0], Round.activeDots.Count);
         Assert.Empty(Errors);
@@ -83,7 +79,7 @@ public class ConnectTheDotsTests : AppTest
         // Past another dot, and away from it: nothing is connected, and the line goes home.
         Player.Drag(0.5f, PlaceOf(0), PlaceOf(3), PlaceOf(2));
         Assert.Equal(0, Round.dotIndex);
-        Assert.True(Sounds("slip"));
+        Assert.True(IsHeard("slip"));
         Assert.Equal(Line[0], Line[1]);
 
         Draw(2);
@@ -117,7 +113,7 @@ public class ConnectTheDotsTests : AppTest
             Player.Tap(PlaceOf(dot));
             Assert.Equal(dot, Round.dotIndex);
         }
-        Assert.True(Sounds("imageReveal"));
+        Assert.True(IsHeard("imageReveal"));
         WaitForNextPicture();
         Assert.Equal(5, Round.activeDots.Count);
     }
@@ -129,9 +125,9 @@ public class ConnectTheDotsTests : AppTest
         DrawAll();
         WaitForNextPicture();
         Player.Wait(2);
-        Assert.False(Sounds("call"));
+        Assert.False(IsHeard("call"));
         Player.Tap(Scenes.FindAll<LivePicture>()[0].image.Object);
-        Assert.True(Sounds("call"));
+        Assert.True(IsHeard("call"));
         Assert.Equal(0, Round.dotIndex);
     }
 
@@ -189,15 +185,15 @@ public class ConnectTheDotsTests : AppTest
     {
         Begin();
         var hand = Player.Find<GestureHand>("Gesture Hand");
-        Assert.True(Sounds("VOOnboarding"));
+        Assert.True(IsHeard("VOOnboarding"));
         Player.Wait(2.5f);
         Assert.True(hand.IsShowing);
         Draw(1);
-        Assert.True(Sounds("VOCounting") && !Sounds("VOOnboarding"));
+        Assert.True(IsHeard("VOCounting") && !IsHeard("VOOnboarding"));
         Player.Wait(8);
         Assert.False(hand.IsShowing);
         Player.Wait(4);
-        Assert.True(hand.IsShowing && Sounds("VOHint"));
+        Assert.True(hand.IsShowing && IsHeard("VOHint"));
     }
 
     [Fact]
@@ -227,14 +223,10 @@ public class ConnectTheDotsTests : AppTest
         var json = new JObject { ["id"] = "dots-9", ["random_order"] = "no" };
         for (var i = 0; i < puzzles.Length; i++)
         {
-            json[$"foreground_image_{i + 1}"] = new JObject { ["https"] = $"https://content.invalid/dots/{puzzles[i].Picture}" };
+            json[$"foreground_image_{i + 1}"] = Address("dots/" + puzzles[i].Picture);
             json[$"foreground_image_data_{i + 1}"] = puzzles[i].Dots;
         }
-        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplateConnectTheDotsObject();
-        record.InitializeWithJson(json);
-        App.DataManager.CurrentActivity = record;
-        App.ReplayActivity();
-        Player.Wait(3);
+        PlayNew<IGameTemplateConnectTheDotsObject>(json);
     }
 
     /// <summary>After a minute of small hands somebody draws the rest: nothing may have got lost or stuck.</summary>
@@ -244,8 +236,7 @@ public class ConnectTheDotsTests : AppTest
     public void WhatSmallHandsLeaveBehindCanBeFinished(string activity, int seed)
     {
         Begin(activity);
-        // Without the way out.
-        MenuController.instance!.Object.SetActive(false);
+        TakeMenuAway();
         new Toddler(seed).Play(60);
         Player.WaitUntil(() =>
         {

@@ -154,8 +154,7 @@ public class FuzzyFeltTests : AppTest
         var board = Board;
         Player.Press(On(-300, 0));
         Player.Move(Player.PlaceOf("Strip"));
-        Engine.Game.Pause(true);
-        Engine.Game.Pause(false);
+        LookAway();
         Player.Wait(0.5f);
         Assert.Equal(board, Board);
 

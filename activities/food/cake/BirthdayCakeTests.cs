@@ -157,8 +157,7 @@ public class BirthdayCakeTests : AppTest
         // Stirs to and fro, and is called away in the middle of it.
         Player.Press(Bowl + new Vector2(200, 0));
         Player.Move(Bowl + new Vector2(0, 90));
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(0.2f);
         Assert.False(Sounds.mix.IsPlaying);
         Circle(Bowl, new(200, 95), 130);
@@ -198,8 +197,7 @@ public class BirthdayCakeTests : AppTest
     public void WhatSmallHandsLeaveBehindCanBeFinished(int seed)
     {
         Enter(BirthdayCakeScene.Name, Activity);
-        // Without the way out.
-        MenuController.instance!.Object.SetActive(false);
+        TakeMenuAway();
         new Toddler(seed).Play(40);
         if (Player.Sees("Mixing"))
         {

@@ -81,9 +81,7 @@ public class SmoothieMakerTests : AppTest
         Assert.Equal(0, Glass.drink.Level);
         Player.WaitUntil(() => Bank.CharacterLaugh.IsPlaying);
         Player.WaitUntil(() => Bank.QuenbyLaugh.IsPlaying);
-        Player.WaitFor("ReplayButton", within: 12);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 12);
 
         Player.WaitUntil(() => Scenes.FindAll<SmoothieMakerGameController>() is [{ currentPhase: 0 }], within: 15);
         WaitForFood();
@@ -109,8 +107,7 @@ public class SmoothieMakerTests : AppTest
         // The app is left while a finger holds something.
         Player.Press(Player.PlaceOf(Food(6)));
         Player.Move(Aside);
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(0.6f);
         Player.Drag(Food(6), Blender.Object);
         Player.Drag(Food(6), Blender.Object);

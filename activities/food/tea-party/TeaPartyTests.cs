@@ -160,8 +160,7 @@ public class TeaPartyTests : AppTest
         Player.Press(places[0]);
         Player.Move(places[0] + new Vector2(0, 300));
         Assert.True(Game.IsInteracting);
-        Engine.Game.Pause(true);
-        Engine.Game.Pause(false);
+        LookAway();
         Player.Wait(0.3f);
         Assert.False(Game.IsInteracting);
 
@@ -228,8 +227,7 @@ public class TeaPartyTests : AppTest
     public void WhatSmallHandsLeaveBehindCanBeFinished(int seed)
     {
         Enter(TeaPartyGameScene.Name, "teaparty-3");
-        // Without the way out.
-        MenuController.instance!.Object.SetActive(false);
+        TakeMenuAway();
         new Toddler(seed).Play(90);
         Finish();
         Assert.Empty(Errors);
@@ -258,11 +256,7 @@ public class TeaPartyTests : AppTest
     {
         var json = new JObject { ["id"] = "party-1" };
         foreach (var (key, picture) in pictures)
-            json[key] = new JObject { ["https"] = $"https://content.invalid/teaparty/{picture}" };
-        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplateTeaPartyObject();
-        record.InitializeWithJson(json);
-        App.DataManager.CurrentActivity = record;
-        App.ReplayActivity();
-        Player.Wait(3);
+            json[key] = Address("teaparty/" + picture);
+        PlayNew<IGameTemplateTeaPartyObject>(json);
     }
 }

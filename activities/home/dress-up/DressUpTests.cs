@@ -156,8 +156,7 @@ public class DressUpTests : AppTest
         Player.Release(1);
         Player.Wait(40);
         Assert.True(top.Clothing.Drag.IsHeld);
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(0.5f);
         Assert.False(Controller.IsDragging);
         Assert.Null(Worn(DressUpClothesType.hat).Data);
@@ -188,8 +187,7 @@ public class DressUpTests : AppTest
     public void WildHandsLeaveNobodyStuck(string activity, int seed)
     {
         Enter(DressUpScene.Name, activity);
-        // Without the way out.
-        MenuController.instance!.Object.SetActive(false);
+        TakeMenuAway();
         new Toddler(seed).Play(90);
         Player.Wait(1);
         foreach (var kind in Kinds)
@@ -230,11 +228,7 @@ public class DressUpTests : AppTest
         Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
         var json = new JObject { ["id"] = "dressup-9", ["character"] = "nobody" };
         foreach (var (key, picture) in clothes.Append(("background_image", "dressup/party")))
-            json[key] = new JObject { ["https"] = $"https://content.invalid/{picture}" };
-        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplateDressUpObject();
-        record.InitializeWithJson(json);
-        App.DataManager.CurrentActivity = record;
-        App.ReplayActivity();
-        Player.Wait(3);
+            json[key] = Address(picture);
+        PlayNew<IGameTemplateDressUpObject>(json);
     }
 }

@@ -60,9 +60,7 @@ public class LaundryTests : AppTest
             Bring(RightBasket);
         Assert.Equal(10, Controller.SortBaskets.Sum(basket => basket.Count));
         Assert.All(Controller.SortBaskets, basket => Assert.InRange(basket.Count, 3, 4));
-        Player.WaitFor("ReplayButton", within: 20);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 20);
         Player.WaitUntil(() => Scenes.FindAll<LaundryGameController>() is [{ WashBasket.IsOpen: true }], within: 15);
         Bring(Machine);
         Assert.Equal(1, Controller.Machine.Count);
@@ -145,8 +143,7 @@ public class LaundryTests : AppTest
         Player.Press(rest);
         Player.Move(rest + new Vector2(-60, 200));
         Assert.True(piece.Drag.IsHeld);
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         AssertIsBack(piece, rest);
         Bring(Machine);
         Assert.Equal(2, Controller.Machine.Count);

@@ -106,9 +106,7 @@ public class ShoppingTests : AppTest
         Count();
         WaitForPacking();
         Pack();
-        Player.WaitFor("ReplayButton", within: 20);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 20);
         StartAt("easy");
         WaitForList();
         Collect();
@@ -122,7 +120,7 @@ public class ShoppingTests : AppTest
         Begin("medium");
         var wanted = ShelfOf(List[0].item);
         Player.Drag(OtherShelf, Player.PlaceOf("Cart"));
-        Assert.True(Sounds("wrong"));
+        Assert.True(IsHeard("wrong"));
         Player.Drag(wanted, new Vector2(Screen.Width * 0.8f, 60));
         Player.Wait(0.5f);
         Assert.Empty(Goods);
@@ -160,8 +158,7 @@ public class ShoppingTests : AppTest
         Player.Wait(0.5f);
         Assert.Equal([held], Goods);
 
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(0.5f);
         Assert.False(Controller.Interacting);
         Player.Drag(ShelfOf(List[0].item), cart);
@@ -249,7 +246,7 @@ public class ShoppingTests : AppTest
         {
             Assert.False(key.hintImage is { IsActive: true });
             Player.Tap("Key 6");
-            Assert.True(Sounds("cashIncorrect"));
+            Assert.True(IsHeard("cashIncorrect"));
             Player.Wait(0.5f);
         }
         Assert.True(key.hintImage is { IsActive: true });
@@ -265,7 +262,7 @@ public class ShoppingTests : AppTest
         Assert.Equal([1, 2, 3, 1], counted);
 
         Player.Tap(key.Object);
-        Assert.True(Sounds("cashCorrect"));
+        Assert.True(IsHeard("cashCorrect"));
         Assert.False(key.hintImage!.IsActive);
         // Who is in a hurry need not let the next row arrive.
         Player.WaitUntil(() => Controller.ItemGroups.Count == 3);
@@ -342,8 +339,7 @@ public class ShoppingTests : AppTest
     public void WildTappingNeverLocksTheShop(string level, int seed)
     {
         Begin(level);
-        // Without the way out.
-        MenuController.instance!.Object.SetActive(false);
+        TakeMenuAway();
         var toddler = new Toddler(seed);
         for (var turn = 0; turn < 60 && !Player.Sees("ReplayButton"); turn++)
         {
@@ -368,6 +364,4 @@ public class ShoppingTests : AppTest
         if (Scenes.FindAll<ShoppingItemGroup>() is [{ listOfGroupedItems: [{ IsActive: true } item, ..] }])
             Player.Drag(0.3f, Player.PlaceOf(item), Player.PlaceOf("Basket"));
     }
-
-    static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
 }

@@ -80,8 +80,7 @@ public class TidyUpTests : AppTest
         Player.Press(place);
         Player.Move(Beside);
         Assert.True(toy.Drag.IsHeld);
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         AssertIsBack();
         BringBack(toy);
         Assert.Single(Basket.OwnedItems);

@@ -22,8 +22,6 @@ public class SpotTheDifferenceTests : AppTest
 
     static DifferenceGameSoundBank Sounds => Scenes.Find<DifferenceGameSoundBank>()!;
 
-    static bool IsPlaying(string sound) => Player.Find<AudioSource>("Sounds/" + sound).IsPlaying;
-
     static Vector2 PlaceOf(ClickImage side, float x, float y) =>
         Camera.Showing(side.Object).ToScreen(side.image.Transform.ToWorld(side.image.PictureBox.Min + side.image.PictureBox.Size * new Vector2(x, y)));
 
@@ -71,7 +69,7 @@ public class SpotTheDifferenceTests : AppTest
         MarkersMeetWhatDiffers();
 
         Player.Tap(Nothing(Right));
-        Assert.True(IsPlaying("wrong"));
+        Assert.True(IsHeard("wrong"));
         Assert.Equal(2, Player.FindAll("Touch").Count);
         Assert.Equal(0, Stars);
 
@@ -82,13 +80,13 @@ public class SpotTheDifferenceTests : AppTest
         Assert.Equal((differences - 1, differences - 1), (Hidden(Left).Count, Hidden(Right).Count));
         Assert.NotNull(first.voice);
         Player.Wait(0.5f);
-        Assert.True(IsPlaying("Talk"));
+        Assert.True(IsHeard("Talk"));
 
         // What is found stays found, and says its name again.
         Player.Wait(3);
         Player.Tap(first.Object);
         Player.Wait(0.5f);
-        Assert.True(IsPlaying("Talk") && !IsPlaying("wrong"));
+        Assert.True(IsHeard("Talk") && !IsHeard("wrong"));
         Assert.Equal(1, Stars);
 
         // Two hands: the same thing on both sides, then two things.
@@ -98,15 +96,14 @@ public class SpotTheDifferenceTests : AppTest
 
         // The app is minimised under a finger.
         Player.Press(Player.PlaceOf(Hidden(Left)[0].Object));
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(0.2f);
 
         FindAll();
         Assert.Equal(differences, Stars);
         Player.WaitFor("ReplayButton", within: 12);
         Player.Wait(1);
-        Assert.False(IsPlaying("music"));
+        Assert.False(IsHeard("music"));
         Assert.Empty(Errors);
     }
 
@@ -178,9 +175,7 @@ public class SpotTheDifferenceTests : AppTest
     {
         Begin();
         FindAll();
-        Player.WaitFor("ReplayButton", within: 12);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 12);
         StartAt("medium");
         Assert.Equal((0, 5), (Stars, Hidden(Left).Count));
         FindAll();
@@ -213,13 +208,9 @@ public class SpotTheDifferenceTests : AppTest
         Begin();
         var json = JObject.Parse(pictures);
         foreach (var picture in json.Properties().Where(property => property.Name.Contains("image")))
-            picture.Value = new JObject { ["https"] = $"https://content.invalid/difference/{picture.Value}" };
+            picture.Value = Address("difference/" + picture.Value);
         json["id"] = "pair-1";
-        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplateDifferenceObject();
-        record.InitializeWithJson(json);
-        App.DataManager.CurrentActivity = record;
-        App.ReplayActivity();
-        Player.Wait(3);
+        PlayNew<IGameTemplateDifferenceObject>(json);
     }
 
     /// <summary>After minutes of small hands somebody finds the rest: nothing may have got lost or stuck.</summary>
@@ -229,8 +220,7 @@ public class SpotTheDifferenceTests : AppTest
     public void WhatSmallHandsLeaveBehindCanBeFinished(string activity, int seed)
     {
         Begin(activity, "hard");
-        // Without the way out.
-        MenuController.instance!.Object.SetActive(false);
+        TakeMenuAway();
         new Toddler(seed).Play(12);
         if (!Player.Sees("ReplayButton"))
             FindAll();

@@ -97,8 +97,7 @@ public class JigsawTests : AppTest
         var last = Tray[^1];
         Player.Press(Player.PlaceOf(last.Object));
         Player.Move(PlaceOf(last));
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(0.1f);
         Assert.Equal((4, 1), (placed, refused));
 
@@ -178,12 +177,8 @@ public class JigsawTests : AppTest
     public void MissingPicturesAreLeftOut(string first, string second, int pieces)
     {
         Enter(JigsawScene.Name, WithFilm);
-        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplatePuzzleObject();
-        record.InitializeWithJson(new JObject { ["id"] = "holes-1", ["image"] = Address(first), ["image1"] = Address(second) });
-        App.DataManager.CurrentActivity = record;
         Player.Wait(2);
-        App.ReplayActivity();
-        Player.Wait(2);
+        PlayNew<IGameTemplatePuzzleObject>(new() { ["id"] = "holes-1", ["image"] = Address(first), ["image1"] = Address(second) });
         StartAt("easy");
 
         if (pieces > 0)
@@ -191,8 +186,6 @@ public class JigsawTests : AppTest
         Solve();
         Player.WaitFor(pieces > 0 ? "ReplayButton" : "Sorry", within: 20);
         Assert.Equal(pieces, placed);
-
-        static JObject Address(string picture) => new() { ["https"] = $"https://content.invalid/{picture}" };
     }
 
     [Fact]
@@ -205,9 +198,7 @@ public class JigsawTests : AppTest
             WaitForPieces(4);
             Solve();
         }
-        Player.WaitFor("ReplayButton", within: 20);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 20);
 
         Player.Wait(2);
         StartAt("medium");
@@ -233,8 +224,7 @@ public class JigsawTests : AppTest
     {
         Enter(JigsawScene.Name, ThreePictures);
         StartAt(level);
-        // Without the way out.
-        MenuController.instance!.Object.SetActive(false);
+        TakeMenuAway();
         new Toddler(seed).Play(120);
         Player.Wait(5);
 

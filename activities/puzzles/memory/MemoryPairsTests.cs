@@ -52,9 +52,7 @@ public class MemoryPairsTests : AppTest
         Assert.All(Cards.GroupBy(card => card.matchingID), pair => Assert.Equal(2, pair.Count()));
 
         FindAllPairs();
-        Player.WaitFor("ReplayButton", within: 8);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 8);
 
         Player.WaitUntil(() => Cards.Count > 0 && !Cards.Exists(IsOpen), within: 15);
         Begin(0);
@@ -198,25 +196,23 @@ public class MemoryPairsTests : AppTest
     {
         Enter("MemoryPairs");
         Begin(1);
-        Assert.True(Sounds("music") && Sounds("ambience") && Sounds("VOmatch"));
+        Assert.True(IsHeard("music") && IsHeard("ambience") && IsHeard("VOmatch"));
         var card = Cards[0];
         Player.Tap(card.Object);
-        Assert.True(Sounds("flip"));
+        Assert.True(IsHeard("flip"));
         Player.Wait(1);
         Player.Tap(Stranger(card).Object);
-        Assert.True(Sounds("flip") && Sounds("matchwrong"));
+        Assert.True(IsHeard("flip") && IsHeard("matchwrong"));
         Player.Wait(2);
         Player.Tap(card.Object);
         Player.Tap(PartnerOf(card).Object);
-        Assert.True(Sounds("matchSuccess"));
+        Assert.True(IsHeard("matchSuccess"));
         FindAllPairs();
         Player.Wait(0.5f);
-        Assert.True(Sounds("flipAll"));
+        Assert.True(IsHeard("flipAll"));
         Player.WaitFor("ReplayButton", within: 8);
         Player.Wait(1);
-        Assert.False(Sounds("music"));
-
-        static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
+        Assert.False(IsHeard("music"));
     }
 
     /// <summary>Somebody who cannot wait taps everywhere, with two hands, and looks at what happens only now and then.</summary>

@@ -65,9 +65,7 @@ public class ShadowGameTests : AppTest
             Assert.True(found.Add(answer));
             Player.Wait(3.2f);
         }
-        Player.WaitFor("ReplayButton", within: 12);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 12);
         Player.WaitFor("Difficulty Chooser", within: 15);
         Assert.Empty(Errors);
     }
@@ -220,18 +218,16 @@ public class ShadowGameTests : AppTest
     {
         Enter(ShadowGameScene.Name, "shadow-1");
         StartAt("easy");
-        Assert.True(Sounds("music") && Sounds("ambience") && Sounds("shadowGameVO"));
+        Assert.True(IsHeard("music") && IsHeard("ambience") && IsHeard("shadowGameVO"));
         WaitForPictures();
         Player.Tap(Wrong[0].Object);
-        Assert.True(Sounds("incorrect"));
+        Assert.True(IsHeard("incorrect"));
         Player.Tap(Right.Object);
-        Assert.True(Sounds("correct") && !Sounds("shadowGameVO"));
+        Assert.True(IsHeard("correct") && !IsHeard("shadowGameVO"));
         Player.Wait(0.3f);
-        Assert.True(Sounds("AnimZorlaLaugh01"));
+        Assert.True(IsHeard("AnimZorlaLaugh01"));
         Player.Wait(0.9f);
-        Assert.True(Sounds("CMSAudioSource"));
-
-        static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
+        Assert.True(IsHeard("CMSAudioSource"));
     }
 
     /// <summary>Somebody who cannot wait taps everywhere with both hands, and still finds all shadows.</summary>

@@ -50,9 +50,7 @@ public class SortingTests : AppTest
     {
         Begin(activity);
         Assert.Equal(things, SortAll());
-        Player.WaitFor("ReplayButton", within: 12);
-        Player.Wait(1);
-        Player.Tap("ReplayButton");
+        PlayAgain(within: 12);
         Player.WaitUntil(() => Scenes.FindAll<SortingGameController>() is [{ GameComplete: false }], within: 15);
         WaitForThing();
         Assert.Empty(Errors);
@@ -70,10 +68,10 @@ public class SortingTests : AppTest
         Assert.True(RightChest.chestOpenImage.Object.IsActive);
         Assert.False(WrongChest.chestOpenImage.Object.IsActive);
         Player.Move(Player.PlaceOf(WrongChest.Object));
-        Assert.True(Sounds("chestHover"));
+        Assert.True(IsHeard("chestHover"));
         Player.Release();
-        Assert.False(Sounds("chestHover"));
-        Assert.True(Sounds("incorrectChest"));
+        Assert.False(IsHeard("chestHover"));
+        Assert.True(IsHeard("incorrectChest"));
         Player.Wait(0.6f);
         Assert.False(WrongChest.chestOpenImage.Object.IsActive);
         Assert.Equal(thing, Thing);
@@ -92,7 +90,7 @@ public class SortingTests : AppTest
         Assert.True(Vector2.Distance(rest, Player.PlaceOf(Thing.Object)) < 2);
         Player.Drag(Thing.Object, RightChest.Object);
         Assert.NotEqual(thing, Thing);
-        Assert.True(Sounds("correctChest"));
+        Assert.True(IsHeard("correctChest"));
         Assert.Empty(Errors);
     }
 
@@ -123,8 +121,7 @@ public class SortingTests : AppTest
         thing = Thing;
         Player.Press(Player.PlaceOf(thing.Object));
         Player.Move(Player.PlaceOf(WrongChest.Object));
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(0.5f);
         Assert.Equal(thing, Thing);
         Assert.False(Controller.ItemIsHeld);
@@ -232,6 +229,4 @@ public class SortingTests : AppTest
         Player.WaitFor("ReplayButton", within: 12);
         Assert.Empty(Errors);
     }
-
-    static bool Sounds(string name) => Player.Find<AudioSource>("Sounds/" + name).IsPlaying;
 }

@@ -205,8 +205,7 @@ public class StackingBlocksTests : AppTest
         Assert.True(way < Vector2.Distance(first, last) * 1.1f + 2, $"It trembles: {way} between {first} and {last}");
         Assert.True(last is { X: > 70 and < 1978, Y: > 110 and < 1080 }, $"{last}");
 
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(1.5f);
         Assert.Equal(1, block.Get<Body>()!.GravityScale);
         Assert.True(PlaceOf(block).Y < 300);

@@ -80,8 +80,7 @@ public class WoodBlockTests : AppTest
         var third = Loose[0];
         Player.Press(Player.PlaceOf(third.Object));
         Player.Move(PlaceOf(third));
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Player.Wait(0.3f);
         Assert.True(third.IsPlaced);
 
@@ -222,19 +221,13 @@ public class WoodBlockTests : AppTest
     static void Play(string coordinates, params string[] pictures)
     {
         Begin(WoodBlockPuzzleScene.Name, Shapes);
-        var json = new JObject { ["id"] = "holes-1", ["background_image"] = Address("board-shapes") };
+        var json = new JObject { ["id"] = "holes-1", ["background_image"] = Address("woodblock/board-shapes") };
         for (var i = 0; i < pictures.Length; i++)
         {
-            json["puzzle_piece_" + i] = Address(pictures[i]);
+            json["puzzle_piece_" + i] = Address("woodblock/" + pictures[i]);
             json["puzzle_coordinates_" + i] = JArray.Parse(coordinates)[i];
         }
-        var record = App.Container.Resolve<IZorlaDataObjectsFactory>().GetNewGameTemplateWoodBlockPuzzleObject();
-        record.InitializeWithJson(json);
-        App.DataManager.CurrentActivity = record;
-        App.ReplayActivity();
-        Player.Wait(3);
-
-        static JObject Address(string picture) => new() { ["https"] = $"https://content.invalid/woodblock/{picture}" };
+        PlayNew<IGameTemplateWoodBlockPuzzleObject>(json);
     }
 
     /// <summary>After minutes of small hands somebody sorts it out: nothing may have got lost or stuck.</summary>
@@ -244,8 +237,7 @@ public class WoodBlockTests : AppTest
     public void WhatSmallHandsLeaveBehindCanBeFinished(string scene, string activity, int seed)
     {
         Begin(scene, activity);
-        // Without the way out.
-        MenuController.instance!.Object.SetActive(false);
+        TakeMenuAway();
         new Toddler(seed).Play(60);
         Player.Wait(2);
 
