@@ -37,12 +37,12 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     public readonly AudioSource giggle = it.Sound("cake/giggle", play => ZorlaBakes.Tickled += play, play => ZorlaBakes.Tickled -= play);
 
     public readonly AudioSource VOhelpZorlaCake = it.Sound("cake/VOhelpZorlaCake-" + flavour);
-    public readonly AudioSource VOmixIngredients = it.Sound("cake/VOmixIngredients");
-    public readonly AudioSource VOpour = it.Sound("cake/VOpour");
-    public readonly AudioSource VOsetTimer = it.Sound("cake/VOsetTimer");
-    public readonly AudioSource VOdecorate = it.Sound("cake/VOdecorate");
-    public readonly AudioSource VObaking = it.Sound("cake/VObaking");
     public readonly AudioSource VOclear = it.Sound("cake/VOclear");
+    readonly Variety<AudioSource> VOmixIngredients = TwoWays(it, "VOmixIngredients");
+    readonly Variety<AudioSource> VOpour = TwoWays(it, "VOpour");
+    readonly Variety<AudioSource> VOsetTimer = TwoWays(it, "VOsetTimer");
+    readonly Variety<AudioSource> VOdecorate = TwoWays(it, "VOdecorate");
+    readonly Variety<AudioSource> VObaking = TwoWays(it, "VObaking");
 
     readonly AudioSource word = it.Child("word").Add<AudioSource>();
     readonly Variety<AudioSource> stir = new(it.Sounds("cake/VOstir", 3));
@@ -130,7 +130,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     // Mixing
 
-    void MixingBegins() => PlayVoiceOver(VOmixIngredients);
+    void MixingBegins() => PlayVoiceOver(VOmixIngredients.Next());
 
     void IngredientAdded()
     {
@@ -157,17 +157,17 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     // Baking
 
-    void PouringStageBegins() => PlayVoiceOver(VOpour);
+    void PouringStageBegins() => PlayVoiceOver(VOpour.Next());
 
     void PouringEnds() => mixedIn.Play();
 
-    void TimerBegins() => PlayVoiceOver(VOsetTimer);
+    void TimerBegins() => PlayVoiceOver(VOsetTimer.Next());
 
     void TimerDone()
     {
         timerCountdown.Play();
         timerTurn.Stop();
-        PlayVoiceOver(VObaking);
+        PlayVoiceOver(VObaking.Next());
     }
 
     void CountdownComplete()
@@ -185,7 +185,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     // Decorating
 
-    void DecorationBegins() => PlayVoiceOver(VOdecorate);
+    void DecorationBegins() => PlayVoiceOver(VOdecorate.Next());
 
     void IcingContinues() => PlayRandomAudio(icingUse[1..]);
 
@@ -214,6 +214,8 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         if (sound != "" && (!IsSpeaking || _currentVoiceOverSource == word))
             Say(word, Resources.Sound(sound));
     }
+
+    static Variety<AudioSource> TwoWays(SceneObject it, string line) => new(it.Sound("cake/" + line), it.Sound($"cake/{line}2"));
 
     public void HandleSkeletalSound(string cue)
     {

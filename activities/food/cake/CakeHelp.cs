@@ -9,7 +9,7 @@ namespace QUIB.Activities.Cake;
 /// </summary>
 public sealed class CakeHelp : Component
 {
-    const float SecondsToHelp = 9;
+    const float SecondsToHelp = 7;
     const float SecondsShown = 6.5f;
     const float SecondsToShow = 1.5f;
     const int MostHelps = 3;
@@ -34,12 +34,15 @@ public sealed class CakeHelp : Component
     public required SceneObject readyButton;
     public required SceneObject finishButton;
 
+    /// <summary>Whether Zorla is saying something: that comes first.</summary>
+    public required Func<bool> speaks;
+
     /// <summary>Names what is helped with, as the sound bank calls it.</summary>
     public static event Action<string>? Helps;
 
     protected override void OnCreate()
     {
-        Object.Add<IdleClock>(clock => clock.Seconds = SecondsToHelp).Idled += Help;
+        Object.Add<IdleClock>(clock => (clock.Seconds, clock.IsBusy) = (SecondsToHelp, speaks)).Idled += Help;
         BirthdayCakeTimerStage.TimerSceneBegins += ShowTimerSoon;
         BirthdayCakeDecorationStage.DecorationStageBegins += ShowIcingSoon;
     }

@@ -66,17 +66,17 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     readonly AudioSource IntroCharacterVO = it.Sound($"smoothie/{customer}Hello");
     readonly AudioSource blenderIsLoudVO = it.Sound($"smoothie/{customer}Loud");
     readonly AudioSource OopsVO = it.Sound($"smoothie/{customer}Oops");
-    readonly Variety<AudioSource> IngredientPhaseOnboardingVO = Ways(it, "VOfood1", "VOfood2");
+    readonly Variety<AudioSource> IngredientPhaseOnboardingVO = Ways(it, "VOfood1", "VOfood2", "VOfood3");
     readonly Variety<AudioSource> IngredientPhaseEncouragementVO =
         Ways(it, customer + "Yum1", customer + "Yum2", customer + "Yum3", "VOwell1", "VOwell2");
     readonly Variety<AudioSource> EnoughVO = Ways(it, "VOenough1", "VOenough2");
-    readonly Variety<AudioSource> PourJuiceVO = Ways(it, "VOjuice1", "VOjuice2");
-    readonly Variety<AudioSource> PlaceBlenderLidVO = Ways(it, "VOlid1", "VOlid2");
+    readonly Variety<AudioSource> PourJuiceVO = Ways(it, "VOjuice1", "VOjuice2", "VOjuice3");
+    readonly Variety<AudioSource> PlaceBlenderLidVO = Ways(it, "VOlid1", "VOlid2", "VOlid3");
     readonly Variety<AudioSource> QuenbyWillBlendNowVO = Ways(it, "VOblend1", "VOblend2");
-    readonly Variety<AudioSource> PourVO = Ways(it, "VOpour1", "VOpour2");
-    readonly Variety<AudioSource> DragItemsToDecorateVO = Ways(it, "VOdecorate1", "VOdecorate2");
+    readonly Variety<AudioSource> PourVO = Ways(it, "VOpour1", "VOpour2", "VOpour3");
+    readonly Variety<AudioSource> DragItemsToDecorateVO = Ways(it, "VOdecorate1", "VOdecorate2", "VOdecorate3");
     readonly Variety<AudioSource> DecorationEncouragementVO = Ways(it, customer + "Pretty1", customer + "Yum2", "VOwell1");
-    readonly Variety<AudioSource> DragAndServeSmoothieVO = Ways(it, customer + "Serve");
+    readonly Variety<AudioSource> DragAndServeSmoothieVO = Ways(it, customer + "Serve", customer + "Serve2");
     readonly Variety<AudioSource> ComplementSmoothieVO = Ways(it, customer + "Pretty1", customer + "Pretty2");
 
     int numberOfEncouragements;

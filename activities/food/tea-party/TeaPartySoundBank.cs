@@ -12,18 +12,18 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     /// <summary>Who gets something giggles first.</summary>
     const float GiggleSeconds = 0.9f;
 
-    readonly Line partyIntroVO = new(it, "partyIntroVO", "Kelto");
-    readonly Line activityCompleteVO = new(it, "activityCompleteVO", "Kelto");
-    readonly Line partyOverVO = new(it, "partyOverVO", "Corvel");
-    readonly Line balloonsOnboardingVO = new(it, "balloonsOnboardingVO", "Corvel");
-    readonly Line washingOnboardingVO = new(it, "washingOnboardingVO", "Kelto");
+    readonly Variety<Line> partyIntroVO = TwoWays(it, "partyIntroVO", "partyIntroVO2", "Kelto");
+    readonly Variety<Line> activityCompleteVO = TwoWays(it, "activityCompleteVO", "activityCompleteVO2", "Kelto");
+    readonly Variety<Line> partyOverVO = TwoWays(it, "partyOverVO", "partyOverVO2", "Corvel");
+    readonly Variety<Line> balloonsOnboardingVO = TwoWays(it, "balloonsOnboardingVO", "balloonsOnboardingVO2", "Corvel");
+    readonly Variety<Line> washingOnboardingVO = TwoWays(it, "washingOnboardingVO", "washingOnboardingVO2", "Kelto");
     readonly Line sponge = new(it, "sponge", "Kelto");
-    readonly Variety<Line> shines = new(new Line(it, "shines1", "Kelto"), new Line(it, "shines2", "Kelto"));
-    readonly Line hats = new(it, "hats", "Kelto");
-    readonly Line drinks = new(it, "drinks", "Ulwin");
-    readonly Line food1 = new(it, "food1", "Corvel");
-    readonly Line food2 = new(it, "food2", "Ulwin");
-    readonly Line dessert = new(it, "dessert", "Kelto");
+    readonly Variety<Line> shines = TwoWays(it, "shines1", "shines2", "Kelto");
+    readonly Variety<Line> hats = TwoWays(it, "hats", "hats2", "Kelto");
+    readonly Variety<Line> drinks = TwoWays(it, "drinks", "drinks2", "Ulwin");
+    readonly Variety<Line> food1 = TwoWays(it, "food1", "food1b", "Corvel");
+    readonly Variety<Line> food2 = TwoWays(it, "food2", "food2b", "Ulwin");
+    readonly Variety<Line> dessert = TwoWays(it, "dessert", "dessert2", "Kelto");
 
     /// <summary>Also explains the balloons.</summary>
     readonly Line bringIt = new(it, "onboarding1", "Corvel");
@@ -138,29 +138,30 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
             voice.Giggling.Volume = loudness;
     }
 
-    void OnActivityIntro() => PlayVO(partyIntroVO);
+    void OnActivityIntro() => PlayVO(partyIntroVO.Next()!);
 
-    void OnActivityOutro() => PlayVO(activityCompleteVO);
+    void OnActivityOutro() => PlayVO(activityCompleteVO.Next()!);
 
-    void IntroduceHats() => Introduce(hats);
+    void IntroduceHats() => Introduce(hats.Next()!);
 
-    void IntroduceDrinks() => Introduce(drinks);
+    void IntroduceDrinks() => Introduce(drinks.Next()!);
 
-    void IntroduceFood1() => Introduce(food1);
+    void IntroduceFood1() => Introduce(food1.Next()!);
 
-    void IntroduceFood2() => Introduce(food2);
+    void IntroduceFood2() => Introduce(food2.Next()!);
 
-    void IntroduceDessert() => Introduce(dessert);
+    void IntroduceDessert() => Introduce(dessert.Next()!);
 
-    void EndParty() => PlayVO(partyOverVO);
+    void EndParty() => PlayVO(partyOverVO.Next()!);
 
     void IntroduceBalloons()
     {
-        PlayVO(balloonsOnboardingVO);
-        Delay(balloonsOnboardingVO.Length + Pause, ExplainBalloons);
+        var line = balloonsOnboardingVO.Next()!;
+        PlayVO(line);
+        Delay(line.Length + Pause, ExplainBalloons);
     }
 
-    void IntroduceWashing() => PlayVO(washingOnboardingVO);
+    void IntroduceWashing() => PlayVO(washingOnboardingVO.Next()!);
 
     void Introduce(Line line)
     {
@@ -233,6 +234,9 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         speaker = Scenes.FindAll<TeaPartyCharacter>().Find(guest => guest.Name == line.Speaker);
         speaker?.Talk(line.Length);
     }
+
+    static Variety<Line> TwoWays(SceneObject it, string one, string other, string speaker) =>
+        new(new Line(it, one, speaker), new Line(it, other, speaker));
 
     /// <summary>Something that one of the guests says.</summary>
     sealed class Line(SceneObject it, string name, string speaker)

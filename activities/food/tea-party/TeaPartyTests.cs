@@ -209,8 +209,7 @@ public class TeaPartyTests : AppTest
         Assert.False(Game.TableOnboarding.IsOnboardingRunning());
         Assert.False(Game.IsHintActive);
         // Somebody who does nothing is helped.
-        Player.Wait(12);
-        Assert.True(Game.IsHintActive);
+        Player.WaitUntil(() => Game.IsHintActive, within: 18);
         Player.Press(Player.PlaceOf(Game.Options[1].Object));
         Player.Move(Player.PlaceOf(Game.Options[1].Object) + new Vector2(0, 200));
         Player.Wait(0.3f);

@@ -88,7 +88,7 @@ public static class LaundryGameScene
         tutorial.startAnimationMode = tutorial.endAnimationMode = Onboarding.ItemAnimationMode.ExpandAndShrank;
 
         var characters = new LaundryAnimationController { OdreyWashing = odrey, ZorlaWashing = zorla, OdreySorting = odreyOutside };
-        root.Child("Game").With(out IdleClock idle).With(characters).With(new LaundryGameController
+        root.Child("Game").With(out IdleClock idle, it => it.IsBusy = () => bank.IsSpeaking).With(characters).With(new LaundryGameController
         {
             mainCanvas = screen,
             hintButton = HintButton.AddTo(hints),

@@ -75,7 +75,7 @@ public class LaundryTests : AppTest
         Bring(Machine);
         var reminders = 0;
         LaundryGameController.OnInactivity += Count;
-        Player.Wait(75);
+        Player.Wait(90);
         LaundryGameController.OnInactivity -= Count;
         Assert.Equal(3, reminders);
         Assert.True(Player.Sees("Hints/Hint"));
