@@ -28,7 +28,9 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
 
     readonly Variety<AudioSource> pickupClothing = new(it.Sounds("dressup/pickupClothing0", 3));
     readonly Variety<AudioSource> dropClothing = new(it.Sounds("dressup/dropClothing0", 3));
-    readonly NowAndThen explanation = new(0, 2);
+
+    /// <summary>Whoever misses often has heard it, and wants to play.</summary>
+    readonly EverRarer explanation = new();
 
     // Those who have no voice here are silent.
     SoundClip? intro;
@@ -99,6 +101,7 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
 
     void ClothesAttachedToCharacter(DressUpClothingData piece)
     {
+        explanation.Restart();
         putOnClothing.Play();
         LetSpeak(piece);
     }
@@ -117,7 +120,7 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
         garment.PlayDelayed(GarmentDelay);
     }
 
-    /// <summary>Where it belongs; not each time.</summary>
+    /// <summary>Where it belongs.</summary>
     void Explain(DressUpClothesType type)
     {
         if (!IsSpeaking && explanation.Comes() && explanations.TryGetValue(type, out var ways))

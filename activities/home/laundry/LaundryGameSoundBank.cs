@@ -57,6 +57,9 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     readonly NowAndThen reaction = new(0, 2);
     readonly NowAndThen praise = new(1, 3);
 
+    /// <summary>Who misses one basket after the other shall not be told so each time.</summary>
+    readonly EverRarer correction = new();
+
     protected override void StartListening()
     {
         base.StartListening();
@@ -107,21 +110,29 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         if (pieces > Counting.Length)
             return;
         PlayVoiceOver(Counting[pieces - 1]);
+        correction.Restart();
         if (reaction.Comes())
             Run(SayAfterwards(correctVO));
     }
 
-    void MissedMachine() => PlayVoiceOver(incorrectVO.Next());
+    void MissedMachine() => Correct(incorrectVO);
 
     void Sorted()
     {
+        correction.Restart();
         if (praise.Comes() && !IsSpeaking)
             Praise();
     }
 
     void Praise() => PlayVoiceOver(appreciation.Next());
 
-    void WrongBasket() => PlayVoiceOver(incorrectSortVO.Next());
+    void WrongBasket() => Correct(incorrectSortVO);
+
+    void Correct(Variety<AudioSource> ways)
+    {
+        if (correction.Comes())
+            PlayVoiceOver(ways.Next());
+    }
 
     void Encourage()
     {

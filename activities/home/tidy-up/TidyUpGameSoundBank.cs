@@ -53,6 +53,10 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     readonly Variety<AudioSource> VOpresent = Ways(it, "VOpresent", 3);
     readonly Variety<AudioSource> VOfinished = Ways(it, "VOfinished", 3);
 
+    /// <summary>For children who need help again and again, or like the button for it.</summary>
+    readonly EverRarer encouragement = new();
+
+    TidyUpSortingItem? named;
     AudioSource? laugh;
     double nextLaugh;
     bool hasBurst;
@@ -118,7 +122,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
 
     void Encourage()
     {
-        if (!IsSpeaking)
+        if (!IsSpeaking && encouragement.Comes())
             PlayVoiceOver((Scenes.Find<TidyUpGameController>()!.HasOnlyPresentsLeft ? VOpresent : VOencouragement).Next());
     }
 
@@ -126,15 +130,20 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     {
         if (toys <= Counting.Length)
             PlayVoiceOver(Counting[toys - 1]);
+        encouragement.Restart();
     }
 
     void NameTapped(TidyUpSortingItem toy)
     {
-        if (!IsSpeaking || _currentVoiceOverSource == word)
+        if (!IsSpeaking || (_currentVoiceOverSource == word && named != toy))
             Name(toy);
     }
 
-    void Name(TidyUpSortingItem toy) => Say(word, Resources.Sound(toy.data!.word));
+    void Name(TidyUpSortingItem toy)
+    {
+        named = toy;
+        Say(word, Resources.Sound(toy.data!.word));
+    }
 
     void Finish() => Run(PraiseAfterCount());
 

@@ -70,7 +70,7 @@ public class TidyUpTests : AppTest
     public void ToysThatMissTheBasketFlyBackToTheirPlace()
     {
         Begin("TidyUp");
-        var toy = ToysOnFloor[0];
+        var toy = ToysOnFloor.MaxBy(toy => MathF.Abs(toy.Transform.X))!;
         var place = Player.PlaceOf(toy.Object);
         Player.Drag(toy.Object, Beside);
         AssertIsBack();

@@ -13,7 +13,7 @@ public static class Burst
         ParticleLook.StarBurst with { Burst = 12, Speed = (150, 520), Size = (18, 44), Duration = 0 };
 
     /// <summary>A few of them, where a finger has touched nothing in particular.</summary>
-    public static readonly ParticleLook Touch = Click with { Burst = 5, Size = (14, 30) };
+    public static readonly ParticleLook Touch = Click with { Burst = 7 };
 
     /// <summary>Stars above the middle of something, or what else is given. They stay when it goes.</summary>
     public static void At(SceneObject it, ParticleLook? look = null) => At(it, it.Transform.WorldCenter, look);
