@@ -119,7 +119,7 @@ public sealed class LaundryItem : Component
         var (width, height) = (Transform.Width, Transform.Height);
         blob.LocalAngle = MinMax.Between(0, 360);
         blob.UniformScale = MinMax.Between(1.2f, 2);
-        // Not on the edge: dirt wants to be seen.
-        blob.Anchored = new(MinMax.Between(-width / 4, width / 4), MinMax.Between(-0.75f * height, -0.25f * height));
+        // Not on the edge, and not so low that the basket hides it: dirt wants to be seen.
+        blob.Anchored = new(MinMax.Between(-width / 4, width / 4), MinMax.Between(-0.55f * height, -0.2f * height));
     }
 }
