@@ -23,6 +23,9 @@ public static class StackingBlocksScene
     // The share of a cube's weight for each square unit.
     const float Density = 1 / 40000f;
 
+    /// <summary>With more, they stick together in a heap up to the hose; with less, towers slide apart.</summary>
+    const float Friction = 0.35f;
+
     static readonly List<Blueprint> Blocks =
     [
         Block("star", 200, 200), Block("heart", 200, 200), Block("moon", 200, 200), Block("circle", 200, 200), Block("flower", 200, 200),
@@ -121,7 +124,7 @@ public static class StackingBlocksScene
         }
         it.Picture("stacking/block/" + name).Scaled(BlockScale)
             .With<PolygonShape>(shape => shape.Points = outline)
-            .With<Body>(body => (body.Mass, body.AngularDrag, body.Friction) = (width * height * Density, 15, 0.6f))
+            .With<Body>(body => (body.Mass, body.AngularDrag, body.Friction) = (width * height * Density, 15, Friction))
             .With<StackingBlocksBlock>(block => block.SpecificSoundName = name);
     });
 
