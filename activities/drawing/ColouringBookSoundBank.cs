@@ -84,6 +84,11 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     readonly Variety<AudioSource> VOchoose = new(it.Sounds("drawing/VOchoose0", 2));
     readonly AudioSource VOdraw = it.Sound("drawing/VOdraw");
 
+    readonly Variety<AudioSource> VOhint = new(it.Sounds("drawing/VOhint0", 2));
+
+    /// <summary>The hand's first round needs no words.</summary>
+    readonly EverRarer hint = new(first: 2);
+
     /// <summary>Explained when they are first taken up, once in a visit.</summary>
     readonly Dictionary<string, AudioSource> explanations = new()
     {
@@ -100,6 +105,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     {
         base.StartListening();
         ColouringSheetsPanel.waited += AskAgain;
+        DrawingHelp.drawingShown += ExplainDrawing;
         ZorlaScreenCameraController.brushMoving += BrushMoving;
         ZorlaScreenCameraController.brushEnded += BrushEnded;
         ToolController.toolSelected += ToolSelected;
@@ -114,6 +120,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     {
         base.StopListening();
         ColouringSheetsPanel.waited -= AskAgain;
+        DrawingHelp.drawingShown -= ExplainDrawing;
         ZorlaScreenCameraController.brushMoving -= BrushMoving;
         ZorlaScreenCameraController.brushEnded -= BrushEnded;
         ToolController.toolSelected -= ToolSelected;
@@ -129,6 +136,12 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     void Welcome() => PlayVoiceOver(Scenes.Find<ColouringSheetsPanel>() != null ? VOchoose.Next() : VOdraw);
 
     void AskAgain() => PlayVoiceOver(VOchoose.Next());
+
+    void ExplainDrawing()
+    {
+        if (hint.Comes() && !IsSpeaking)
+            PlayVoiceOver(VOhint.Next());
+    }
 
     // Strokes
 

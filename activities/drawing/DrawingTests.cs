@@ -58,6 +58,24 @@ public class DrawingTests : AppTest
     }
 
     [Fact]
+    public void WhoWaitsIsToldToChooseAndToDrawUntilTheChildDoes()
+    {
+        Enter(ColouringBookScene.Name, Book);
+        Player.Wait(5);
+        Assert.False(IsSaid("VOchoose"));
+        Player.WaitUntil(() => IsSaid("VOchoose"));
+        ChoosePage(0);
+        Player.WaitUntil(() => IsSaid("VOhint"), within: 20);
+        Draw();
+        Player.Wait(5);
+        for (var seconds = 0; seconds < 60; seconds++, Player.Wait(1))
+            Assert.False(IsSaid("VOhint"));
+    }
+
+    /// <summary>In one of its two ways.</summary>
+    static bool IsSaid(string line) => IsHeard(line + "01") || IsHeard(line + "02");
+
+    [Fact]
     public void EachToolLeavesItsMarkAndUndoTakesItBack()
     {
         Open(FreeDrawScene.Name, Paper);

@@ -20,6 +20,9 @@ public sealed class DrawingHelp : Component
 
     public required StampDrawerController[] Drawers;
 
+    /// <summary>The hand draws on the paper, for a child who has not yet.</summary>
+    public static event Action? drawingShown;
+
     protected override void OnCreate()
     {
         Clock.Idled += Help;
@@ -44,9 +47,12 @@ public sealed class DrawingHelp : Component
         if (known.Contains(Current) || IsCovered)
             return;
         if (Array.Find(Drawers, drawer => drawer.IsOpen) is { } open)
+        {
             Hand.ShowDrag(open.MiddleItem, Place);
-        else
-            Hand.ShowTurn(Place);
+            return;
+        }
+        Hand.ShowTurn(Place);
+        drawingShown.Raise();
     }
 
     /// <summary>By a question, or by the pages to choose from.</summary>
