@@ -47,7 +47,7 @@ public sealed class DressUpGameController : TemplateGame
     public static event Action? characterSnapBackEnds;
     public static event Action? inventoryItemRefreshed;
 
-    /// <summary>A garment of this kind was dropped where nobody can wear it.</summary>
+    /// <summary>A garment of this kind came out of the wardrobe and was dropped where nobody can wear it.</summary>
     public static event Action<DressUpClothesType>? Missed;
 
     /// <summary>A finger only taps at a garment, in the wardrobe or on somebody.</summary>
@@ -153,7 +153,7 @@ public sealed class DressUpGameController : TemplateGame
             ThrowAway(place);
         else if (target != null)
             Wear(place);
-        else
+        else if (place is DressUpGameInventoryItem)
             Missed.Raise(place.clothesType);
         clothingDragEnds.Raise();
         LaundryBasket.EndLaundryBasketHint();
