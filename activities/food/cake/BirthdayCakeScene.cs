@@ -20,6 +20,9 @@ public static class BirthdayCakeScene
     /// <summary>Beside the way of the bowl that is poured.</summary>
     const float ZorlaAt = 300;
 
+    /// <summary>Lies on the worktop of everybody who bakes.</summary>
+    static readonly ParticleLook Flour = ParticleLook.DustPuff with { Burst = 7, Size = (26, 70), Speed = (50, 200), Duration = 0 };
+
     /// <summary>Something to taste in the batter, by which the whole cake goes.</summary>
     sealed record Flavour(string Name, string Ingredient, string Word, Colour Colour, Colour Batter, string Cake, string Bowl);
 
@@ -54,11 +57,11 @@ public static class BirthdayCakeScene
 
         var kitchen = root.Child("Kitchen").With<Canvas>();
         var room = kitchen.Child("Room").Stretched().With<QuietKitchen>();
-        var wall = room.Child("Wall").At(Anchor.Top).Picture("cake/kitchen-wall");
-        OnShelf(wall, -618, "library/food/honey", "games/pop");
-        OnShelf(wall, -482, "library/kitchen/jug", "games/plop");
-        OnShelf(wall, 638, "library/kitchen/teapot", "games/boing");
-        room.Child("Table").At(Anchor.Bottom).Picture("cake/worktop");
+        var wall = room.Child("Wall").At(Anchor.Top).Picture("cake/kitchen-wall").AnswersWhereTapped("games/pop", Burst.Touch);
+        OnShelf(wall, "Honey", -618, "library/food/honey", "games/pop");
+        OnShelf(wall, "Jug", -482, "library/kitchen/jug", "games/plop");
+        OnShelf(wall, "Teapot", 638, "library/kitchen/teapot", "games/boing");
+        room.Child("Table").At(Anchor.Bottom).Picture("cake/worktop").AnswersWhereTapped("cake/nudge", Flour);
         var zorla = ZorlaBehindTable(room, ZorlaAt, speaks);
         room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("cake/bowl-zorla").Scaled(0.62f).With<Nudge>();
 
@@ -95,8 +98,8 @@ public static class BirthdayCakeScene
     }
 
     /// <summary>For curious fingers.</summary>
-    static void OnShelf(SceneObject wall, float x, string picture, string sound) =>
-        wall.Child(picture).At(Anchor.Bottom, x, 154).Picture(picture).Scaled(0.5f).Touchable().AnswersTap(sound);
+    static void OnShelf(SceneObject wall, string name, float x, string picture, string sound) =>
+        wall.Child(name).At(Anchor.Bottom, x, 154).Picture(picture).Scaled(0.5f).Touchable().AnswersTap(sound);
 
     /// <summary>The table's edge hides the rest of her.</summary>
     internal static SkeletonGraphic ZorlaBehindTable(SceneObject room, float x, Func<bool> speaks)
@@ -169,7 +172,7 @@ public static class BirthdayCakeScene
 
     static BirthdayCakeTimerStage Baking(SceneObject it, Flavour flavour, Func<bool> speaks)
     {
-        it.Child("Wall").Picture("cake/tiles");
+        it.Child("Wall").Picture("cake/tiles").AnswersWhereTapped("games/pop", Burst.Touch);
         it.Child("Floor").At(Anchor.Bottom).Sized(2048, 96).Plain("#d98f5c");
 
         var oven = it.Child("Oven").At(-120, -110).Picture("cake/oven").Scaled(0.94f).With<Nudge>();

@@ -342,6 +342,9 @@ public class BirthdayCakeTests : AppTest
         Player.WaitFor("Baking/Timer");
         Player.Wait(2);
         Assert.True(hand.IsShowing);
+        Player.Tap("Baking/Timer");
+        Player.Wait(0.5f);
+        Assert.True(hand.IsShowing);
         Bake();
         Player.WaitFor("Drawers/Icings");
         Player.Wait(2);

@@ -40,6 +40,9 @@ public sealed class BirthdayCakeTimerStage : Component
     /// <summary>The dial has passed one of the marks of its face.</summary>
     public static event Action? TimerTicks;
 
+    /// <summary>Somebody has not found out yet that it wants to be turned.</summary>
+    public static event Action? Tapped;
+
     static BirthdayCakeTimerStage() => Game.WasReset += Forget;
 
     /// <summary>Wound up so far, in degrees with the clock.</summary>
@@ -51,7 +54,8 @@ public sealed class BirthdayCakeTimerStage : Component
     {
         if (timerTutorialComplete)
             tutorialArrow?.Object.SetActive(false);
-        timerBG.GetOrAdd<EventTrigger>().On(PointerKind.Drag, TimerDragContinues).On(PointerKind.BeginDrag, TimerDragBegins);
+        timerBG.GetOrAdd<EventTrigger>().On(PointerKind.Drag, TimerDragContinues).On(PointerKind.BeginDrag, TimerDragBegins)
+            .On(PointerKind.Click, TimerClicked);
         TimerSceneBegins.Raise();
     }
 
@@ -68,6 +72,15 @@ public sealed class BirthdayCakeTimerStage : Component
             Turn(-float.RadiansToDegrees(MathF.Atan2(
                 lastDragOffset.X * offset.Y - lastDragOffset.Y * offset.X, Vector2.Dot(lastDragOffset, offset))));
         lastDragOffset = offset;
+    }
+
+    void TimerClicked(PointerData eventData)
+    {
+        if (eventData.IsDragging)
+            return;
+        Nudge.It(timerBG);
+        if (!IsWoundUp)
+            Tapped.Raise();
     }
 
     public void CompleteStage()

@@ -44,12 +44,14 @@ public sealed class CakeHelp : Component
     {
         Object.Add<IdleClock>(clock => (clock.Seconds, clock.IsBusy) = (SecondsToHelp, speaks)).Idled += Help;
         BirthdayCakeTimerStage.TimerSceneBegins += ShowTimerSoon;
+        BirthdayCakeTimerStage.Tapped += ShowTimerAgain;
         BirthdayCakeDecorationStage.DecorationStageBegins += ShowIcingSoon;
     }
 
     protected override void OnDestroy()
     {
         BirthdayCakeTimerStage.TimerSceneBegins -= ShowTimerSoon;
+        BirthdayCakeTimerStage.Tapped -= ShowTimerAgain;
         BirthdayCakeDecorationStage.DecorationStageBegins -= ShowIcingSoon;
     }
 
@@ -64,6 +66,9 @@ public sealed class CakeHelp : Component
 
     // What is new in the kitchen is shown at once, unless the child tries it first.
     void ShowTimerSoon() => Delay(SecondsToShow, ShowTimer);
+
+    /// <summary>As soon as the finger is gone.</summary>
+    void ShowTimerAgain() => Delay(0.1f, ShowTimer);
 
     void ShowIcingSoon() => Delay(SecondsToShow, ShowIcing);
 

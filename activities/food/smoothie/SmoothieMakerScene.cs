@@ -72,7 +72,7 @@ public static class SmoothieMakerScene
         // The counter
         var counter = screen.Child("Counter").Stretched();
         counter.Child("Wall").Stretched().Plain("#ffe9b8", out var wall);
-        counter.Child("Planks").Stretched().Picture("smoothie/wall");
+        counter.Child("Planks").Stretched().Picture("smoothie/wall").AnswersWhereTapped("games/pop", Burst.Touch);
         counter.Child("Bunting").At(Anchor.Top).Picture("smoothie/bunting", out var bunting);
         var customerPlace = counter.Child("Customer Place").Stretched();
         var friend = Friend(customerPlace, customer, -OutOfSight, out var friendFigure);
@@ -80,7 +80,7 @@ public static class SmoothieMakerScene
         var quenbyPlace = counter.Child("Quenby Place").Stretched();
         Friend(quenbyPlace, "Quenby", OutOfSight, out var quenbyFigure)
             .With(new SmoothieMakerQuenby { figure = quenbyFigure }).With(out Walker quenbyWalks);
-        counter.Child("Table").At(Anchor.Bottom).Picture("smoothie/table", out var table);
+        counter.Child("Table").At(Anchor.Bottom).Picture("smoothie/table", out var table).AnswersWhereTapped("games/pop", Burst.Touch);
 
         var blenderShadow = counter.Child("Blender Shadow").At(Anchor.Bottom, 0, CounterHeight - 26).Sized(520, 70)
             .Picture("ui/shadow").Off();
@@ -229,8 +229,9 @@ public static class SmoothieMakerScene
     {
         const float BoothPlace = 190;
         var it = screen.Child("Arrival").Stretched().With(out CanvasGroup view);
-        it.Child("Background").Stretched().Picture("smoothie/background", out var background);
-        it.Child("Booth").At(BoothPlace, 20).Picture("smoothie/booth", out var booth);
+        it.Child("Background").Stretched().Picture("smoothie/background", out var background)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
+        it.Child("Booth").At(BoothPlace, 20).Picture("smoothie/booth", out var booth).AnswersWhereTapped("games/pop", Burst.Touch);
         // Behind the counter.
         var inside = it.Child("Inside").At(BoothPlace, 110).Sized(1240, 520).With<Mask>();
         inside.Child("Quenby").At(Anchor.Bottom, 90, -270).Sized(520, 680).Figure("Quenby", out var quenby, "wave").Touchable()

@@ -40,12 +40,14 @@ public static class TeaPartyGameScene
     public static void Build(SceneObject root)
     {
         var screen = root.Child("Party").With<Canvas>();
-        var garden = screen.Child("Garden").Stretched().Picture("teaparty/background", out var gardenPicture);
-        var kitchen = screen.Child("Kitchen").Stretched().Picture("teaparty/sink-background", out var kitchenPicture).Off();
+        var garden = screen.Child("Garden").Stretched().Picture("teaparty/background", out var gardenPicture)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
+        var kitchen = screen.Child("Kitchen").Stretched().Picture("teaparty/sink-background", out var kitchenPicture)
+            .AnswersWhereTapped("games/pop", Burst.Touch).Off();
 
         var table = screen.Child("Table").Stretched();
         var seats = table.Child("Seats").Stretched();
-        table.Child("Cloth").At(Anchor.Bottom).Picture("teaparty/table");
+        table.Child("Cloth").At(Anchor.Bottom).Picture("teaparty/table").AnswersWhereTapped("games/pop", Burst.Touch);
         var places = table.Child("Places").Stretched();
         Squashes(places.Child("Teapot").At(-280, -52).Sized(190, 148).Picture("library/kitchen/teapot"), "games/plop");
         Squashes(places.Child("Flowers").At(282, -26).Picture("teaparty/flowers"), "games/boing");
@@ -54,7 +56,7 @@ public static class TeaPartyGameScene
         tray.Child("Wood").At(0, OptionHeight - 60).Picture("teaparty/tray");
 
         var door = screen.Child("Door").Stretched().Off();
-        door.Child("House").At(Anchor.Left).Picture("teaparty/house");
+        door.Child("House").At(Anchor.Left).Picture("teaparty/house").AnswersWhereTapped("games/pop", Burst.Touch);
         var doorway = door.Child("Doorway").At(-704, -90).Sized(300, 760);
         Answers(doorway, "games/door-bell", () => Burst.At(doorway, Burst.Click));
         // Whoever comes out of the house is seen from the door post on.

@@ -72,7 +72,8 @@ public static class ShoppingGameScene
     public static void Build(SceneObject root)
     {
         var screen = root.Child("Shop").With<Canvas>();
-        screen.Child("Background").Stretched().Picture("shopping/background", out var background);
+        screen.Child("Background").Stretched().Picture("shopping/background", out var background)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
 
         // The shelves and the cart
         var collecting = screen.Child("Collecting").Stretched();
@@ -226,7 +227,7 @@ public static class ShoppingGameScene
     {
         const float BeltStart = -1084;
         var table = parent.Child("Table").At(Anchor.Bottom).Sized(1140, 374);
-        table.Child("Counter").At(Anchor.Bottom).Picture("shopping/counter", out var picture);
+        table.Child("Counter").At(Anchor.Bottom).Picture("shopping/counter", out var picture).AnswersWhereTapped("games/pop", Burst.Touch);
         var belt = table.Child("Belt").Sized(beltEnd - BeltStart, BeltHeight)
             .With<Mask>(mask => mask.CornerRadius = BeltHeight / 2);
         belt.At(Anchor.Bottom, (BeltStart + beltEnd) / 2, CounterTop - BeltHeight + 8);
