@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine;
+using QUIB.Framework;
 using SkiaSharp;
 
 namespace QUIB.Activities.Drawing;
@@ -57,7 +58,7 @@ public sealed class Stroke
 
         var ahead = way / length;
         var from = heading is { } before && Vector2.Dot(before, ahead) > LeastAhead ? before : ahead;
-        var turn = MathF.Atan2(from.X * ahead.Y - from.Y * ahead.X, Vector2.Dot(from, ahead)) * TurnsOn;
+        var turn = float.DegreesToRadians(from.DegreesTo(ahead)) * TurnsOn;
         var (sin, cos) = MathF.SinCos(turn);
         var arriving = new Vector2(ahead.X * cos - ahead.Y * sin, ahead.X * sin + ahead.Y * cos);
 

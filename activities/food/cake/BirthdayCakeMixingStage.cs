@@ -228,7 +228,7 @@ public sealed class BirthdayCakeMixingStage : Component
         RestartCountdown();
         if (offset.Length() > minimumBowlDistance && firstIngredientAdded)
         {
-            var delta = DegreesBetween(lastDragOffset, offset);
+            var delta = lastDragOffset.DegreesTo(offset);
             batterStreaks.Stir(delta);
             newStreaks.Stir(delta);
             if (amountToMix > 0)
@@ -310,9 +310,6 @@ public sealed class BirthdayCakeMixingStage : Component
 
     /// <summary>From the middle of the batter to a finger, as if one looked from above.</summary>
     Vector2 OffsetOf(Vector2 screenPoint) => Surface.Transform.FromScreen(screenPoint) - mixingImageBack.Transform.Anchored;
-
-    static float DegreesBetween(Vector2 from, Vector2 to) =>
-        float.RadiansToDegrees(MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)));
 
     /// <summary>At the edge of the batter, its tip toward the middle.</summary>
     (Vector3 Place, float Angle) SpoonPose(Vector2 direction)

@@ -90,7 +90,7 @@ public static class BirthdayCakeScene
         {
             mixing = mixing, pouring = pouring, timer = timer, decoration = party.Stage, hand = hand,
             lineBegins = party.LineBegins, lineEnds = party.LineEnds, stamps = party.Stamps,
-            readyButton = party.Ready, finishButton = party.Finish, speaks = speaks,
+            readyButton = party.Ready, finishButton = party.Finish, secondsToHelp = 7, speaks = speaks,
         });
         root.Child("Scene").With<BirthdayCakeGameSceneController>();
         root.Child("Sounds").With(it => sounds = new BirthdayCakeGameSoundbank(it, flavour.Name) { mixing = mixing });

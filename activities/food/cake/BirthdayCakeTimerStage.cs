@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Cake;
 
@@ -69,8 +70,7 @@ public sealed class BirthdayCakeTimerStage : Component
     {
         var offset = OffsetOf(eventData.Position);
         if (!IsWoundUp && offset.Length() > minimumDialDistance)
-            Turn(-float.RadiansToDegrees(MathF.Atan2(
-                lastDragOffset.X * offset.Y - lastDragOffset.Y * offset.X, Vector2.Dot(lastDragOffset, offset))));
+            Turn(-lastDragOffset.DegreesTo(offset));
         lastDragOffset = offset;
     }
 

@@ -3,28 +3,20 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Cake;
 
-/// <summary>
-/// Shows somebody who has stopped what there is to do now, each time another way. After a few times it stays quiet until the next
-/// touch.
-/// </summary>
-public sealed class CakeHelp : Component
+/// <summary>Shows how to go on at each station of the kitchen.</summary>
+public sealed class CakeHelp : IdleHelp
 {
-    const float SecondsToHelp = 7;
-    const float SecondsShown = 6.5f;
     const float SecondsToShow = 1.5f;
-    const int MostHelps = 3;
 
     /// <summary>With so many decorations a cake may be ready.</summary>
     const int Decorated = 12;
 
-    int helps;
     int next;
 
     public required BirthdayCakeMixingStage mixing;
     public required BrithdayCakePouringStage pouring;
     public required BirthdayCakeTimerStage timer;
     public required BirthdayCakeDecorationStage decoration;
-    public required GestureHand hand;
 
     /// <summary>Where the hand draws on the cake.</summary>
     public required SceneObject lineBegins;
@@ -34,15 +26,12 @@ public sealed class CakeHelp : Component
     public required SceneObject readyButton;
     public required SceneObject finishButton;
 
-    /// <summary>Whether Zorla is saying something: that comes first.</summary>
-    public required Func<bool> speaks;
-
     /// <summary>Names what is helped with, as the sound bank calls it.</summary>
     public static event Action<string>? Helps;
 
     protected override void OnCreate()
     {
-        Object.Add<IdleClock>(clock => (clock.Seconds, clock.IsBusy) = (SecondsToHelp, speaks)).Idled += Help;
+        base.OnCreate();
         BirthdayCakeTimerStage.TimerSceneBegins += ShowTimerSoon;
         BirthdayCakeTimerStage.Tapped += ShowTimerAgain;
         BirthdayCakeDecorationStage.DecorationStageBegins += ShowIcingSoon;
@@ -57,9 +46,9 @@ public sealed class CakeHelp : Component
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         if (!Input.IsTouched)
             return;
-        helps = 0;
         CancelDelay(nameof(ShowTimer));
         CancelDelay(nameof(ShowIcing));
     }
@@ -76,10 +65,8 @@ public sealed class CakeHelp : Component
 
     void ShowIcing() => hand.ShowDrag(lineBegins, lineEnds);
 
-    void Help()
+    protected override void ShowWay(int time)
     {
-        if (helps++ >= MostHelps)
-            return;
         if (mixing.IsRunning)
         {
             Helps.Raise(mixing.amountToMix > 0 ? "stir" : "mix");
@@ -97,8 +84,6 @@ public sealed class CakeHelp : Component
         {
             HelpDecorating();
         }
-        CancelDelay(nameof(Rest));
-        Delay(SecondsShown, Rest);
     }
 
     void HelpDecorating()
@@ -127,6 +112,4 @@ public sealed class CakeHelp : Component
                 break;
         }
     }
-
-    void Rest() => hand.Hide();
 }

@@ -4,29 +4,20 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Stacking;
 
-/// <summary>
-/// Shows somebody who has stopped playing what there is to do: to stack, to feed the hose, to make blocks. Each is shown once; then
-/// it stays quiet until the next touch.
-/// </summary>
-public sealed class StackingHelp : Component
+/// <summary>Shows what there is to do: to stack, to feed the hose, to make blocks.</summary>
+public sealed class StackingHelp : IdleHelp
 {
-    const float SecondsToHelp = 9;
-    const float SecondsShown = 6.5f;
-    const int MostHelps = 3;
-
     /// <summary>Somebody who only taps has not seen yet that blocks can be carried.</summary>
     const int TapsUntilHelp = 4;
 
     /// <summary>How far a finger slides at most in a tap, in screen pixels.</summary>
     const float TapReach = 40;
 
-    int helps;
     int taps;
     bool hasCarried;
     Vector2? pressedAt;
 
     public required StackingBlocksGameController game;
-    public required GestureHand hand;
 
     /// <summary>Stands on the block onto which the hand carries another one.</summary>
     public required SceneObject top;
@@ -37,7 +28,7 @@ public sealed class StackingHelp : Component
 
     protected override void OnCreate()
     {
-        Object.Add<IdleClock>(clock => clock.Seconds = SecondsToHelp).Idled += Help;
+        base.OnCreate();
         StackingBlocksBlockDragger.blockDraggerMoved += Hold;
         StackingBlocksBlockDragger.blockDraggerReleased += LetGo;
     }
@@ -46,12 +37,6 @@ public sealed class StackingHelp : Component
     {
         StackingBlocksBlockDragger.blockDraggerMoved -= Hold;
         StackingBlocksBlockDragger.blockDraggerReleased -= LetGo;
-    }
-
-    protected override void OnFrame()
-    {
-        if (Input.IsTouched)
-            helps = 0;
     }
 
     void Hold(Vector2 finger, Body block) => pressedAt ??= finger;
@@ -64,11 +49,8 @@ public sealed class StackingHelp : Component
             Help();
     }
 
-    void Help()
+    protected override void ShowWay(int time)
     {
-        if (helps == MostHelps)
-            return;
-        helps++;
         var blocks = game.activeBlocks.Where(IsFree).OrderBy(block => block.Transform.Y).ToList();
         if (blocks.Count < 2)
         {
@@ -76,7 +58,7 @@ public sealed class StackingHelp : Component
             PressAnimation.SquashAndStretch(game.creationHoseButton.Object);
             return;
         }
-        if (helps == 2)
+        if (time == 2)
         {
             game.Say(VOHelpHose);
             hand.ShowDrag(blocks[^1], game.destructionHoseBlockDestroyPoint);
@@ -89,8 +71,6 @@ public sealed class StackingHelp : Component
             top.Transform.Y = below.Find<Shape>()!.Bounds.Max.Y + block.Find<Shape>()!.Bounds.Size.Y / 2;
             hand.ShowDrag(block, top);
         }
-        CancelDelay(nameof(Rest));
-        Delay(SecondsShown, Rest);
     }
 
     /// <summary>Whether nothing lies on the block, so that it can be taken and built on.</summary>
@@ -99,6 +79,4 @@ public sealed class StackingHelp : Component
         var bounds = block.Find<Shape>()!.Bounds;
         return !Rays.Cast(new(bounds.Center.X, bounds.Max.Y + 0.1f), Vector2.UnitY).Exists(hit => hit.Shape.Get<StackingBlocksBlock>() != null);
     }
-
-    void Rest() => hand.Hide();
 }

@@ -54,7 +54,7 @@ public sealed class CircleDrag : Component, IBeginDrag, IDrag, IEndDrag
         if (arm.Length() < LeastDistance)
             return;
         if (last is { } before)
-            Turn(float.RadiansToDegrees(MathF.Atan2(before.X * arm.Y - before.Y * arm.X, Vector2.Dot(before, arm))));
+            Turn(before.DegreesTo(arm));
         last = arm;
     }
 

@@ -274,9 +274,6 @@ public sealed class MapZorla : Component
     }
 
     /// <summary>Turns a direction part of the way to another one.</summary>
-    static Vector2 Towards(Vector2 from, Vector2 to, float share)
-    {
-        var angle = MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to));
-        return Vector2.TransformNormal(from, Matrix3x2.CreateRotation(angle * MathF.Min(share, 1)));
-    }
+    static Vector2 Towards(Vector2 from, Vector2 to, float share) =>
+        Vector2.TransformNormal(from, Matrix3x2.CreateRotation(float.DegreesToRadians(from.DegreesTo(to)) * MathF.Min(share, 1)));
 }
