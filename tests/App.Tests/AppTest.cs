@@ -74,6 +74,19 @@ public abstract class AppTest : IDisposable
 
     protected static bool IsHeard(string sound) => Player.Find<AudioSource>("Sounds/" + sound).IsPlaying;
 
+    /// <summary>Who only taps a thing that wants to be dragged sees a hand drag it after the third tap.</summary>
+    protected static void AssertTapsCallTheHand(SceneObject thing)
+    {
+        var hand = Scenes.Find<GestureHand>()!;
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Assert.False(hand.IsShowing);
+            Player.Tap(thing);
+            Player.Wait(0.6f);
+        }
+        Assert.True(hand.IsShowing);
+    }
+
     /// <summary>The window is hidden for a moment, whatever the hands are doing.</summary>
     protected static void LookAway()
     {

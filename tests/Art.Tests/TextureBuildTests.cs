@@ -25,7 +25,7 @@ public sealed class TextureBuildTests : IDisposable
     }
 
     [Fact]
-    public void A_part_takes_the_colour_set_by_whoever_uses_it()
+    public void APartTakesTheColourSetByWhoeverUsesIt()
     {
         Draw("part", """<rect width="20" height="20" fill="var(--main, #ff0000)"/>""");
         Draw("pair", """<use href="part.svg" style="--main: var(--left, #0000ff)"/>""");
@@ -44,7 +44,7 @@ public sealed class TextureBuildTests : IDisposable
     [InlineData("")]
     [InlineData("translate(20 0) scale(-1 1)")]
     [InlineData("rotate(180 10 10)")]
-    public void The_light_comes_from_the_upper_left_however_a_shape_is_turned(string transform)
+    public void TheLightComesFromTheUpperLeftHoweverAShapeIsTurned(string transform)
     {
         Draw("ball", $"""<g transform="{transform}"><circle cx="10" cy="10" r="10" fill="#808080" shade="4" light="4"/></g>""");
 
@@ -55,7 +55,7 @@ public sealed class TextureBuildTests : IDisposable
     }
 
     [Fact]
-    public void A_silhouette_is_one_flat_colour_and_grows_by_its_spread_at_any_size()
+    public void ASilhouetteIsOneFlatColourAndGrowsByItsSpreadAtAnySize()
     {
         Draw("part", """<rect x="8" y="8" width="4" height="4" fill="#ff0000" opacity=".5"/><circle cx="10" cy="10" r="1" fill="#00ff00"/>""");
         Draw("scene", """<use href="part.svg" width="10" height="10" silhouette="#0000ff" spread="3"/>""");
@@ -66,7 +66,7 @@ public sealed class TextureBuildTests : IDisposable
     }
 
     [Fact]
-    public void Felt_keeps_its_colours_and_what_shines_through()
+    public void FeltKeepsItsColoursAndWhatShinesThrough()
     {
         const string Shape = """<rect width="20" height="20" fill="#ff0000"/><circle cx="10" cy="10" r="8" fill="#ffffff" opacity=".2"/>""";
         Draw("paper", Shape);
@@ -78,7 +78,7 @@ public sealed class TextureBuildTests : IDisposable
     }
 
     [Fact]
-    public void A_changed_part_redraws_exactly_the_pictures_that_show_it()
+    public void AChangedPartRedrawsExactlyThePicturesThatShowIt()
     {
         Draw("part", """<rect width="20" height="20" fill="#ff0000"/>""");
         Draw("with", """<use href="part.svg"/>""");
@@ -93,7 +93,7 @@ public sealed class TextureBuildTests : IDisposable
     }
 
     [Fact]
-    public void A_removed_picture_leaves_nothing_behind()
+    public void ARemovedPictureLeavesNothingBehind()
     {
         Draw("gone", "");
         Build();
@@ -112,7 +112,7 @@ public sealed class TextureBuildTests : IDisposable
     [InlineData("""<use href="missing.svg"/>""")]
     [InlineData("""<use href="broken.svg"/>""")]
     [InlineData("""<rect width="20" height="20" fill="url(#none)" shade="3"/>""")]
-    public void A_broken_picture_is_named_and_holds_up_no_other(string content)
+    public void ABrokenPictureIsNamedAndHoldsUpNoOther(string content)
     {
         Draw("broken", content);
         Draw("sound", """<rect width="20" height="20" fill="#ff0000"/>""");

@@ -6,7 +6,7 @@ public class ClipTests
     [InlineData(440, 2, 880)]
     [InlineData(440, 0.5, 220)]
     [InlineData(15000, 2, 0)] // Nobody could hear 30 kHz, and folded back it would squeak.
-    public void A_sound_played_faster_is_shorter_and_higher(double hertz, double times, double expected)
+    public void ASoundPlayedFasterIsShorterAndHigher(double hertz, double times, double expected)
     {
         var faster = Tone(hertz).Faster(times);
         Assert.Equal(1 / times, faster.Seconds, 0.001);

@@ -3,7 +3,7 @@ namespace Zorla.Sound.Tests;
 public class MasteringTests
 {
     [Fact]
-    public void A_single_crack_does_not_make_a_whole_line_soft()
+    public void ASingleCrackDoesNotMakeAWholeLineSoft()
     {
         var line = new Clip([.. Enumerable.Range(0, 2 * Clip.Rate).Select(i => 0.1f * MathF.Sin(i * 0.05f))]);
         line.Channels[0][Clip.Rate] = 1;

@@ -12,7 +12,7 @@ public class PronunciationTests
     [InlineData("Can the cat? The cat can!", "kæn ðə kˈæt ? ðə kˈæt kˈæn !")]
     [InlineData("(giggle) Grown-up", "hˈɪhɪhɪhɪhɪhɪ ! ɡɹˈOnˌʌp")]
     [InlineData("live", "lˈɪv")]
-    public void Words_are_said_as_their_neighbours_ask(string text, string sounds) =>
+    public void WordsAreSaidAsTheirNeighboursAsk(string text, string sounds) =>
         Assert.Equal(sounds, string.Join(' ', Pronunciation.Say(text).Select(part => part.Sounds)));
 
     [Theory]
@@ -20,6 +20,6 @@ public class PronunciationTests
     [InlineData("3 apples", "3")]
     [InlineData("(sneeze) cat", "sneeze")]
     [InlineData("cat & fox", "&")]
-    public void What_cannot_be_said_is_named(string text, string named) =>
+    public void WhatCannotBeSaidIsNamed(string text, string named) =>
         Assert.Contains(named, Assert.Throws<FormatException>(() => Pronunciation.Say(text)).Message);
 }

@@ -11,7 +11,7 @@ public class SoundStockTests
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void Is_made_from_its_present_recipe_and_whole(string name)
+    public void IsMadeFromItsPresentRecipeAndWhole(string name)
     {
         var recipe = Recipes[name];
         var file = SoundFolder.FileOf(recipe, Folder);
@@ -34,7 +34,7 @@ public class SoundStockTests
     }
 
     [Fact]
-    public void A_line_takes_as_long_as_its_words()
+    public void ALineTakesAsLongAsItsWords()
     {
         foreach (var recipe in Recipes.Values)
             if (recipe.Words is { } words)
@@ -47,7 +47,7 @@ public class SoundStockTests
     }
 
     [Fact]
-    public void The_app_knows_when_each_word_begins()
+    public void TheAppKnowsWhenEachWordBegins()
     {
         foreach (var recipe in Recipes.Values)
             if (recipe.Words is { } words && SoundFolder.FileOf(recipe, Folder) is var file && Vorbis.RecipeOf(file) != null)

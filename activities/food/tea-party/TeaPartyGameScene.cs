@@ -9,7 +9,6 @@ public static class TeaPartyGameScene
 {
     public const string Name = "TeaPartyGame";
 
-    const float TableHeight = 500;
     const float PlaceStep = 560;
     const float PlaceHeight = -184;
     const float GuestFeet = -230;

@@ -102,13 +102,7 @@ public class DressUpTests : AppTest
     public void WhoOnlyTapsIsShownHowToDress()
     {
         Enter(DressUpScene.Name, "dressup-2");
-        for (var tap = 0; tap < 3; tap++)
-        {
-            Assert.False(Controller.Hand.IsShowing);
-            Player.Tap(Offered(DressUpClothesType.torso).Object);
-            Player.Wait(0.6f);
-        }
-        Assert.True(Controller.Hand.IsShowing);
+        AssertTapsCallTheHand(Offered(DressUpClothesType.torso).Object);
         Wear(DressUpClothesType.torso);
         for (var tap = 0; tap < 3; tap++)
             Player.Tap(Offered(DressUpClothesType.hat).Object);

@@ -133,13 +133,7 @@ public class TidyUpTests : AppTest
     {
         Begin("TidyUp");
         var hand = Scenes.Find<GestureHand>()!;
-        for (var tap = 0; tap < 3; tap++)
-        {
-            Assert.False(hand.IsShowing);
-            Player.Tap(ToysOnFloor[tap].Object);
-            Player.Wait(0.3f);
-        }
-        Assert.True(hand.IsShowing);
+        AssertTapsCallTheHand(ToysOnFloor[0].Object);
         BringBack(ToysOnFloor[0]);
         Assert.False(hand.IsShowing);
     }

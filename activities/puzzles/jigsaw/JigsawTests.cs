@@ -125,13 +125,7 @@ public class JigsawTests : AppTest
         WaitForPieces(4);
         Player.Wait(1);
         var hand = Scenes.Find<GestureHand>()!;
-        for (var tap = 1; tap <= 3; tap++)
-        {
-            Assert.False(hand.IsShowing);
-            Player.Tap(Tray[1].Object);
-            Player.Wait(0.3f);
-        }
-        Assert.True(hand.IsShowing);
+        AssertTapsCallTheHand(Tray[1].Object);
         Player.Drag(Tray[1].Object, PlaceOf(Tray[1]));
         Assert.False(hand.IsShowing);
 

@@ -190,13 +190,7 @@ public class WoodBlockTests : AppTest
     {
         Begin(WoodBlockPuzzleScene.Name, Shapes);
         var hand = Scenes.Find<GestureHand>()!;
-        for (var tap = 1; tap <= 3; tap++)
-        {
-            Assert.False(hand.IsShowing);
-            Player.Tap(Pieces[1].Object);
-            Player.Wait(0.3f);
-        }
-        Assert.True(hand.IsShowing);
+        AssertTapsCallTheHand(Pieces[1].Object);
         Player.Drag(Pieces[1].Object, PlaceOf(Pieces[1]));
         Assert.False(hand.IsShowing);
     }
