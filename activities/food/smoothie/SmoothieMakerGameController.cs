@@ -9,6 +9,11 @@ namespace QUIB.Activities.Smoothie;
 /// </summary>
 public sealed class SmoothieMakerGameController : TemplateGame
 {
+    /// <summary>The hand that shows the way comes once no finger is in it.</summary>
+    const float AfterTap = 0.1f;
+
+    readonly VainTaps taps = new();
+
     /// <summary>A film to begin with, if there is one. Its object is off until then.</summary>
     public SmoothieMakerVideoPlayer? videoPlayer;
 
@@ -42,6 +47,18 @@ public sealed class SmoothieMakerGameController : TemplateGame
         tutorialFinished = true;
         base.OnCreate();
         idleClock.Idled += ShowWay;
+    }
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        SmoothieMakerIngredient.Tapped += CountTaps;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        SmoothieMakerIngredient.Tapped -= CountTaps;
     }
 
     protected override void OnFrame()
@@ -108,6 +125,12 @@ public sealed class SmoothieMakerGameController : TemplateGame
         phase.Object.SetActive(false);
         currentPhase++;
         StartPhase();
+    }
+
+    void CountTaps(string name)
+    {
+        if (taps.AskForHelp())
+            Delay(AfterTap, gamePhases[currentPhase].ShowWay);
     }
 
     void ShowWay()

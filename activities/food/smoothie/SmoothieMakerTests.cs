@@ -209,6 +209,14 @@ public class SmoothieMakerTests : AppTest
     {
         Begin("smoothie-1");
         Assert.True(Controller.onboarding.IsOnboardingRunning());
+        Player.Tap(Food(0));
+        Player.Tap(Food(1));
+        Player.Wait(0.3f);
+        Assert.False(Controller.onboarding.IsOnboardingRunning());
+        // Who only taps has not seen yet that food can be dragged.
+        Player.Tap(Food(2));
+        Player.Wait(0.3f);
+        Assert.True(Controller.onboarding.IsOnboardingRunning());
         Player.Drag(Food(0), Blender.Object);
         Assert.False(Controller.onboarding.IsOnboardingRunning());
         Player.WaitUntil(Controller.onboarding.IsOnboardingRunning, within: 12);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -42,13 +43,26 @@ public sealed partial class TeaPartyGameController
     /// <summary>The hand carries something to the guest who dreams of it.</summary>
     public void ShowWay(TeaPartyOption option)
     {
-        if (!AllowInput || IsInteracting)
+        if (AllowInput)
+            ShowWay(option.image.Object, option.Transform.Position, WaitingGuest(option.ItemSprite));
+    }
+
+    /// <summary>The hand brings a balloon to the guest who leaves.</summary>
+    public void ShowWay(TeaPartyItem balloon)
+    {
+        if (AllowInput)
+            ShowWay(balloon.image.Object, balloon.Transform.WorldCenter, LeavingGuest);
+    }
+
+    void ShowWay(SceneObject thing, Vector3 from, TeaPartyCharacter guest)
+    {
+        if (IsInteracting)
             return;
         HideHint();
         TableOnboarding.EndOnboarding();
-        TableOnboarding.SetDraggedItem(option.image.Object);
-        TableOnboarding.SetStartLocation(option.Transform.Position);
-        TableOnboarding.SetEndLocation(WaitingGuest(option.ItemSprite).OnboardingTarget.Transform.Position);
+        TableOnboarding.SetDraggedItem(thing);
+        TableOnboarding.SetStartLocation(from);
+        TableOnboarding.SetEndLocation(guest.OnboardingTarget.Transform.Position);
         TableOnboarding.StartOnboarding();
     }
 
@@ -85,13 +99,15 @@ public sealed partial class TeaPartyGameController
     void PlaceHint()
     {
         Hint.Transform.UniformScale = IsInteracting ? 2 : 1;
-        var guest = Phase == TeaPartyPhase.Balloon ? BalloonPhaseCharacters[characterIndex - 1] : WaitingGuest(currentItem.OrNone()?.Sprite);
+        var guest = Phase == TeaPartyPhase.Balloon ? LeavingGuest : WaitingGuest(currentItem.OrNone()?.Sprite);
         Hint.Transform.Position = IsInteracting
             ? guest.HintPosition.Transform.Position
             : Phase == TeaPartyPhase.Balloon
                 ? Balloons.First(balloon => !balloon.IsUsed).Transform.Position
                 : OptionFor(guest).Transform.Position;
     }
+
+    TeaPartyCharacter LeavingGuest => BalloonPhaseCharacters[characterIndex - 1];
 
     /// <summary>Among those without anything, the one who would like this best.</summary>
     TeaPartyCharacter WaitingGuest(Sprite? thing) =>

@@ -83,6 +83,7 @@ public sealed class TeaPartyItem : Component
             return;
         PressAnimation.SquashAndStretch(image.Object);
         OnTapped.Raise();
+        TeaPartyGameController.Instance?.ShowWay(this);
     }
 
     void DragBegin(PointerData pointer)
