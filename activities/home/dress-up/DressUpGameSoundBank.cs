@@ -33,7 +33,7 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
     readonly EverRarer explanation = new();
 
     // Those who have no voice here are silent.
-    SoundClip? intro;
+    Variety<SoundClip?> intro = new();
     Variety<SoundClip?> feedback = new();
     Variety<SoundClip?> more = new();
     Variety<SoundClip?> laughs = new();
@@ -71,14 +71,14 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
         Forgotten -= AskForMore;
     }
 
-    protected override void GameStarted() => Speak(intro);
+    protected override void GameStarted() => Speak(intro.Next());
 
     void CharacterLoaded(DressUpCharacterType who)
     {
         var words = $"dressup/{who}";
-        if (!Resources.HasSound(words + "Intro"))
+        if (!Resources.HasSound(words + "Intro1"))
             return;
-        intro = Resources.Sound(words + "Intro");
+        intro = Lines(words + "Intro", 2);
         feedback = Lines(words + "Feedback", 6);
         more = Lines(words + "More", 3);
         laughs = Lines($"laughs/{who}", 3);

@@ -120,6 +120,6 @@ public sealed class LaundryItem : Component
         blob.LocalAngle = MinMax.Between(0, 360);
         blob.UniformScale = MinMax.Between(1.2f, 2);
         // Not on the edge, and not so low that the basket hides it: dirt wants to be seen.
-        blob.Anchored = new(MinMax.Between(-width / 4, width / 4), MinMax.Between(-0.55f * height, -0.2f * height));
+        blob.Anchored = new(MinMax.Between(-width / 6, width / 6), MinMax.Between(-0.55f * height, -0.35f * height));
     }
 }
