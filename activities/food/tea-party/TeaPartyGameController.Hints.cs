@@ -107,7 +107,8 @@ public sealed partial class TeaPartyGameController
                 : OptionFor(guest).Transform.Position;
     }
 
-    TeaPartyCharacter LeavingGuest => BalloonPhaseCharacters[characterIndex - 1];
+    /// <summary>Who waits at the door for a balloon.</summary>
+    public TeaPartyCharacter LeavingGuest => BalloonPhaseCharacters[characterIndex - 1];
 
     /// <summary>Among those without anything, the one who would like this best.</summary>
     TeaPartyCharacter WaitingGuest(Sprite? thing) =>

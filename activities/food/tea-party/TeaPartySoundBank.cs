@@ -17,7 +17,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     readonly Variety<Line> partyOverVO = TwoWays(it, "partyOverVO", "partyOverVO2", "Corvel");
     readonly Variety<Line> balloonsOnboardingVO = TwoWays(it, "balloonsOnboardingVO", "balloonsOnboardingVO2", "Corvel");
     readonly Variety<Line> washingOnboardingVO = TwoWays(it, "washingOnboardingVO", "washingOnboardingVO2", "Kelto");
-    readonly Line sponge = new(it, "sponge", "Kelto");
+    readonly Variety<Line> sponge = TwoWays(it, "sponge", "sponge2", "Kelto");
     readonly Variety<Line> shines = TwoWays(it, "shines1", "shines2", "Kelto");
     readonly Variety<Line> hats = TwoWays(it, "hats", "hats2", "Kelto");
     readonly Variety<Line> drinks = TwoWays(it, "drinks", "drinks2", "Ulwin");
@@ -179,10 +179,18 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
 
     void Remind()
     {
-        if (TeaPartyGameController.Instance?.Phase == TeaPartyPhase.Sink)
-            Remark(sponge);
-        else
-            Explain();
+        switch (TeaPartyGameController.Instance)
+        {
+            case { Phase: TeaPartyPhase.Sink }:
+                Remark(sponge.Next()!);
+                break;
+            case { Phase: TeaPartyPhase.Balloon, LeavingGuest: var guest }:
+                Remark(voices[guest.Name].Waits.Next()!);
+                break;
+            default:
+                Explain();
+                break;
+        }
     }
 
     void PraisePlate() => Remark(shines.Next()!);
