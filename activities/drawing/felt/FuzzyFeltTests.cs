@@ -95,6 +95,25 @@ public class FuzzyFeltTests : AppTest
     }
 
     [Fact]
+    public void NobodyTalksOverTheQuestionWhetherToClear()
+    {
+        Open();
+        var (bank, question) = (Scenes.Find<FuzzyFeltSoundBank>()!, Scenes.Find<VoiceOverPlayer>()!);
+        Player.WaitUntil(() => bank.IsSpeaking);
+        // The second time Zorla is about to say again what to do.
+        foreach (var pause in new[] { 0, 2 })
+        {
+            Player.Wait(pause);
+            Player.Tap("Table/Clear");
+            Player.WaitUntil(() => question.IsSpeaking);
+            for (; question.IsSpeaking; Player.Wait(0.1f))
+                Assert.False(bank.IsSpeaking);
+            Player.Tap("Clear Felt/Close");
+            Player.WaitForEnd("Clear Felt");
+        }
+    }
+
+    [Fact]
     public void ASecondFingerOrTheWheelTurnsAPieceAndItStaysSo()
     {
         Open();

@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
@@ -19,6 +20,8 @@ public sealed class VoiceOverPlayer : Component, IVoiceOverPlayer
 
     public SoundClip? CurrentClip => _voiceOverPlayer!.Clip;
 
+    public bool IsSpeaking => _voiceOverPlayer!.IsPlaying;
+
     public void StartupCoroutine(IEnumerator<Wait> routine) => Run(routine);
 
     public void Play(AudioClipAssetBase asset, VoPlaybackSession? session = null)
@@ -28,6 +31,7 @@ public sealed class VoiceOverPlayer : Component, IVoiceOverPlayer
             Stop();
         if (clip == null)
             return;
+        Scenes.FindAll<SoundController>().ForEach(bank => bank.StopVoiceOver());
         // From its start, also when the same line is under way.
         _voiceOverPlayer!.Stop();
         _voiceOverPlayer.Clip = clip;

@@ -52,6 +52,13 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
 
     protected virtual void OnActivityComplete() => music.Stop();
 
+    /// <summary>Speaks a line. A dialog that speaks is not interrupted.</summary>
+    public override void PlayVoiceOver(AudioSource? audioSource)
+    {
+        if (Scenes.Find<VoiceOverPlayer>() is not { IsSpeaking: true })
+            base.PlayVoiceOver(audioSource);
+    }
+
     /// <summary>Holds all that somebody says.</summary>
     protected static SceneObject Mouth(SceneObject bank, string who) => bank.FindChild(who) ?? bank.Child(who);
 

@@ -87,7 +87,7 @@ public abstract class SoundController : BehaviourSingleton<SoundController>
     public void FadeAllSoundsUp(float fadeTime = 1, SceneObject? parent = null) => FadeAllSounds(1, fadeTime, parent);
 
     /// <summary>Speaks a line; only one speaks at a time.</summary>
-    public void PlayVoiceOver(AudioSource? audioSource)
+    public virtual void PlayVoiceOver(AudioSource? audioSource)
     {
         var source = Checked(audioSource, "PlayVoiceOver");
         StopVoiceOver();
