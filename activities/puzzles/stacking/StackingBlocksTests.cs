@@ -122,13 +122,9 @@ public class StackingBlocksTests : AppTest
         Player.Move(Air, 0.5f);
         Player.Wait(0.3f);
         var start = AngleOf(block);
-        var other = Air + new Vector2(110, 0);
-        Player.Press(other, 1);
-        for (var angle = 5; angle <= 90; angle += 5)
-        {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-            Player.Move(Air + new Vector2(cos, sin) * 110, 0.03f, 1);
-        }
+        Player.Press(AlongTheBlock(0), 1);
+        for (var turn = 5; turn <= 90; turn += 5)
+            Player.Move(AlongTheBlock(turn), 0.03f, 1);
         Player.Wait(0.2f);
         Assert.Equal(90, MathF.Abs(MathF.IEEERemainder(AngleOf(block) - start, 360)), 8f);
 
@@ -140,6 +136,13 @@ public class StackingBlocksTests : AppTest
         Player.Release(1);
         Assert.Equal(1, block.Get<Body>()!.GravityScale);
         Assert.Empty(Errors);
+
+        // It may have come to lie on any side.
+        Vector2 AlongTheBlock(float turn)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(start + turn));
+            return Air + new Vector2(cos, sin) * 110;
+        }
     }
 
     [Fact]
