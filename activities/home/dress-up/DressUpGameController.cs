@@ -161,7 +161,9 @@ public sealed class DressUpGameController : TemplateGame
 
     void Wear(DressUpClothesPlace place)
     {
-        Character.PositionOf(place.clothesType).SetClothingData(place.Data!);
+        var position = Character.PositionOf(place.clothesType);
+        position.SetClothingData(place.Data!);
+        Burst.At(position.Object, Burst.Click);
         Replace(place);
     }
 
