@@ -101,7 +101,6 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
 
     void ClothesAttachedToCharacter(DressUpClothingData piece)
     {
-        explanation.Restart();
         putOnClothing.Play();
         LetSpeak(piece);
     }

@@ -130,7 +130,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     {
         if (toys <= Counting.Length)
             PlayVoiceOver(Counting[toys - 1]);
-        encouragement.Restart();
     }
 
     void NameTapped(TidyUpSortingItem toy)
