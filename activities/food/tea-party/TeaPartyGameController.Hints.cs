@@ -126,7 +126,11 @@ public sealed partial class TeaPartyGameController
             return;
         if (reminder.Comes())
             OnReminder.Raise();
-        if (!IsHintActive && !TableOnboarding.IsOnboardingRunning())
+        if (IsHintActive || TableOnboarding.IsOnboardingRunning())
+            return;
+        if (Phase == TeaPartyPhase.Balloon)
+            ShowWay(Balloons.First(balloon => !balloon.IsUsed));
+        else
             ShowHint();
     }
 
