@@ -23,8 +23,8 @@ public static class StackingBlocksScene
     // The share of a cube's weight for each square unit.
     const float Density = 1 / 40000f;
 
-    /// <summary>With more, they stick together in a heap up to the hose; with less, towers slide apart.</summary>
-    const float Friction = 0.35f;
+    /// <summary>With more, they stick together in heaps; with less, high towers creep and never rest.</summary>
+    const float Friction = 0.5f;
 
     static readonly List<Blueprint> Blocks =
     [

@@ -118,6 +118,9 @@ public class StackingBlocksTests : AppTest
     {
         Begin("long", 1);
         var block = Blocks[0];
+        // It may have come to stand on its end.
+        block.Transform.Angle = 0;
+        Player.Wait(0.5f);
         Player.Press(GripOf(block));
         Player.Move(Air, 0.5f);
         Player.Wait(0.3f);
