@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>Quenby's booth: first from outside, with a customer on the way, then her counter, where the rest happens.</summary>
-public static class SmoothieMakerScene
+public static partial class SmoothieMakerScene
 {
     public const string Name = "SmoothieMaker";
 
@@ -97,105 +97,8 @@ public static class SmoothieMakerScene
         var drinking = counter.Child("Drinking").Stretched().Off();
         var carried = counter.Child("Carried").Stretched();
 
-        var foodShelf = AddShelf(ingredients, "Food Shelf");
-        var bottleShelf = AddShelf(ingredients, "Bottle Shelf", WideCell);
-        AddPouring(ingredients, "SmoothieMakerLiquidPouring", SmoothieMakerPourAnimator.Pouring(1.3f));
-        var jarPourer = new SmoothieMakerPourAnimator { stream = jar.Stream, into = jar.Drink, level = 0.62f };
-        var cook = new SmoothieMakerGameIngredientPhaseController
-        {
-            onboarding = onboarding,
-            foodBlueprint = Food,
-            liquidBlueprint = Bottle,
-            foodShelf = foodShelf,
-            liquidShelf = bottleShelf,
-            blender = blender,
-            blenderShadow = blenderShadow,
-            blenderDropZone = jar.DropZone,
-            blenderIntroEndPosition = CounterHeight,
-            foodAddingGoToHeight = jar.Mouth,
-            insideBlenderLayerParent = jar.Falling,
-            maskTransform = jar.Food,
-            liquidPouringPos = ingredients.Child("Bottle Place").At(-128, 452),
-            pourAnimator = jarPourer,
-            foodOKButton = AddOkButton(ingredients, onboarding),
-            introCharacter = friend,
-            quenbyIntroCharacter = quenbyWalks,
-            characterEndPos = -FriendPlace,
-            quenbyEndPos = FriendPlace,
-            draggingLayerParent = carried,
-        };
-        ingredients.With(jarPourer).With(cook);
-
-        var lidPlace = blending.Child("Lid Place").At(440, -330).Scaled(BlenderScale);
-        var lidStars = lidPlace.Child("Stars").Sized(480, 160).Emits(ParticleLook.Twinkle).Off();
-        var lid = lidPlace.Child("Lid").Picture("smoothie/lid").Touchable().Scaled(0);
-        var lidPiece = new SmoothieMakerLid { dragTransform = lid };
-        lid.With(lidPiece);
-        var arm = blending.Child("Arm").At(760, -180).Scaled(0.9f).Picture("smoothie/arm").Off();
-        arm.Transform.Pivot = new(0.1f, 0.48f);
-        blending.With(new SmoothieMakerBlendingPhase
-        {
-            onboarding = onboarding,
-            blenderLidOBJ = lidPiece,
-            blenderDropZone = jar.DropZone,
-            blenderLidEndPos = jar.LidPlace,
-            lidStars = lidStars,
-            blender = blender,
-            quenbyParent = quenbyPlace,
-            characterParent = customerPlace,
-            quenbyArm = arm,
-            blenderButtonEndPos = jar.Button,
-            quenbyArmEndPos = blending.Child("Arm Place").At(760, -180),
-            container = counter,
-            zoom = 2.1f,
-            zoomedPlace = new(0, 150),
-        });
-
-        var glassware = pouring.Child("Glassware").Scaled(PitcherScale);
-        var pitcher = AddPitcher(glassware);
-        pouring.Child("Stream").At(GlassPlace.X, 186).Picture("smoothie/pour", out var stream, SetUpStream);
-        AddPouring(pouring, "SmoothiePourIntoGlass", SmoothieMakerPourAnimator.Pouring(1.1f, after: 0.35f));
-        var glassPourer = new SmoothieMakerPourAnimator { stream = stream, into = glass.drink, from = pitcher.drink };
-        pouring.With(glassPourer).With(new SmoothieMakerGamePouringPhase
-        {
-            onboarding = onboarding,
-            glass = glass,
-            pitcher = pitcher,
-            pourPlace = new(121, 356),
-            blender = blender,
-            blenderShadow = blenderShadow,
-            pourAnimator = glassPourer,
-        });
-
-        decorating.With(new SmoothieMakerGameGlassDecoratingPhase
-        {
-            onboarding = onboarding,
-            character = friend,
-            characterIntroEndPos = -FriendPlace + 110,
-            characterShowOffEndPos = -FriendPlace,
-            decorations = AddShelf(decorating, "Decoration Shelf", WideCell),
-            decorationBlueprint = Decoration,
-            draggingLayer = carried,
-            zoomTransform = glassZoom,
-            scaleAmount = 1.45f,
-            zoomTranslatePos = ZoomedOnGlass(1.45f, 70),
-            showOffScaleAmount = 1.55f,
-            showOffTranslatePos = ZoomedOnGlass(1.55f, 104),
-            finalGlassTransform = glass.Object,
-            glassDropZone = glassParts.DropZone,
-            glassDecorationImage = glassParts.Decoration,
-            decorationOKButton = AddOkButton(decorating, onboarding),
-        });
-
-        drinking.With(new SmoothieMakerGameDrinkingPhase
-        {
-            onboarding = onboarding,
-            smoothieIntroTransform = drinking.Child("Glass Place").At(150, GlassPlace.Y).Scaled(GlassScale),
-            HandTransform = drinking.Child("Hand").At(-FriendPlace + 158, -112).Scaled(0.58f),
-            handDragAndDropZone = drinking.Child("Drop Zone").At(-FriendPlace, 0).Sized(760, 1100),
-            finalSmoothie = glass,
-            straw = glassParts.Straw,
-        });
+        var on = new Counter(counter, onboarding, friend, blender, blenderShadow, jar, glass, glassParts, carried);
+        var cook = AddCooking(ingredients, on, quenbyWalks);
 
         SmoothieMakerGameSoundBank? sounds = null;
         Func<bool> speaks = () => sounds?.IsSpeaking == true;
@@ -206,8 +109,8 @@ public static class SmoothieMakerScene
             hasHintButton = true,
             gamePhases =
             [
-                arrival, cook, blending.Get<SmoothieMakerPhase>()!, pouring.Get<SmoothieMakerPhase>()!,
-                decorating.Get<SmoothieMakerPhase>()!, drinking.Get<SmoothieMakerPhase>()!,
+                arrival, cook, AddBlending(blending, on, customerPlace, quenbyPlace), AddPouring(pouring, on),
+                AddDecorating(decorating, on), AddDrinking(drinking, on),
             ],
             ingredients = cook,
             onboarding = onboarding,
@@ -253,6 +156,114 @@ public static class SmoothieMakerScene
         return phase;
     }
 
+    static SmoothieMakerGameIngredientPhaseController AddCooking(SceneObject it, Counter on, Walker quenbyWalks)
+    {
+        var foodShelf = AddShelf(it, "Food Shelf");
+        var bottleShelf = AddShelf(it, "Bottle Shelf", WideCell);
+        Animate(it, "SmoothieMakerLiquidPouring", SmoothieMakerPourAnimator.Pouring(1.3f));
+        var jarPourer = new SmoothieMakerPourAnimator { stream = on.Jar.Stream, into = on.Jar.Drink, level = 0.62f };
+        return it.With(jarPourer).Add(new SmoothieMakerGameIngredientPhaseController
+        {
+            onboarding = on.Onboarding,
+            foodBlueprint = Food,
+            liquidBlueprint = Bottle,
+            foodShelf = foodShelf,
+            liquidShelf = bottleShelf,
+            blender = on.Blender,
+            blenderShadow = on.BlenderShadow,
+            blenderDropZone = on.Jar.DropZone,
+            blenderIntroEndPosition = CounterHeight,
+            foodAddingGoToHeight = on.Jar.Mouth,
+            insideBlenderLayerParent = on.Jar.Falling,
+            maskTransform = on.Jar.Food,
+            liquidPouringPos = it.Child("Bottle Place").At(-128, 452),
+            pourAnimator = jarPourer,
+            foodOKButton = AddOkButton(it, on.Onboarding),
+            introCharacter = on.Friend,
+            quenbyIntroCharacter = quenbyWalks,
+            characterEndPos = -FriendPlace,
+            quenbyEndPos = FriendPlace,
+            draggingLayerParent = on.Carried,
+        });
+    }
+
+    static SmoothieMakerPhase AddBlending(SceneObject it, Counter on, SceneObject customerPlace, SceneObject quenbyPlace)
+    {
+        var lidPlace = it.Child("Lid Place").At(440, -330).Scaled(BlenderScale);
+        var lidStars = lidPlace.Child("Stars").Sized(480, 160).Emits(ParticleLook.Twinkle).Off();
+        var lid = lidPlace.Child("Lid").Picture("smoothie/lid").Touchable().Scaled(0);
+        var lidPiece = new SmoothieMakerLid { dragTransform = lid };
+        lid.With(lidPiece);
+        var arm = it.Child("Arm").At(760, -180).Scaled(0.9f).Picture("smoothie/arm").Off();
+        arm.Transform.Pivot = new(0.1f, 0.48f);
+        return it.Add(new SmoothieMakerBlendingPhase
+        {
+            onboarding = on.Onboarding,
+            blenderLidOBJ = lidPiece,
+            blenderDropZone = on.Jar.DropZone,
+            blenderLidEndPos = on.Jar.LidPlace,
+            lidStars = lidStars,
+            blender = on.Blender,
+            quenbyParent = quenbyPlace,
+            characterParent = customerPlace,
+            quenbyArm = arm,
+            blenderButtonEndPos = on.Jar.Button,
+            quenbyArmEndPos = it.Child("Arm Place").At(760, -180),
+            container = on.It,
+            zoom = 2.1f,
+            zoomedPlace = new(0, 150),
+        });
+    }
+
+    static SmoothieMakerPhase AddPouring(SceneObject it, Counter on)
+    {
+        var glassware = it.Child("Glassware").Scaled(PitcherScale);
+        var pitcher = AddPitcher(glassware);
+        it.Child("Stream").At(GlassPlace.X, 186).Picture("smoothie/pour", out var stream, SetUpStream);
+        Animate(it, "SmoothiePourIntoGlass", SmoothieMakerPourAnimator.Pouring(1.1f, after: 0.35f));
+        var glassPourer = new SmoothieMakerPourAnimator { stream = stream, into = on.Glass.drink, from = pitcher.drink };
+        return it.With(glassPourer).Add(new SmoothieMakerGamePouringPhase
+        {
+            onboarding = on.Onboarding,
+            glass = on.Glass,
+            pitcher = pitcher,
+            pourPlace = new(121, 356),
+            blender = on.Blender,
+            blenderShadow = on.BlenderShadow,
+            pourAnimator = glassPourer,
+        });
+    }
+
+    static SmoothieMakerPhase AddDecorating(SceneObject it, Counter on) => it.Add(new SmoothieMakerGameGlassDecoratingPhase
+    {
+        onboarding = on.Onboarding,
+        character = on.Friend,
+        characterIntroEndPos = -FriendPlace + 110,
+        characterShowOffEndPos = -FriendPlace,
+        decorations = AddShelf(it, "Decoration Shelf", WideCell),
+        decorationBlueprint = Decoration,
+        draggingLayer = on.Carried,
+        zoomTransform = on.Glass.Object.Parent!,
+        scaleAmount = 1.45f,
+        zoomTranslatePos = ZoomedOnGlass(1.45f, 70),
+        showOffScaleAmount = 1.55f,
+        showOffTranslatePos = ZoomedOnGlass(1.55f, 104),
+        finalGlassTransform = on.Glass.Object,
+        glassDropZone = on.GlassParts.DropZone,
+        glassDecorationImage = on.GlassParts.Decoration,
+        decorationOKButton = AddOkButton(it, on.Onboarding),
+    });
+
+    static SmoothieMakerPhase AddDrinking(SceneObject it, Counter on) => it.Add(new SmoothieMakerGameDrinkingPhase
+    {
+        onboarding = on.Onboarding,
+        smoothieIntroTransform = it.Child("Glass Place").At(150, GlassPlace.Y).Scaled(GlassScale),
+        HandTransform = it.Child("Hand").At(-FriendPlace + 158, -112).Scaled(0.58f),
+        handDragAndDropZone = it.Child("Drop Zone").At(-FriendPlace, 0).Sized(760, 1100),
+        finalSmoothie = on.Glass,
+        straw = on.GlassParts.Straw,
+    });
+
     static void AddFeelings(SceneObject friend, string customer, SkeletonGraphic figure) =>
         friend.With(new SmoothieMakerCharacterAnimations
         {
@@ -272,97 +283,8 @@ public static class SmoothieMakerScene
         figure.Skeleton?.Wear("tail", Skeleton.Nothing);
     }
 
-    static SmoothieMakerBlender AddBlender(SceneObject counter, out Jar parts)
-    {
-        const float JarFoot = 196;
-        var it = counter.Child("Blender").At(Anchor.Bottom, 0, 1500).Sized(460, 760).Scaled(BlenderScale).Touchable();
-        it.Child("Base").At(Anchor.Bottom).Picture("smoothie/blender-base");
-        var button = it.Child("Button").At(0, -272).Picture("smoothie/blender-button");
-        var jar = it.Child("Jar").At(Anchor.Bottom, 0, JarFoot).Picture("smoothie/jar");
-        var inside = Inside(jar, "smoothie/jar-mask");
-        inside.Child("Blades").At(0, -222).Picture("smoothie/blades")
-            .With(out RotateForever blades, turn => (turn.RotateAmount, turn.Enabled) = (900, false));
-        var food = inside.Child("Food");
-        var drink = AddDrink(inside);
-        inside.Child("Bubbles").At(0, -200).Sized(240, 40)
-            .With(out Particles bubbles, it => (it.Look, it.StartsAtOnce) = (Froth, false));
-        var falling = jar.Child("Falling");
-        jar.Child("Stream").At(0, 360).Picture("smoothie/pour", out var stream, SetUpStream);
-        jar.Child("Shine").Picture("smoothie/jar-shine");
-        parts = new(drink, food, falling, stream, button,
-            Mouth: jar.Child("Mouth").At(0, 360),
-            LidPlace: it.Child("Lid Place").At(Anchor.Bottom, 0, JarFoot + 578),
-            DropZone: it.Child("Drop Zone").At(0, 60).Sized(820, 1100));
-
-        var blender = new SmoothieMakerBlender
-        {
-            pouredLiquid = drink,
-            blenderBladeAnimator = blades,
-            bubbles = bubbles,
-            leftHandSideOfBlend = new(-115, -180),
-            rightHandSideOfBlend = new(115, 60),
-        };
-        it.With(blender);
-        return blender;
-    }
-
-    static SmoothieMakerPitcher AddPitcher(SceneObject glassware)
-    {
-        var it = glassware.Child("Pitcher").At(230, -56).Picture("smoothie/jar").Touchable();
-        var drink = AddDrink(Inside(it, "smoothie/jar-mask"));
-        (drink.Level, drink.Foam) = (0.8f, 1);
-        it.Child("Shine").Picture("smoothie/jar-shine");
-        it.Child("Stars").Sized(460, 560)
-            .With(out Particles stars, twinkles => (twinkles.Look, twinkles.StartsAtOnce) = (ParticleLook.Twinkle, false));
-        var pitcher = new SmoothieMakerPitcher { drink = drink, hintingStars = stars };
-        it.With(pitcher);
-        return pitcher;
-    }
-
-    static SmoothieMakerGlass AddGlass(SceneObject place, out GlassParts parts)
-    {
-        var (x, y) = (GlassPlace.X / GlassScale, GlassPlace.Y / GlassScale);
-        var it = place.Child("Glass").At(x, y).Picture("smoothie/glass").Touchable();
-        // It bends to the side from which the customer drinks.
-        var straw = it.Child("Straw").At(-36, 96).Picture("smoothie/decor/straw").Off();
-        straw.Transform.LocalScale = new(-1.5f, 1.5f, 1);
-        var drink = AddDrink(Inside(it, "smoothie/glass-mask"));
-        drink.Foam = 0.8f;
-        it.Child("Shine").Picture("smoothie/glass-shine");
-        it.Child("Decoration").At(104, 172).Plain(Colour.White, out var decoration).Off();
-        parts = new(decoration, straw, it.Child("Drop Zone").Sized(620, 640));
-        var glass = new SmoothieMakerGlass { dragTransform = it, drink = drink, IsLocked = true };
-        it.With(glass).Scaled(0);
-        return glass;
-    }
-
-    /// <summary>What is cut off by the shape of a vessel.</summary>
-    static SceneObject Inside(SceneObject vessel, string shape)
-    {
-        var sprite = Resources.Sprite(shape)!;
-        return vessel.Child("Inside").Sized(sprite.Size.X, sprite.Size.Y).With<Mask>(mask => mask.Shape = sprite);
-    }
-
-    static SmoothieMakerDrink AddDrink(SceneObject inside)
-    {
-        var juice = inside.Child("Juice").Plain(Colour.White, out var image).With(out LevelLiquid surface);
-        var head = juice.Child("Foam").At(Anchor.Top).Picture("smoothie/foam", out var foam);
-        // It grows from the surface, some of it downwards.
-        head.Transform.Pivot = new(0.5f, 0.6f);
-        var drink = new SmoothieMakerDrink { juice = image, surface = surface, foam = foam };
-        inside.With(drink);
-        return drink;
-    }
-
-    static void AddPouring(SceneObject phase, string name, MotionClip clip) =>
+    static void Animate(SceneObject phase, string name, MotionClip clip) =>
         phase.With<Animator>(it => it.Add("Still", new(0)).Add(name, clip));
-
-    static void SetUpStream(Image stream)
-    {
-        stream.Transform.Pivot = new(0.5f, 1);
-        stream.Transform.Size = new(44, 0);
-        stream.Fill = FillWay.Vertical;
-    }
 
     static (Image Shown, Image Dragged) AddPictures(SceneObject it)
     {
@@ -396,8 +318,9 @@ public static class SmoothieMakerScene
     /// <summary>What an activity can dress in front of the booth.</summary>
     readonly record struct Dress(Image Background, Image Booth, Image Banner);
 
-    readonly record struct Jar(SmoothieMakerDrink Drink, SceneObject Food, SceneObject Falling, Image Stream, SceneObject Button,
-        SceneObject Mouth, SceneObject LidPlace, SceneObject DropZone);
-
-    readonly record struct GlassParts(Image Decoration, SceneObject Straw, SceneObject DropZone);
+    /// <summary>What stands on the counter and before it, for all phases.</summary>
+    /// <param name="It">The counter itself.</param>
+    /// <param name="Carried">Holds what a finger carries, above everything else.</param>
+    readonly record struct Counter(SceneObject It, Onboarding Onboarding, SceneObject Friend, SmoothieMakerBlender Blender,
+        SceneObject BlenderShadow, Jar Jar, SmoothieMakerGlass Glass, GlassParts GlassParts, SceneObject Carried);
 }
