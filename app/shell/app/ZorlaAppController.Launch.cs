@@ -108,6 +108,21 @@ public sealed partial class ZorlaAppController
         Preferences.SetString(ACTIVITY_DATE_PREFIX + record.Id, DateTime.UtcNow.Ticks.ToString());
     }
 
+    /// <summary>What children have started, most often first.</summary>
+    public List<IActivityDataObject> GetFavourites() =>
+    [
+        .. DataManager.GetActivityDataObjects().OfType<IActivityDataObject>()
+            .Where(record => Preferences.HasKey(ACTIVITY_PLAYS_PREFIX + record.Id))
+            .OrderByDescending(record => Preferences.GetInt(ACTIVITY_PLAYS_PREFIX + record.Id)),
+    ];
+
+    public void ForgetPlays()
+    {
+        Preferences.DeleteKeys(ACTIVITY_PLAYS_PREFIX);
+        Preferences.DeleteKeys(ACTIVITY_DATE_PREFIX);
+        PlayerPrefsManager.ForgetPlays();
+    }
+
     public string? GetSceneFromDataType(IActivityDataObject? record) => record switch
     {
         null => null,

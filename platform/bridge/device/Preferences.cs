@@ -24,6 +24,7 @@ public static class Preferences
     public static void SetInt(string key, int value) => Store.SetInt(key, value);
     public static void SetFloat(string key, float value) => Store.SetFloat(key, value);
     public static void DeleteKey(string key) => Store.DeleteKey(key);
+    public static void DeleteKeys(string beginning) => Store.DeleteKeys(beginning);
 
     static PreferenceStore Open()
     {

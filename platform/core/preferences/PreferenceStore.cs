@@ -47,6 +47,13 @@ public sealed class PreferenceStore
 
     public void DeleteKey(string key) => hasChanged |= values.Remove(key);
 
+    /// <summary>Deletes all whose names begin with the given text.</summary>
+    public void DeleteKeys(string beginning)
+    {
+        foreach (string key in values.Keys.Where(key => key.StartsWith(beginning, StringComparison.Ordinal)).ToList())
+            DeleteKey(key);
+    }
+
     public void DeleteAll()
     {
         hasChanged |= values.Count > 0;

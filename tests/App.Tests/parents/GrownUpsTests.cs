@@ -189,16 +189,19 @@ public class GrownUpsTests : ParentsTest
     [Fact]
     public void WhatWasPlayedIsForgottenOnceAParentAsksForIt()
     {
+        Enter(AppObjects.MapScene);
+        Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
+        App.NavigateToActivityScene(App.DataManager.GetActivityDataObject("memory-2"), true, false);
+        Player.WaitUntil(() => Scenes.Current.Name == "MemoryPairs");
         EnterArea();
-        Preferences.IncrementActivityPlayedCounter(App.DataManager.GetActivityDataObjects().OfType<IActivityDataObject>().First());
         OpenSettings();
         Open("Family");
         Player.Tap("ManageProfileMenu/Update");
-        Assert.NotEmpty(Preferences.GetMostPlayedActivities(App.DataManager));
+        Assert.Equal("Little Animals", Scenes.Find<ManageProfilesController>()!.favouritesText.Content);
 
         Player.Tap("Forget");
         Player.Tap("ManageProfileMenu/Update");
-        Assert.Empty(Preferences.GetMostPlayedActivities(App.DataManager));
+        Assert.Empty(App.GetFavourites());
         Assert.True(Area.advancedMenu.IsActive);
     }
 

@@ -49,7 +49,7 @@ static class DownloadsPage
         };
         var page = canvas.Page("DownloadedActivityManagerMenu", "Downloads", downloads.HandleCancelButton, out var card);
 
-        card.Words("Games stay here once they were played, and go when nobody has played them for 28 days.", ParentPage.Margin, 140, 1440, 50, 34);
+        card.Words("Games stay here once they were played, so that they need no network.", ParentPage.Margin, 140, 1440, 50, 34);
         downloads.emptyPicture = card.Child("Nothing Here").At(-230, -70).Picture("parents/computer", image => image.Alpha = 0.4f);
 
         var view = card.Child("List").At(Anchor.TopLeft, ParentPage.Margin, -208).Sized(ListWidth, ListHeight).With<Mask>();
