@@ -19,7 +19,8 @@ static class FrameworkSamples
         Scenes.Register("Hint", root => Board(root).With(new Act(it => Hint(it))));
         Scenes.Register("Tutorial hand", root => Gesture(Board(root)));
         Scenes.Register("Tutorial tap", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.Tap))));
-        Scenes.Register("Tutorial drag", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.DragAndDrop))));
+        Scenes.Register("Tutorial drag",
+            root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.DragAndDrop))));
     }
 
     static void StartGame(SceneObject root, bool withLevels)
@@ -27,7 +28,8 @@ static class FrameworkSamples
         var board = Board(root);
         root.Child("Game").With(new SampleGame
         {
-            mainCanvas = board, InitialHUD = StartDisplay.Blueprint, StartButtonAtStart = !withLevels, DifficultySetInGame = withLevels,
+            mainCanvas = board, InitialHUD = StartDisplay.Blueprint, StartButtonAtStart = !withLevels,
+            DifficultySetInGame = withLevels,
         });
     }
 

@@ -29,8 +29,11 @@ static class LookDepth
         for (var i = 0; i < 22; i++)
         {
             var isHouse = i % 3 == 2;
-            var path = isHouse ? $"library/houses/{Houses[i / 3 % Houses.Length]}" : $"library/plants/{Plants[i % Plants.Length]}";
-            Stand(land.Child($"Thing {i}").Picture(path), (i % 2 * 2 - 1) * (isHouse ? 9 : 6.2f), Far - i * 4.7f, isHouse ? 6 : 5);
+            var path = isHouse
+                ? $"library/houses/{Houses[i / 3 % Houses.Length]}"
+                : $"library/plants/{Plants[i % Plants.Length]}";
+            Stand(land.Child($"Thing {i}").Picture(path), (i % 2 * 2 - 1) * (isHouse ? 9 : 6.2f), Far - i * 4.7f,
+                isHouse ? 6 : 5);
         }
 
         var board = root.Child("Board").With<Canvas>();

@@ -11,13 +11,15 @@ static class LookEffects
         var board = root.Child("Board").With<Canvas>();
         board.Child("Background").Stretched().Picture("jigsaw/background");
 
-        var jar = board.Child("Jar").At(-680, 130).Picture("smoothie/jar").Touchable().With<CircleDrag>(it => it.TurnsAlong = true);
+        var jar = board.Child("Jar").At(-680, 130).Picture("smoothie/jar").Touchable()
+            .With<CircleDrag>(it => it.TurnsAlong = true);
         var shape = Resources.Sprite("smoothie/jar-mask")!;
         var inside = jar.Child("Inside").Sized(shape.Size.X, shape.Size.Y).With<Mask>(it => it.Shape = shape);
         inside.Child("Juice").Plain("#e2436f").With<LevelLiquid>(it => it.Level = 0.6f);
         jar.Child("Shine").Picture("smoothie/jar-shine");
 
-        var wheel = board.Child("Wheel").At(0, 130).Picture("firetruck/wheel").Touchable().With<CircleDrag>(it => it.TurnsAlong = true);
+        var wheel = board.Child("Wheel").At(0, 130).Picture("firetruck/wheel").Touchable()
+            .With<CircleDrag>(it => it.TurnsAlong = true);
 
         var cable = board.Child("Cable").At(680, 420).Picture("garage/cable");
         var hook = board.Child("Hook").At(680, 60).Picture("garage/hook").Touchable().With<DragOnto>(it => it.LiftedScale = 1);

@@ -84,7 +84,8 @@ static class LookInterface
     }
 
     static TextInput MakeInput(SceneObject panel, string name, float y, string content) =>
-        panel.Child(name).At(0, y).Sized(560, 96).Plain("#f0e8d8", cornerRadius: 30).Add<TextInput>(input => input.Content = content);
+        panel.Child(name).At(0, y).Sized(560, 96).Plain("#f0e8d8", cornerRadius: 30)
+            .Add<TextInput>(input => input.Content = content);
 
     static void Choice(SceneObject panel) =>
         panel.Child("Fruit").At(0, 70).Sized(420, 84).Plain("#f0e8d8", cornerRadius: 30).With<DropDown>(choice =>

@@ -6,7 +6,8 @@ namespace Zorla.Desktop;
 /// <summary>Everything that moves by itself, side by side.</summary>
 static class LookMotion
 {
-    static readonly MotionClip Pulse = new(0.9f, (it, time) => it.Scaled(1 + 0.15f * MathF.Sin(time / 0.9f * MathF.Tau))) { Loops = true };
+    static readonly MotionClip Pulse = new(0.9f,
+        (it, time) => it.Scaled(1 + 0.15f * MathF.Sin(time / 0.9f * MathF.Tau))) { Loops = true };
 
     // Once round itself, in a leap.
     static readonly MotionClip Somersault = new(0.8f, (it, time) =>
@@ -30,7 +31,8 @@ static class LookMotion
             .With<Animator>(it => it.Add("Pulse", Pulse)).Emits(ParticleLook.Twinkle);
         board.Child("Stars").At(0, 330).Emits(ParticleLook.StarBurst).With<Again>();
         board.Child("Puff").At(700, -380).Emits(ParticleLook.DustPuff).With<Again>();
-        board.Child("Puddle").At(-740, -500).Sized(240, 60).Plain("#6db9e0", cornerRadius: 30).Emits(ParticleLook.Splash).With<Again>();
+        board.Child("Puddle").At(-740, -500).Sized(240, 60).Plain("#6db9e0", cornerRadius: 30).Emits(ParticleLook.Splash)
+            .With<Again>();
         board.Child("Ball").At(Anchor.Bottom, -720, 200).Picture("library/toys/ball").Scaled(0.7f)
             .With<Animator>(it => it.Add("Wait", new(0.6f), then: "Leap").Add("Leap", Somersault, then: "Wait"));
 

@@ -46,7 +46,8 @@ static class LookText
         window.Child("Fruit").At(120, 60).Picture("library/fruit/apple").Scaled(1.6f);
         window.Child("Words").At(-60, -110).Sized(400, 80).With<Text>(text => text.Content = "Cut at the edge");
 
-        var round = board.Child("Round").At(780, 60).Sized(360, 360).With<Mask>(mask => mask.Shape = Resources.Sprite("ui/round"));
+        var round = board.Child("Round").At(780, 60).Sized(360, 360)
+            .With<Mask>(mask => mask.Shape = Resources.Sprite("ui/round"));
         round.Child("Sky").Stretched().Plain("#a5da7b");
         round.Child("Fruit").At(60, -60).Picture("library/fruit/pear").Scaled(1.8f);
         round.Child("Words").At(0, 80).Sized(500, 80).With<Text>(text => (text.Content, text.Colour) = ("Cut by a shape", Ink));

@@ -32,7 +32,8 @@ static class MapSamples
         {
             ParticleSystems = [snow.Get<Particles>()!],
             MenuParent = panel,
-            SnowMenuToggleButton = screen.Child("Tune").At(Anchor.TopRight, -36, -36).Picture("ui/button/config").With<Button>().Get<Button>(),
+            SnowMenuToggleButton = screen.Child("Tune").At(Anchor.TopRight, -36, -36).Picture("ui/button/config").With<Button>()
+                .Get<Button>(),
             SnowRateSlider = rate.Add<Slider>(slider => (slider.Handle, slider.Max, slider.Value) = (knob, 4, 1)),
             SnowEmitText = panel.Child("Number").At(-460, 0).Sized(140, 80).Label("", 44, "#3a2b33").Get<Text>(),
             SnowResetButton = panel.Child("Again").At(420, 0).Picture("ui/button/replay").With<Button>().Get<Button>(),

@@ -10,9 +10,12 @@ static class ShellSamples
     public static void Register()
     {
         Scenes.Register("Dialog quit", root => Show(root, () => AppDialogs.Quit.CopyTo<ModalController>(null).Reveal()));
-        Scenes.Register("Dialog no content", root => Show(root, () => AppDialogs.NoContent.CopyTo<ModalController>(null).Reveal()));
-        Scenes.Register("Dialog old content", root => Show(root, () => AppDialogs.OldContent.CopyTo<ModalController>(null).Reveal()));
-        Scenes.Register("Dialog message", root => Show(root, () => AppController.Instance!.DisplayMessageModal("Hello", "The garden is open again.")));
+        Scenes.Register("Dialog no content",
+            root => Show(root, () => AppDialogs.NoContent.CopyTo<ModalController>(null).Reveal()));
+        Scenes.Register("Dialog old content",
+            root => Show(root, () => AppDialogs.OldContent.CopyTo<ModalController>(null).Reveal()));
+        Scenes.Register("Dialog message",
+            root => Show(root, () => AppController.Instance!.DisplayMessageModal("Hello", "The garden is open again.")));
         Scenes.Register("Dialog offline", root => Show(root, () => AppController.Instance!.DisplayOfflineModal()));
         Scenes.Register("Gate", root => Show(root, () => AppController.Instance!.ParentalAgeGate!.Reveal()));
     }

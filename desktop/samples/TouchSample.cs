@@ -14,7 +14,8 @@ static class TouchSample
         board.Child("Grass").At(Anchor.Bottom).Sized(2048, 380).Plain("#a5da7b");
         for (var i = 0; i < Fruit.Length; i++)
             board.Child(Fruit[i]).At(-640 + 320 * i, 0).Picture($"library/fruit/{Fruit[i]}").Touchable().With<Dragged>();
-        board.Child("Chime").At(Anchor.TopRight, -60, -60).Picture("ui/button/music").Touchable().With<AudioSource>().With<Chime>();
+        board.Child("Chime").At(Anchor.TopRight, -60, -60).Picture("ui/button/music").Touchable().With<AudioSource>()
+            .With<Chime>();
     }
 
     sealed class Dragged : Component, IPointerDown, IDrag

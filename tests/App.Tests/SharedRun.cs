@@ -22,7 +22,8 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
     sealed class Executor(AssemblyName assembly, ISourceInformationProvider sources, IMessageSink messages)
         : XunitTestFrameworkExecutor(assembly, sources, messages)
     {
-        protected override async void RunTestCases(IEnumerable<IXunitTestCase> tests, IMessageSink results, ITestFrameworkExecutionOptions options)
+        protected override async void RunTestCases(IEnumerable<IXunitTestCase> tests, IMessageSink results,
+            ITestFrameworkExecutionOptions options)
         {
             using var runner = new Runner(TestAssembly, tests, DiagnosticMessageSink, results, options);
             await runner.RunAsync();

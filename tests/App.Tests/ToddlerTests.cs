@@ -40,6 +40,7 @@ public class ToddlerTests : AppTest
         }
         var acts = $"  after:\n  {string.Join("\n  ", toddler.Acts.TakeLast(12))}";
         Assert.True(Errors.Count == 0, $"{Errors.FirstOrDefault()}\n{acts}");
-        Assert.True(Scenes.Current.Name == AppObjects.MapScene, $"Stuck in {Scenes.Current.Name}.\n{Player.DescribeScreen()}\n{acts}");
+        Assert.True(Scenes.Current.Name == AppObjects.MapScene,
+            $"Stuck in {Scenes.Current.Name}.\n{Player.DescribeScreen()}\n{acts}");
     }
 }

@@ -19,7 +19,8 @@ public sealed class ShippedContentTests : IDisposable
     public async Task EverythingThatShipsCanBeShownAndPlayed()
     {
         // The pictures are those of the last build; ./test begins with one.
-        var catalogue = new CatalogueBuild(ProjectFolders.Find(), new ContentFolder(folder, BundledContent.BaseUrl), scenes: null);
+        var catalogue = new CatalogueBuild(ProjectFolders.Find(), new ContentFolder(folder, BundledContent.BaseUrl),
+            scenes: null);
         Assert.Empty(catalogue.Run().Problems);
         var content = new BundledContent(folder);
 

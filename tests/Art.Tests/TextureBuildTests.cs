@@ -37,7 +37,8 @@ public sealed class TextureBuildTests : IDisposable
 
         Assert.Empty(Build().Problems);
 
-        Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Lime), (Pixel("scene", 5, 5), Pixel("scene", 15, 5), Pixel("scene", 5, 15)));
+        Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Lime),
+            (Pixel("scene", 5, 5), Pixel("scene", 15, 5), Pixel("scene", 5, 15)));
     }
 
     [Theory]

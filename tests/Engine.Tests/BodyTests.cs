@@ -20,7 +20,8 @@ public class BodyTests : GameTest
         it.Child("Wall").At(9, 0).Sized(1, 10).With<BoxShape>().With<Body>(body => body.Kind = BodyKind.Static);
     });
 
-    SceneObject Block(string name, float x, float y) => root.Child(name).At(x, y).Sized(1, 1).With<BoxShape>().With<Body>().With<Ear>();
+    SceneObject Block(string name, float x, float y) =>
+        root.Child(name).At(x, y).Sized(1, 1).With<BoxShape>().With<Body>().With<Ear>();
 
     [Fact]
     public void BlocksFallMakeATowerAndComeToRest()
@@ -56,7 +57,8 @@ public class BodyTests : GameTest
             finger.Get<Body>()!.MoveTo(new(0.3f + 0.1f * i, -3.8f + 0.1f * i));
             Game.Step();
         }
-        Assert.True(Vector2.Distance(new(3, -1), new(block.Transform.X, block.Transform.Y)) < 0.2f, $"{block.Transform.Position}");
+        Assert.True(Vector2.Distance(new(3, -1), new(block.Transform.X, block.Transform.Y)) < 0.2f,
+            $"{block.Transform.Position}");
 
         finger.DestroyNow();
         Assert.True(Vector2.Distance(new(6, 6), body.Velocity) < 1, $"{body.Velocity}");

@@ -54,13 +54,15 @@ public class ContactTests : GameTest
         Load(root =>
         {
             for (var i = 0; i < 3; i++)
-                root.Child($"Slot {i}").At(i, 0).With<BoxShape>(it => it.Size = new(1.5f, 1.5f)).Transform.LocalScale = new(1, 1, 0);
+                root.Child($"Slot {i}").At(i, 0)
+                    .With<BoxShape>(it => it.Size = new(1.5f, 1.5f)).Transform.LocalScale = new(1, 1, 0);
             far = root.Child("Far").With<BoxShape>(it => (it.Size, it.Depth) = (new(50, 50), 2));
             far.Transform.LocalPosition = new(0, 0, 30);
             root.Child("Road View").With<Camera>(it => (it.FieldOfView, it.IsMain) = (60, false))
                 .Transform.LocalPosition = new(0, 0, -10);
         });
-        static IEnumerable<string> Met(float z) => Rays.CastInDepth(new(1.4f, 0, z), Vector3.UnitZ).Select(hit => hit.Shape.Object.Name);
+        static IEnumerable<string> Met(float z) =>
+            Rays.CastInDepth(new(1.4f, 0, z), Vector3.UnitZ).Select(hit => hit.Shape.Object.Name);
         Assert.Equal(["Slot 1", "Slot 2", "Far"], Met(-5));
         Assert.Equal(["Far"], Met(1));
 

@@ -99,7 +99,8 @@ public class DrawingTests : GameTest
                     1 => thing.Label("Hello", 90, "#3a2b33"),
                     2 => thing.With<Mask>().Child("Inside").Sized(300, 90).Plain("#35b6a6"),
                     3 => thing.With<Polyline>(it => it.Set(new(-90, -60), new(0, 70), new(90, -60))),
-                    4 => thing.With<CanvasGroup>().Child("Faded").Sized(150, 150).With<Image>(it => it.Sprite = Plain(250, 200, 60)),
+                    4 => thing.With<CanvasGroup>().Child("Faded").Sized(150, 150)
+                        .With<Image>(it => it.Sprite = Plain(250, 200, 60)),
                     _ => thing.With<Image>(it => (it.Sprite, it.Shadow) = (Plain(120, 90, 200), new(30, -30))),
                 };
                 things.Add(thing);

@@ -5,7 +5,8 @@ namespace Engine.Tests;
 /// <summary>Places and sizes are right whenever they are read, without a step in between.</summary>
 public class LayoutTests : GameTest
 {
-    static SceneObject Sized(SceneObject parent, string name, float width, float height) => parent.Child(name).Sized(width, height);
+    static SceneObject Sized(SceneObject parent, string name, float width, float height) =>
+        parent.Child(name).Sized(width, height);
 
     static Vector2 Middle(SceneObject it) => new(it.Transform.LocalX, it.Transform.LocalY);
 

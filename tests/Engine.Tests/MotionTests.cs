@@ -17,7 +17,8 @@ public class MotionTests : GameTest
     {
         var slide = new MotionClip(0.5f, (thing, time) => thing.Transform.LocalX = time * 100)
             .At(0, _ => said.Add("start")).At(0.25f, _ => said.Add("half")).At(0.5f, _ => said.Add("end"));
-        var sway = new MotionClip(0.2f, (thing, time) => thing.Transform.LocalY = time) { Loops = true }.At(0, _ => said.Add("sway"));
+        var sway = new MotionClip(0.2f, (thing, time) => thing.Transform.LocalY = time) { Loops = true }.At(0,
+            _ => said.Add("sway"));
         var animator = it.Add<Animator>(a => a.Add("Still", new(0)).Add("Slide", slide, then: "Still").Add("Sway", sway));
         animator.While("Walk", "Sway", "Still");
 

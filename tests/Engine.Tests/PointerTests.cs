@@ -212,7 +212,8 @@ public class PointerTests : GameTest
         Input.Release(0, At(50));
         Input.Press(0, At(-300));
         Finger(Input.Move, -310);
-        Assert.Equal([[At(10, 30), At(40, 40), At(50)], [At(-300), At(-310)]], Input.Touches.Select(touch => touch.Way.ToArray()));
+        Assert.Equal([[At(10, 30), At(40, 40), At(50)], [At(-300), At(-310)]],
+            Input.Touches.Select(touch => touch.Way.ToArray()));
         Game.Step();
         Assert.Empty(Assert.Single(Input.Touches).Way);
     }

@@ -16,7 +16,8 @@ public class SoundTests : GameTest
     }
 
     /// <summary>A steady half-loud signal, on which every jump in loudness shows.</summary>
-    static SoundClip Tone(float seconds) => new("tone", Rate, 1, Enumerable.Repeat((short)16384, (int)(seconds * Rate)).ToArray());
+    static SoundClip Tone(float seconds) =>
+        new("tone", Rate, 1, Enumerable.Repeat((short)16384, (int)(seconds * Rate)).ToArray());
 
     static float[] Hear(float seconds)
     {

@@ -27,7 +27,8 @@ public class StepClockTests
     [InlineData(120)]
     [InlineData(144)]
     [InlineData(165)]
-    public void GameTimeKeepsUpWithinOnePercentOnAnyMonitor(double rate) => Assert.Equal(3600, Play(rate, seconds: 60).Sum(), 30.0);
+    public void GameTimeKeepsUpWithinOnePercentOnAnyMonitor(double rate) =>
+        Assert.Equal(3600, Play(rate, seconds: 60).Sum(), 30.0);
 
     [Fact]
     public void AStandstillIsCaughtUpByAQuarterOfASecondAtMostAndALoadNotAtAll()

@@ -116,7 +116,8 @@ public class TweenTests : GameTest
     public void StepsTellTheProgressWithOvershoot()
     {
         var largest = 0f;
-        Tween.MoveLocal(it, new Vector2(10, 0), 0.5f).Ease(Ease.OutBack).OnStep(progress => largest = MathF.Max(largest, progress));
+        Tween.MoveLocal(it, new Vector2(10, 0), 0.5f).Ease(Ease.OutBack)
+            .OnStep(progress => largest = MathF.Max(largest, progress));
         Tween.Value(it, 5, 6, 0.1f, value => heard.Add($"{value:0.0}"));
         Seconds(0.5f);
         Assert.InRange(largest, 1.05f, 1.2f);

@@ -20,5 +20,6 @@ public class ClipTests
     static Clip Tone(double hertz) =>
         new([.. Enumerable.Range(0, Clip.Rate).Select(i => 0.5f * (float)Math.Sin(2 * Math.PI * hertz * i / Clip.Rate))]);
 
-    static int Crossings(Clip clip) => clip.Channels[0].Zip(clip.Channels[0].Skip(1)).Count(pair => pair.First < 0 != pair.Second < 0);
+    static int Crossings(Clip clip) =>
+        clip.Channels[0].Zip(clip.Channels[0].Skip(1)).Count(pair => pair.First < 0 != pair.Second < 0);
 }

@@ -16,7 +16,8 @@ public class SoundStockTests
         var recipe = Recipes[name];
         var file = SoundFolder.FileOf(recipe, Folder);
         Assert.True(File.Exists(file), "There is no such sound yet: run tools/Sound, or tools/Speech for a line.");
-        Assert.True(Vorbis.RecipeOf(file) is null || Vorbis.RecipeOf(file) == RecipeBook.MarkOf(recipe), "The recipe has changed: run tools/Sound, or tools/Speech for a line.");
+        Assert.True(Vorbis.RecipeOf(file) is null || Vorbis.RecipeOf(file) == RecipeBook.MarkOf(recipe),
+            "The recipe has changed: run tools/Sound, or tools/Speech for a line.");
 
         var clip = Vorbis.Read(file);
         Assert.InRange(Loudness.Greatest(clip), -45, -12);
@@ -24,7 +25,8 @@ public class SoundStockTests
         if (recipe.Loops)
         {
             Assert.InRange(clip.Seconds, recipe.Kind == Kind.Effect ? 1 : 15, 65);
-            Assert.True(Seam(clip) <= 2 * Math.Max(StepNear(clip, 0), StepNear(clip, clip.Seconds - 0.05)), "The loop clicks where it begins again.");
+            Assert.True(Seam(clip) <= 2 * Math.Max(StepNear(clip, 0), StepNear(clip, clip.Seconds - 0.05)),
+                "The loop clicks where it begins again.");
         }
         else
         {

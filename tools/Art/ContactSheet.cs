@@ -35,7 +35,8 @@ public static class ContactSheet
             var box = SKRect.Create(i % columns * cell, i / columns * (cell + NameHeight), cell, cell);
             box.Inflate(-Gap, -Gap);
             DrawInto(surface.Canvas, picture.Picture!, box);
-            surface.Canvas.DrawText(Path.GetFileNameWithoutExtension(name), box.MidX, box.Bottom + NameHeight, SKTextAlign.Center, font, ink);
+            surface.Canvas.DrawText(Path.GetFileNameWithoutExtension(name), box.MidX, box.Bottom + NameHeight,
+                SKTextAlign.Center, font, ink);
         }
         PicturePainter.Save(surface, target);
         return files.Length;

@@ -23,7 +23,8 @@ public sealed partial class PictureComposer(ProjectFolders project)
     /// <param name="OwnColours">Those set in the element's own file. Parts get only these, so a red cake does not turn its cherries red.</param>
     /// <param name="IsFelt">It is cut out of felt.</param>
     sealed record Surroundings(
-        ImmutableDictionary<string, string> Colours, ImmutableDictionary<string, string> OwnColours, SKMatrix Matrix, ImmutableList<string> Sources,
+        ImmutableDictionary<string, string> Colours, ImmutableDictionary<string, string> OwnColours, SKMatrix Matrix,
+        ImmutableList<string> Sources,
         bool IsFelt = false);
 
     /// <summary>The whole picture, except that characters are only named: they take longest, so they come when it is drawn.</summary>
@@ -148,7 +149,8 @@ public sealed partial class PictureComposer(ProjectFolders project)
         use.Name = Svg + "g";
         foreach (var used in new[] { "href", "x", "y", "width", "height" })
             use.Attribute(used)?.Remove();
-        var content = new XElement(Svg + "g", new XAttribute("transform", Transforms.Write(place)), part.Attributes("fill"), part.Nodes());
+        var content = new XElement(Svg + "g", new XAttribute("transform", Transforms.Write(place)), part.Attributes("fill"),
+            part.Nodes());
         use.Add(content);
         Finish(content, around with
         {

@@ -10,7 +10,8 @@ public sealed record ProjectFolders(string Root)
     public string Textures { get; } = Path.Combine(Root, "build", "pictures");
 
     /// <summary>Tells what draws the pictures: after a change there all are due, and after no other change of code.</summary>
-    public string Painters { get; } = FingerprintOf(Path.Combine(Root, "tools/Art"), Path.Combine(Root, "tools/Art/cast"), Path.Combine(Root, "engine/skeletons"));
+    public string Painters { get; } = FingerprintOf(Path.Combine(Root, "tools/Art"), Path.Combine(Root, "tools/Art/cast"),
+        Path.Combine(Root, "engine/skeletons"));
 
     /// <summary>Looks for the project upward from the working folder, then from the tool itself.</summary>
     public static ProjectFolders Find()

@@ -44,7 +44,8 @@ static class Shapes
         {
             case "rect":
                 var radius = shape.Number("rx") ?? Of("ry");
-                path.AddRoundRect(SKRect.Create(Of("x"), Of("y"), Of("width"), Of("height")), radius, shape.Number("ry") ?? radius);
+                path.AddRoundRect(SKRect.Create(Of("x"), Of("y"), Of("width"), Of("height")), radius,
+                    shape.Number("ry") ?? radius);
                 return path.Detach();
             case "circle":
                 path.AddCircle(Of("cx"), Of("cy"), Of("r"));
@@ -60,7 +61,8 @@ static class Shapes
     public static bool IsShape(XElement element) =>
         element.Name.LocalName is "path" or "rect" or "circle" or "ellipse";
 
-    public static float LineWidth(XElement shape) => float.Parse(Inherited(shape, "stroke-width") ?? "1", CultureInfo.InvariantCulture);
+    public static float LineWidth(XElement shape) =>
+        float.Parse(Inherited(shape, "stroke-width") ?? "1", CultureInfo.InvariantCulture);
 
     public static string? Inherited(XElement shape, string name) =>
         shape.AncestorsAndSelf().Select(element => element.Attribute(name)?.Value).FirstOrDefault(value => value is not null);

@@ -7,7 +7,8 @@ static class Filter
     {
         var k = Math.Tan(Math.PI * hertz / Clip.Rate);
         var a0 = 1 + k / q + k * k;
-        var (b0, b1, b2) = ((high + middle * k / q + low * k * k) / a0, 2 * (low * k * k - high) / a0, (high - middle * k / q + low * k * k) / a0);
+        var (b0, b1, b2) = ((high + middle * k / q + low * k * k) / a0, 2 * (low * k * k - high) / a0,
+            (high - middle * k / q + low * k * k) / a0);
         var (a1, a2) = (2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
         double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
         var filtered = new double[samples.Length];

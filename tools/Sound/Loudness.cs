@@ -42,7 +42,8 @@ public static class Loudness
     /// <summary>The head strengthens high sounds, and ears hardly notice very low ones.</summary>
     static double[] HearingFilter(float[] samples)
     {
-        var heard = Filter.Run([.. samples.Select(s => (double)s)], 1681.97, 0.7072, low: 1, middle: Math.Pow(10, 2 / 20.0), high: Math.Pow(10, 4 / 20.0));
+        var heard = Filter.Run([.. samples.Select(s => (double)s)], 1681.97, 0.7072, low: 1, middle: Math.Pow(10, 2 / 20.0),
+            high: Math.Pow(10, 4 / 20.0));
         return Filter.Run(heard, 38.135, 0.5003, low: 0, middle: 0, high: 1);
     }
 }

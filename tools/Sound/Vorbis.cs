@@ -22,7 +22,9 @@ public static class Vorbis
             for (var i = 0; i < clip.Length; i++)
                 foreach (var channel in clip.Channels)
                     writer.Write((short)Math.Clamp(Math.Round(channel[i] * 32767.0), short.MinValue, short.MaxValue));
-        string[] times = words == null ? [] : ["--comment", $"{Words}={string.Join(' ', words.Select(at => Math.Round(at * 1000)))}"];
+        string[] times = words == null
+            ? []
+            : ["--comment", $"{Words}={string.Join(' ', words.Select(at => Math.Round(at * 1000)))}"];
         Shell.Run("oggenc", ["--quiet", "--raw", "--raw-rate", Clip.Rate.ToString(), "--raw-chan", clip.Channels.Length.ToString(),
             "--quality", Quality, "--serial", "1", "--comment", $"{Mark}={recipe}", .. times, "--output", work + ".ogg", work + ".raw"]);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

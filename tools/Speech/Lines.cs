@@ -16,7 +16,8 @@ static class Lines
         var clock = Stopwatch.StartNew();
         var sounds = SoundFolder.Find();
         var book = LineBook.Read(sounds);
-        var lines = book.Lines.Where(line => line.Name.StartsWith(folder)).ToDictionary(line => SoundFolder.FileOf(line.Recipe(sounds), sounds));
+        var lines = book.Lines.Where(line => line.Name.StartsWith(folder))
+            .ToDictionary(line => SoundFolder.FileOf(line.Recipe(sounds), sounds));
         var due = lines.Where(line => SoundFolder.IsDue(line.Value.Recipe(sounds), line.Key)).ToArray();
         string[] problems = [.. book.Problems.Select(problem => problem.Message)];
         if (due.Length > 0)
@@ -25,7 +26,8 @@ static class Lines
             var telling = new Telling(model, book.OwnWords);
             problems = [.. problems, .. due.Select(line => telling.ProblemWith(line.Value)).OfType<string>()];
             if (problems.Length == 0)
-                Parallel.ForEach(due, new() { MaxDegreeOfParallelism = Threads }, line => Make(line.Value.Recipe(sounds), telling.Say(line.Value), line.Key));
+                Parallel.ForEach(due, new() { MaxDegreeOfParallelism = Threads },
+                    line => Make(line.Value.Recipe(sounds), telling.Say(line.Value), line.Key));
         }
         if (problems.Length > 0)
         {

@@ -75,7 +75,8 @@ sealed class Telling
         Sing(melody, parts, places, voice);
 
         var spoken = model.Speak(melody);
-        var cut = Wave.LastQuiet(spoken, melody.SampleAt(before.Length - 2) - 5 * VoiceModel.Frame, melody.SampleAt(before.Length));
+        var cut = Wave.LastQuiet(spoken, melody.SampleAt(before.Length - 2) - 5 * VoiceModel.Frame,
+            melody.SampleAt(before.Length));
         // Played faster, a throat sounds smaller.
         var rate = VoiceModel.Rate / voice.Size;
         var telling = new Clip(spoken[cut..]).Faster(rate / Clip.Rate);
@@ -85,7 +86,8 @@ sealed class Telling
         for (var i = parts.Count - 1; i > 0; i--)
             if (parts[i - 1].EndsSentence && !parts[i].IsMark)
             {
-                (telling, var added) = Wave.Rest(telling, begins[i - 1], begins[i], WordsBefore(parts, i) > LongestCall ? Pause : ShortPause);
+                (telling, var added) = Wave.Rest(telling, begins[i - 1], begins[i],
+                    WordsBefore(parts, i) > LongestCall ? Pause : ShortPause);
                 for (var later = i; later < begins.Length; later++)
                     begins[later] += added;
             }
@@ -110,8 +112,10 @@ sealed class Telling
             if (sentence.Count > LongestCall)
             {
                 // The last sound holds silence too.
-                var end = Math.Min(melody.SampleAt(sentence[^1].End.Value), melody.SampleAt(sentence[^1].End.Value - 1) + 8 * VoiceModel.Frame);
-                fastest = Math.Max(fastest, sentence.Count * VoiceModel.Rate / voice.Size / (end - melody.SampleAt(sentence[0].Start.Value)));
+                var end = Math.Min(melody.SampleAt(sentence[^1].End.Value),
+                    melody.SampleAt(sentence[^1].End.Value - 1) + 8 * VoiceModel.Frame);
+                fastest = Math.Max(fastest,
+                    sentence.Count * VoiceModel.Rate / voice.Size / (end - melody.SampleAt(sentence[0].Start.Value)));
             }
             sentence.Clear();
         }
@@ -124,7 +128,8 @@ sealed class Telling
         const float lowest = 50;
         var pitch = melody.Pitch;
         var first = 2 * melody.FrameAt(places[0].Start.Value) - 10;
-        var middle = pitch[first..].Where(hertz => hertz > lowest).Select(hertz => Math.Log(hertz)).DefaultIfEmpty(Math.Log(200)).Average();
+        var middle = pitch[first..].Where(hertz => hertz > lowest).Select(hertz => Math.Log(hertz))
+            .DefaultIfEmpty(Math.Log(200)).Average();
         void Change(int from, int to, Func<int, double> change)
         {
             for (var i = from; i < to; i++)

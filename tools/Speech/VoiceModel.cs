@@ -66,7 +66,8 @@ sealed class VoiceModel : IDisposable
         using var text = OrtValue.CreateTensorValueFromMemory(tokens, [1, tokens.Length]);
         using var manner = OrtValue.CreateTensorValueFromMemory(style, [1, StyleSize]);
         using var pace = OrtValue.CreateTensorValueFromMemory([(float)speed], [1]);
-        using var read = reading.Run(options, ["tokens", "style", "speed"], [text, manner, pace], ["sounds", "pitch", "strength", "lengths"]);
+        using var read = reading.Run(options, ["tokens", "style", "speed"], [text, manner, pace],
+            ["sounds", "pitch", "strength", "lengths"]);
         float[] Values(int i) => read[i].GetTensorDataAsSpan<float>().ToArray();
         // A little silence comes before the first sound.
         var (frame, starts) = (0, new List<int>());
@@ -83,7 +84,8 @@ sealed class VoiceModel : IDisposable
         using var pitch = OrtValue.CreateTensorValueFromMemory(melody.Pitch, [1, melody.Pitch.Length]);
         using var strength = OrtValue.CreateTensorValueFromMemory(melody.Strength, [1, melody.Strength.Length]);
         using var manner = OrtValue.CreateTensorValueFromMemory(melody.Style, [1, StyleSize]);
-        using var spoken = speaking.Run(options, ["sounds", "pitch", "strength", "style"], [sounds, pitch, strength, manner], ["audio"]);
+        using var spoken = speaking.Run(options, ["sounds", "pitch", "strength", "style"],
+            [sounds, pitch, strength, manner], ["audio"]);
         return spoken[0].GetTensorDataAsSpan<float>().ToArray();
     }
 

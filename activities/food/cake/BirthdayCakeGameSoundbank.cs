@@ -52,8 +52,10 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     readonly Dictionary<string, Variety<AudioSource>> help = new()
     {
-        ["mix"] = new(it.Sounds("cake/VOhelpMix", 2)), ["stir"] = new(it.Sounds("cake/VOhelpStir", 2)), ["pour"] = new(it.Sounds("cake/VOhelpPour", 2)),
-        ["timer"] = new(it.Sounds("cake/VOhelpTimer", 2)), ["icing"] = new(it.Sounds("cake/VOhelpIcing", 2)), ["stamp"] = new(it.Sounds("cake/VOhelpStamp", 2)),
+        ["mix"] = new(it.Sounds("cake/VOhelpMix", 2)), ["stir"] = new(it.Sounds("cake/VOhelpStir", 2)),
+        ["pour"] = new(it.Sounds("cake/VOhelpPour", 2)),
+        ["timer"] = new(it.Sounds("cake/VOhelpTimer", 2)), ["icing"] = new(it.Sounds("cake/VOhelpIcing", 2)),
+        ["stamp"] = new(it.Sounds("cake/VOhelpStamp", 2)),
         ["ready"] = new(it.Sounds("cake/VOhelpReady", 1)), ["finish"] = new(it.Sounds("cake/VOhelpFinish", 1)),
     };
 

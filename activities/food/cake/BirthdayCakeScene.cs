@@ -130,7 +130,8 @@ public static class BirthdayCakeScene
             .With<RotateForever>(turn => turn.RotateAmount = -150).Off();
 
         // Its upper end is where it enters the batter.
-        var spoon = it.Child("Spoon").At(635, -370).Sized(150, 460).Turned(62).With(out Mask spoonMask, mask => mask.Shape = Resources.Sprite("cake/spoon-mask"));
+        var spoon = it.Child("Spoon").At(635, -370).Sized(150, 460).Turned(62)
+            .With(out Mask spoonMask, mask => mask.Shape = Resources.Sprite("cake/spoon-mask"));
         spoon.Transform.Pivot = new(0.5f, 1);
         var spoonImage = spoon.Child("Picture").At(0, 149).Picture("cake/spoon").Scaled(0.8f).Turned(180).Touchable();
 

@@ -35,7 +35,8 @@ public sealed class TeaPartyItem : Component
     protected override void OnStart()
     {
         defaultPosition = Transform.Anchored;
-        trigger?.On(PointerKind.Click, Tap).On(PointerKind.BeginDrag, DragBegin).On(PointerKind.Drag, Drag).On(PointerKind.EndDrag, DragEnd);
+        trigger?.On(PointerKind.Click, Tap).On(PointerKind.BeginDrag, DragBegin).On(PointerKind.Drag, Drag)
+            .On(PointerKind.EndDrag, DragEnd);
     }
 
     public void Init(TeaPartyItemType type, Sprite sprite, Vector2 size)

@@ -178,7 +178,9 @@ public sealed partial class LaundryGameController
         if (Source.NextItem is not { } item)
             return;
         // A piece that has been let go is still on its way back.
-        HintObject.Transform.Position = item.Drag.IsHeld && Goal(item) is { } goal ? goal.Transform.WorldCenter : Source.Points[0].Transform.Position;
+        HintObject.Transform.Position = item.Drag.IsHeld && Goal(item) is { } goal
+            ? goal.Transform.WorldCenter
+            : Source.Points[0].Transform.Position;
     }
 
     /// <summary>Where a piece belongs.</summary>

@@ -16,7 +16,8 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         it.Sound("laundry/CorrectDropSFX", play => OnWashingCorrectDrop += play, play => OnWashingCorrectDrop -= play);
     public readonly AudioSource IncorrectDropSFX =
         it.Sound("laundry/IncorrectDropSFX", play => OnWashingIncorrectDrop += play, play => OnWashingIncorrectDrop -= play);
-    public readonly AudioSource CorrectSortSFX = it.Sound("laundry/CorrectSortSFX", play => OnCorrectSort += play, play => OnCorrectSort -= play);
+    public readonly AudioSource CorrectSortSFX = it.Sound("laundry/CorrectSortSFX", play => OnCorrectSort += play,
+        play => OnCorrectSort -= play);
     public readonly AudioSource IncorrectSortSFX =
         it.Sound("laundry/IncorrectSortSFX", play => OnIncorrectSort += play, play => OnIncorrectSort -= play);
     public readonly AudioSource BasketItemDraggedOut =

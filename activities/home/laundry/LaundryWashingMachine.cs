@@ -110,7 +110,8 @@ public sealed class LaundryWashingMachine : LaundryCollection
         Tween.Value(Object, 0, 1, FillSeconds, Fill).Ease(Ease.OutSine);
         // To one side, to the other and back: the clothes get wet all around.
         for (var i = 0; i < 4; i++)
-            Tween.RotateTo(Insides, i == 3 ? 0 : i % 2 == 0 ? SwayAngle : -SwayAngle, FillSeconds / 4).After(i * FillSeconds / 4).Ease(Ease.InOutSine);
+            Tween.RotateTo(Insides, i == 3 ? 0 : i % 2 == 0 ? SwayAngle : -SwayAngle, FillSeconds / 4).After(i * FillSeconds / 4)
+                .Ease(Ease.InOutSine);
         yield return Wait.Seconds(FillSeconds);
 
         State = LaundryWashingState.Running;

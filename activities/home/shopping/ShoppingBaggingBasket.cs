@@ -66,6 +66,7 @@ public sealed class ShoppingBaggingBasket : Component
         item.SetParent(Container);
         Tween.RotateTo(item, MinMax.Between(-Tilt, Tilt), FlightSeconds);
         var pile = itemInContainerCount / ItemsPerStep * PileStep;
-        Tween.Move(item, goToPosInBag.Transform.Position + new Vector3(MinMax.Between(-SpreadInside, SpreadInside), pile, 0), FlightSeconds);
+        Tween.Move(item, goToPosInBag.Transform.Position + new Vector3(MinMax.Between(-SpreadInside, SpreadInside), pile, 0),
+            FlightSeconds);
     }
 }

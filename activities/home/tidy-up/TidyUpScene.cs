@@ -18,10 +18,12 @@ public static class TidyUpScene
     /// <summary>What there is in the basket: size among the toys, lower edge in the picture, size of the shadow.</summary>
     static readonly (string Name, float Scale, float Bottom, float Shadow)[] Toys =
     [
-        ("ball", 0.92f, 235, 0.62f), ("blocks", 1, 235, 0.74f), ("boat", 1, 237, 0.7f), ("bucket", 0.95f, 239, 0.58f), ("car", 1.05f, 218, 0.76f),
+        ("ball", 0.92f, 235, 0.62f), ("blocks", 1, 235, 0.74f), ("boat", 1, 237, 0.7f), ("bucket", 0.95f, 239, 0.58f),
+        ("car", 1.05f, 218, 0.76f),
         ("dinosaur", 1.1f, 237, 0.74f), ("doll", 1.05f, 248, 0.56f), ("drum", 0.98f, 225, 0.72f), ("football", 0.85f, 235, 0.58f),
         ("plane", 1.05f, 218, 0.6f), ("puzzle-piece", 0.8f, 232, 0.56f), ("robot", 1.08f, 248, 0.56f), ("rocket", 1.08f, 253, 0.44f),
-        ("rocking-horse", 1.12f, 242, 0.78f), ("rubber-duck", 0.9f, 226, 0.64f), ("spade", 0.95f, 243, 0.56f), ("spinning-top", 0.9f, 235, 0.44f),
+        ("rocking-horse", 1.12f, 242, 0.78f), ("rubber-duck", 0.9f, 226, 0.64f), ("spade", 0.95f, 243, 0.56f),
+        ("spinning-top", 0.9f, 235, 0.44f),
         ("teddy", 1.08f, 252, 0.62f), ("train", 1.08f, 233, 0.78f), ("trumpet", 0.98f, 210, 0.72f), ("xylophone", 1, 221, 0.74f),
         ("yo-yo", 0.75f, 239, 0.5f),
     ];
@@ -29,7 +31,8 @@ public static class TidyUpScene
     /// <summary>The heap in the basket grows from the second place on; the first one lies on top.</summary>
     static readonly (float X, float Y, float Angle)[] Heap =
     [
-        (8, 214, -6), (-78, 50, 12), (82, 46, -10), (-158, 84, 20), (158, 84, -18), (2, 104, 6), (-116, 146, -14), (122, 150, 16), (-8, 176, 8),
+        (8, 214, -6), (-78, 50, 12), (82, 46, -10), (-158, 84, 20), (158, 84, -18), (2, 104, 6), (-116, 146, -14), (122, 150, 16),
+        (-8, 176, 8),
     ];
 
     /// <summary>Beside the basket and before it, the furthest first.</summary>
@@ -136,7 +139,8 @@ public static class TidyUpScene
 
         SceneObject Put(string picture, float x, float y, float width, float height, string sound)
         {
-            var it = room.Child(picture[(picture.LastIndexOf('/') + 1)..]).Sized(width, height).Picture(picture).Touchable().AnswersTap(sound);
+            var it = room.Child(picture[(picture.LastIndexOf('/') + 1)..]).Sized(width, height).Picture(picture).Touchable()
+                .AnswersTap(sound);
             it.Transform.Pivot = new(0.5f, 0);
             return it.At(x, y);
         }

@@ -23,7 +23,8 @@ public class SpotTheDifferenceTests : AppTest
     static DifferenceGameSoundBank Sounds => Scenes.Find<DifferenceGameSoundBank>()!;
 
     static Vector2 PlaceOf(ClickImage side, float x, float y) =>
-        Camera.Showing(side.Object).ToScreen(side.image.Transform.ToWorld(side.image.PictureBox.Min + side.image.PictureBox.Size * new Vector2(x, y)));
+        Camera.Showing(side.Object)
+            .ToScreen(side.image.Transform.ToWorld(side.image.PictureBox.Min + side.image.PictureBox.Size * new Vector2(x, y)));
 
     /// <summary>A place without a difference.</summary>
     static Vector2 Nothing(ClickImage side)

@@ -34,7 +34,8 @@ public static class ShadowGameScene
     static readonly ParticleLook Fireflies = new()
     {
         Cells = [2], Colours = ["#fff3a0", "#ffe36b"], Rate = 3, IsEndless = true,
-        IsUnderWay = true, Life = (3, 5), Speed = (12, 40), Sway = 30, Size = (8, 16), Fade = new((0, 0), (0.2f, 0.9f), (0.4f, 0.3f), (0.6f, 0.9f), (1, 0)),
+        IsUnderWay = true, Life = (3, 5), Speed = (12, 40), Sway = 30, Size = (8, 16),
+        Fade = new((0, 0), (0.2f, 0.9f), (0.4f, 0.3f), (0.6f, 0.9f), (1, 0)),
     };
 
     static readonly MotionClip Flicker = new(0.8f, Burn) { Loops = true };

@@ -47,7 +47,9 @@ public sealed partial class SortingGameController
         if (record.backgroundCharacter == "")
             return;
         // Those in the background are only places, in which the record's picture appears.
-        var picture = record.backgroundCharacter.Contains("template") ? ContentPictures.FetchSprite(record.backgroundCharacterTemplateImage) : null;
+        var picture = record.backgroundCharacter.Contains("template")
+            ? ContentPictures.FetchSprite(record.backgroundCharacterTemplateImage)
+            : null;
         foreach (var (name, character) in backgroundCharacters)
         {
             character.SetActive(name == record.backgroundCharacter && picture != null);

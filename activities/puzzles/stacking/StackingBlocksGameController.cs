@@ -126,7 +126,9 @@ public sealed class StackingBlocksGameController : TemplateGame
 
     Blueprint AnyBlock()
     {
-        var blueprints = Random.Shared.NextSingle() < SpecialShare && specialBlockBlueprints.Count > 0 ? specialBlockBlueprints : blockBlueprints;
+        var blueprints = Random.Shared.NextSingle() < SpecialShare && specialBlockBlueprints.Count > 0
+            ? specialBlockBlueprints
+            : blockBlueprints;
         return blueprints[Random.Shared.Next(blueprints.Count)];
     }
 

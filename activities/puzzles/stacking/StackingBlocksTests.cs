@@ -237,7 +237,8 @@ public class StackingBlocksTests : AppTest
                     Player.Tap("Clear");
                     break;
                 default:
-                    Player.DragTogether(0.05f + chance.NextSingle() * 0.6f, [Something(), Anywhere(), Anywhere()], [Something(), Anywhere()]);
+                    Player.DragTogether(0.05f + chance.NextSingle() * 0.6f, [Something(), Anywhere(), Anywhere()],
+                        [Something(), Anywhere()]);
                     break;
             }
             AssertAllAreInTheRoom();

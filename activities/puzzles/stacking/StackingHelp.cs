@@ -77,6 +77,7 @@ public sealed class StackingHelp : IdleHelp
     static bool IsFree(SceneObject block)
     {
         var bounds = block.Find<Shape>()!.Bounds;
-        return !Rays.Cast(new(bounds.Center.X, bounds.Max.Y + 0.1f), Vector2.UnitY).Exists(hit => hit.Shape.Get<StackingBlocksBlock>() != null);
+        return !Rays.Cast(new(bounds.Center.X, bounds.Max.Y + 0.1f), Vector2.UnitY)
+            .Exists(hit => hit.Shape.Get<StackingBlocksBlock>() != null);
     }
 }

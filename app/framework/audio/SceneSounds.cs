@@ -16,7 +16,8 @@ public static class SceneSounds
     }
 
     /// <summary>The same for a sound that plays whenever an event comes, or some seconds after it.</summary>
-    public static AudioSource Sound(this SceneObject it, string path, Action<Action> listen, Action<Action> stopListening, float after = 0)
+    public static AudioSource Sound(this SceneObject it, string path, Action<Action> listen, Action<Action> stopListening,
+        float after = 0)
     {
         var source = it.Sound(path);
         source.Object.With(new PlaysOnEvent(source, listen, stopListening, after));

@@ -17,7 +17,8 @@ public static class SoundUtil
     public static void PlayRandomAudio(IReadOnlyList<AudioSource>? audioSources)
     {
         if (audioSources == null)
-            throw new ArgumentNullException(nameof(audioSources), "[SoundController.PlayRandom]: The AudioSource array object is null.");
+            throw new ArgumentNullException(nameof(audioSources),
+                "[SoundController.PlayRandom]: The AudioSource array object is null.");
         if (audioSources.Count == 0)
             throw new ArgumentException("[SoundController.PlayRandom]: The AudioSource array object is empty.");
         PlayAudio(audioSources[Random.Shared.Next(audioSources.Count)], 1, 0);

@@ -26,7 +26,8 @@ public static class CelebrationDisplay
     static void Build(SceneObject it)
     {
         it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Celebration));
-        var dim = it.Child("Dim").Stretched().Plain("#3a2b3380").Touchable().With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
+        var dim = it.Child("Dim").Stretched().Plain("#3a2b3380").Touchable()
+            .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
         var balloons = it.Child("Balloons").With<BirthdayBalloonGroup>(group =>
             (group.balloonMoveTime, group.minDelay, group.maxDelay) = (1.9f, 0, 1));
         var card = it.Child("Card").With<CardTransition>(slide =>
@@ -37,7 +38,8 @@ public static class CelebrationDisplay
         it.With(new CongratulationsScreen
         {
             characters = [OnCard("Zorla", "zorla"), OnCard("Kelto", "kelto"), Jumping()],
-            props = [Balloons("FruitBalloons", Fruit), Balloons("KeltoToyBalloons", Toys), Balloons("VeggieBalloons", Vegetables)],
+            props = [Balloons("FruitBalloons", Fruit), Balloons("KeltoToyBalloons", Toys),
+                Balloons("VeggieBalloons", Vegetables)],
             CharacterAnimationNames = ["laugh", "laugh", "jump-laugh"],
             bgFade = dim.Get<CanvasGroup>(),
             balloonGroups = [balloons.Get<BirthdayBalloonGroup>()!],
@@ -66,7 +68,8 @@ public static class CelebrationDisplay
     static Blueprint Balloons(string name, string[] kinds) => new(name, it =>
     {
         for (var i = 0; i < BalloonPlaces.Length; i++)
-            it.Child(kinds[i % kinds.Length]).At(BalloonPlaces[i], -840).Picture("celebration/balloon/" + kinds[i % kinds.Length]);
+            it.Child(kinds[i % kinds.Length]).At(BalloonPlaces[i], -840)
+                .Picture("celebration/balloon/" + kinds[i % kinds.Length]);
     });
 
     static AudioSource Sound(SceneObject it, string name, int ways = 1) =>

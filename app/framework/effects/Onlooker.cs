@@ -22,7 +22,8 @@ public abstract class Onlooker : Component
     public required float Height;
 
     protected override void OnCreate() =>
-        Object.At(Anchor.Bottom, Transform.AnchoredX, (HeadShare - 1) * Height).Sized(Height, Height).Figure(Who, out figure, Watching);
+        Object.At(Anchor.Bottom, Transform.AnchoredX, (HeadShare - 1) * Height).Sized(Height, Height)
+            .Figure(Who, out figure, Watching);
 
     protected void React(string clip)
     {

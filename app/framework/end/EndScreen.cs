@@ -11,7 +11,8 @@ public static class EndScreen
 
     public static ActivityCompleteController AddTo(SceneObject scene)
     {
-        var it = scene.Child("End Screen").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order, canvas.Enabled) = (true, CanvasOrder.EndScreen, false));
+        var it = scene.Child("End Screen")
+            .With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order, canvas.Enabled) = (true, CanvasOrder.EndScreen, false));
         var screen = it.Child("Screen").Stretched().With<CanvasGroup>()
             .With<FadeTransition>(fade => fade.transitionTime = 0.4f);
         var background = screen.Child("Background").Stretched().Picture("endscreen/background").Touchable().With<EventTrigger>();
@@ -41,7 +42,8 @@ public static class EndScreen
                 thumbnailParent = frame.Find<ActivityCompleteGalleryItem>()!,
             }))],
             autoPlayIcon = next[0].Child("Play").At(0, 20).Picture("endscreen/play").Off(),
-            autoPlayRadialIcon = next[0].Child("Ring").At(0, 20).Picture("endscreen/ring", ring => ring.Fill = FillWay.Radial).Off().Get<Image>()!,
+            autoPlayRadialIcon = next[0].Child("Ring").At(0, 20).Picture("endscreen/ring", ring => ring.Fill = FillWay.Radial)
+                .Off().Get<Image>()!,
             carouselBackwardButton = backward.Get<Button>()!,
             carouselForwardButton = forward.Get<Button>()!,
             carouselEventTriggers = screen.FindAll<EventTrigger>(inactive: true),
@@ -61,7 +63,8 @@ public static class EndScreen
     static SceneObject Frame(SceneObject row, string name, float x)
     {
         // The chosen one must not look refused.
-        var frame = row.Child(name).At(x, 0).Sized(640, 560).Touchable().With<EventTrigger>().With<Button>(button => button.PalesWhenOff = false);
+        var frame = row.Child(name).At(x, 0).Sized(640, 560).Touchable().With<EventTrigger>()
+            .With<Button>(button => button.PalesWhenOff = false);
         frame.Child("Tile").Stretched().With(new ActivityCompleteGalleryItem { thumbnail = GalleryTile.Blueprint });
         return frame;
     }

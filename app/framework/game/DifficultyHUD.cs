@@ -45,7 +45,8 @@ public sealed class DifficultyHUD : Component
                 .On(PointerKind.Drag, OnDrag).On(PointerKind.Click, OnSimpleClick);
         else
             Log.Warning("No InputSpace is defined for the difficultyHUD object. It will need a raycastable object");
-        _TimerTween = Tween.Value(Object, 0, AUTOPLAY_WAIT_TIME, AUTOPLAY_WAIT_TIME, ShowTime).OnComplete(BeginGameAndDestroySelf);
+        _TimerTween = Tween.Value(Object, 0, AUTOPLAY_WAIT_TIME, AUTOPLAY_WAIT_TIME, ShowTime)
+            .OnComplete(BeginGameAndDestroySelf);
         PlayInitialSound.Raise();
     }
 

@@ -25,7 +25,8 @@ public abstract class IdleHelp : Component
     /// <param name="time">How often that was needed since the last touch, from 1.</param>
     protected abstract void ShowWay(int time);
 
-    protected override void OnCreate() => Object.Add<IdleClock>(clock => (clock.Seconds, clock.IsBusy) = (secondsToHelp, speaks)).Idled += Help;
+    protected override void OnCreate() =>
+        Object.Add<IdleClock>(clock => (clock.Seconds, clock.IsBusy) = (secondsToHelp, speaks)).Idled += Help;
 
     protected override void OnFrame()
     {

@@ -14,7 +14,8 @@ public sealed class Apology : Component
     static readonly Blueprint Blueprint = new("Sorry", it =>
     {
         it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.EndScreen));
-        var screen = it.Child("Screen").Stretched().Picture("loading/background").Touchable().With<CanvasGroup>(group => group.Alpha = 0);
+        var screen = it.Child("Screen").Stretched().Picture("loading/background").Touchable()
+            .With<CanvasGroup>(group => group.Alpha = 0);
         screen.Child("Zorla").At(Anchor.Bottom, 0, 60).Sized(700, 800).Figure("Zorla", "sad");
         var apology = new Apology();
         screen.OnClick(apology.Leave);

@@ -9,7 +9,8 @@ public static class LoadingDisplay
     public static void AddTo(SceneObject root)
     {
         var it = root.Child("Loading").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Loading));
-        var panel = it.Child("Panel").Stretched().Plain("#a5da7b").With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
+        var panel = it.Child("Panel").Stretched().Plain("#a5da7b")
+            .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
         var background = AddPictures(panel);
         it.With<ActivityLoading>(loading => (loading.bg, loading.staticLoading) = (background, panel.FindChild("Rider")));
     }

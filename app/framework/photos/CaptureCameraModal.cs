@@ -16,7 +16,8 @@ public sealed class CaptureCameraModal : ModalController
     public static readonly Blueprint Template = new("Photo", it =>
     {
         var modal = new CaptureCameraModal { destroyOnComplete = true };
-        new Dialog("Photo", "photos/camera", "").Build(it, modal, ("Close", "ui/button/tick", photo => photo.OnConfirmationPressed));
+        new Dialog("Photo", "photos/camera", "")
+            .Build(it, modal, ("Close", "ui/button/tick", photo => photo.OnConfirmationPressed));
         it.FindBelow("Veil")!.OnTapBeside(modal.OnConfirmationPressed);
 
         var body = it.FindBelow("Body")!;

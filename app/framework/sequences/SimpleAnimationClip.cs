@@ -14,7 +14,8 @@ public sealed class SimpleAnimationClip : SequenceClip
 
 public sealed class SimpleAnimationTrack(string name = "") : SequenceTrack(name)
 {
-    public override SequenceBehaviour CreateBehaviour(SequenceClip clip) => new SimpleAnimationBehaviour((SimpleAnimationClip)clip);
+    public override SequenceBehaviour CreateBehaviour(SequenceClip clip) =>
+        new SimpleAnimationBehaviour((SimpleAnimationClip)clip);
 }
 
 public sealed class SimpleAnimationBehaviour(SimpleAnimationClip clip) : SequenceBehaviour

@@ -14,12 +14,14 @@ public sealed class SplineAnimationClip : SplineTweenClip
 
 public sealed class SplineAnimationTrack(string name = "") : SplineTweenTrack(name)
 {
-    public override SequenceBehaviour CreateBehaviour(SequenceClip clip) => new SplineAnimationBehaviour((SplineAnimationClip)clip);
+    public override SequenceBehaviour CreateBehaviour(SequenceClip clip) =>
+        new SplineAnimationBehaviour((SplineAnimationClip)clip);
 }
 
 public sealed class SplineAnimationBehaviour(SplineAnimationClip clip) : SplineTweenBehaviour(clip)
 {
     protected override void OnClipStart() => clip.animator.OrNone()?.PlayAnimation(clip.playString, clip.playLoop);
 
-    protected override void OnClipStop(bool isStillPlaying) => clip.animator.OrNone()?.PlayAnimation(clip.pauseString, clip.pauseLoop);
+    protected override void OnClipStop(bool isStillPlaying) =>
+        clip.animator.OrNone()?.PlayAnimation(clip.pauseString, clip.pauseLoop);
 }

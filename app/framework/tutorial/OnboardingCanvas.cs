@@ -17,7 +17,8 @@ public static class OnboardingCanvas
     static readonly Vector2 FingerTip = new(45, 280);
 
     /// <summary>Ripples run out from under the finger.</summary>
-    static readonly MotionClip Pulse = new(PulseSeconds, (ring, time) => ring.Transform.UniformScale = 0.25f + 0.85f * Ease.OutQuad.At(time / PulseSeconds));
+    static readonly MotionClip Pulse = new(PulseSeconds,
+        (ring, time) => ring.Transform.UniformScale = 0.25f + 0.85f * Ease.OutQuad.At(time / PulseSeconds));
 
     /// <summary>The same, where nobody else fades it.</summary>
     static readonly MotionClip FadingPulse = new(PulseSeconds, (ring, time) =>

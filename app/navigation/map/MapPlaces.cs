@@ -20,7 +20,8 @@ static class MapPlaces
         var land = AddLand(it, "map/ground-home");
         var house = land.Put("House", "map/home", -70, MapGround.Top - 26, MapOrder.Buildings);
         house.Child("Smoke").At(Anchor.Top, 168, -16).Emits(ChimneySmoke).Get<Particles>()!.SortingOrder = MapOrder.OnBuildings;
-        it.Open(new DudedaRudedMapItemController { adventContent = [AddAdvent(house), AddSnow(land)] }, house, "Theatre", new(0, 214));
+        it.Open(new DudedaRudedMapItemController { adventContent = [AddAdvent(house), AddSnow(land)] }, house, "Theatre",
+            new(0, 214));
 
         var cinema = land.Put("Cinema", "map/cinema", 420, -156, MapOrder.Buildings);
         cinema.Stand("Zorla", "Zorla_Idle", 0, -56, 0.32f, MapOrder.OnBuildings)

@@ -30,9 +30,11 @@ public static class ConfigurationScene
         var menu = canvas.Child("ConfigMenu").Stretched();
         Friend(menu, "Odrey", -850, 1);
         Friend(menu, "Bramwick", 850, -1);
-        menu.Child("Title").At(0, 420).Sized(900, 100).Label("For grown-ups", 76, Palette.Ink, text => text.Weight = FontWeight.Bold);
+        menu.Child("Title").At(0, 420).Sized(900, 100)
+            .Label("For grown-ups", 76, Palette.Ink, text => text.Weight = FontWeight.Bold);
 
-        var sound = Tile(menu, "Sound", 0, "ui/button/sound-on", "Sound: ON", "For the whole app,\nuntil it ends", area.ToggleSound);
+        var sound = Tile(menu, "Sound", 0, "ui/button/sound-on", "Sound: ON", "For the whole app,\nuntil it ends",
+            area.ToggleSound);
         area.soundButton = new()
         {
             soundOnIcon = Resources.Sprite("ui/button/sound-on")!,
@@ -54,7 +56,8 @@ public static class ConfigurationScene
 
     static SceneObject Tile(SceneObject menu, string name, int place, string picture, string title, string words, Action press)
     {
-        var tile = menu.Child(name).At((place - 1) * TileStep, 30).Sized(TileWidth, TileHeight).Panel().OnTap(press, ParentPage.ButtonSound);
+        var tile = menu.Child(name).At((place - 1) * TileStep, 30).Sized(TileWidth, TileHeight).Panel()
+            .OnTap(press, ParentPage.ButtonSound);
         tile.Child("Field").At(Anchor.Top, 0, -30).Sized(TileWidth - 64, 270).Plain(ParentPage.RowColour, 44);
         tile.Child("Sign").At(0, 92).Sized(210, 210).Picture(picture);
         tile.Child("Title").At(0, -80).Sized(TileWidth - 60, 64).Label(title, 50, Palette.Ink, text =>

@@ -55,7 +55,8 @@ public sealed class ConfigurationSceneController : SceneController
     {
         foreach (var page in new[]
         {
-            configMenu, advancedMenu, aboutPage, manageProfilesMenu, manageEmailsMenu, manageActivityDataMenu, manageDeviceInformation,
+            configMenu, advancedMenu, aboutPage, manageProfilesMenu, manageEmailsMenu, manageActivityDataMenu,
+            manageDeviceInformation,
         })
         {
             page.SetActive(false);

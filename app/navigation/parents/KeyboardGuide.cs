@@ -143,8 +143,10 @@ public sealed class KeyboardGuide : Component
     void Surround(Control control)
     {
         var rect = control.Transform.Rect;
-        var (low, high) = (Transform.ToLocal(control.Transform.ToWorld(rect.Min)), Transform.ToLocal(control.Transform.ToWorld(rect.Max)));
-        frame!.Sized(MathF.Max(high.X - low.X, 2 * FrameRim) + 2 * FrameMargin, MathF.Max(high.Y - low.Y, 2 * FrameRim) + 2 * FrameMargin);
+        var (low, high) =
+            (Transform.ToLocal(control.Transform.ToWorld(rect.Min)), Transform.ToLocal(control.Transform.ToWorld(rect.Max)));
+        frame!.Sized(MathF.Max(high.X - low.X, 2 * FrameRim) + 2 * FrameMargin,
+            MathF.Max(high.Y - low.Y, 2 * FrameRim) + 2 * FrameMargin);
         frame!.Transform.LocalPosition = (low + high) / 2;
     }
 

@@ -66,7 +66,8 @@ public static class ParentPage
     public const string ButtonSound = "app/sfxUIConfirm1";
 
     /// <summary>A button with words on it.</summary>
-    public static SceneObject Pill(this SceneObject it, string name, string words, float width, Action press, Colour? colour = null)
+    public static SceneObject Pill(this SceneObject it, string name, string words, float width, Action press,
+        Colour? colour = null)
     {
         var pill = it.Child(name).Sized(width, PillHeight).Plain(colour ?? Go, out var image, PillHeight / 2).Touchable();
         image.Shadow = new(0, -8);
@@ -76,7 +77,8 @@ public static class ParentPage
     }
 
     /// <summary>Adds the question that comes before much is deleted.</summary>
-    public static StorageModalController AskToDelete(this SceneObject root, string name, string title, string words, Action delete)
+    public static StorageModalController AskToDelete(this SceneObject root, string name, string title, string words,
+        Action delete)
     {
         var question = new StorageModalController();
         new Dialog(name, "ui/button/bin", "", "Odrey", Title: title, Words: words).Build(root.Child(name), question,

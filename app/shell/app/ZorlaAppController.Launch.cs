@@ -21,7 +21,8 @@ public sealed partial class ZorlaAppController
     public static event Action? OfflineContentRequested;
 
     /// <summary>Whether content that is not on the device may be fetched now.</summary>
-    public static bool IsOnline => Instance is { simulateOffline: false, MiscNativeSupport: { } device } && device.MayUseNetwork();
+    public static bool IsOnline =>
+        Instance is { simulateOffline: false, MiscNativeSupport: { } device } && device.MayUseNetwork();
 
     public IActivityDataObject? CurrentActivityData => activityData;
 

@@ -38,7 +38,8 @@ public sealed record Dialog(
         body.Child("Title").At(170, 60).Sized(660, 70).Label(Title, 52, Palette.Ink, text => text.Weight = FontWeight.SemiBold);
         body.Child("Words").At(170, -30).Sized(660, 110).Label(Words, 36, Palette.SoftInk, text => text.ShrinksToFit = true);
 
-        var row = body.Child("Answers").At(170, -210).With<Row>(row => (row.Spacing, row.Alignment) = (70, Anchor.Center)).Sized(700, 240);
+        var row = body.Child("Answers").At(170, -210).With<Row>(row => (row.Spacing, row.Alignment) = (70, Anchor.Center))
+            .Sized(700, 240);
         foreach (var (name, picture, does) in answers)
         {
             var large = row.Children.Count == 0;

@@ -25,9 +25,11 @@ public static class ParentalGate
 
         var card = panel.Child("Card").Sized(900, 1060).Panel()
             .With<Animator>(animator => animator.Add("Still", new(0)).Add("Shake", Shake));
-        card.Child("Title").At(0, 440).Sized(700, 80).Label("For grown-ups", 64, Palette.Ink, text => text.Weight = FontWeight.Bold);
+        card.Child("Title").At(0, 440).Sized(700, 80)
+            .Label("For grown-ups", 64, Palette.Ink, text => text.Weight = FontWeight.Bold);
         card.Child("Question").At(0, 366).Sized(760, 60).Label("Which year were you born?", 44, Palette.SoftInk);
-        var answer = card.Child("Answer").At(0, 285).Sized(500, 90).Label("", 76, "#35b6a6", text => text.Weight = FontWeight.Bold);
+        var answer = card.Child("Answer").At(0, 285).Sized(500, 90)
+            .Label("", 76, "#35b6a6", text => text.Weight = FontWeight.Bold);
 
         var marks = Enumerable.Range(0, 4).Select(digit => Mark(card, digit)).ToList();
         var keys = Enumerable.Range(0, 10).Select(digit => Key(card, digit)).ToList();
@@ -62,7 +64,8 @@ public static class ParentalGate
 
     static Toggle Mark(SceneObject card, int digit)
     {
-        var mark = card.Child("Mark").At((digit - 1.5f) * 90, 205).Sized(44, 44).Picture("ui/progress/dot", dot => dot.Colour = "#d8ccc0");
+        var mark = card.Child("Mark").At((digit - 1.5f) * 90, 205).Sized(44, 44)
+            .Picture("ui/progress/dot", dot => dot.Colour = "#d8ccc0");
         var on = mark.Child("On").Stretched().Picture("ui/progress/dot-on");
         return mark.Add<Toggle>(toggle => (toggle.Mark, toggle.IsInteractable, toggle.PalesWhenOff) = (on, false, false));
     }
@@ -70,7 +73,8 @@ public static class ParentalGate
     static Button Key(SceneObject card, int digit)
     {
         var place = digit == 0 ? 10 : digit - 1;
-        var key = card.Child(digit.ToString()).At((place % 3 - 1) * KeyStep, 82 - place / 3 * KeyStep).Picture("ui/key", image => image.Colour = KeyColour);
+        var key = card.Child(digit.ToString()).At((place % 3 - 1) * KeyStep, 82 - place / 3 * KeyStep)
+            .Picture("ui/key", image => image.Colour = KeyColour);
         key.Child("Digit").Stretched().Label(digit.ToString(), 72, Palette.Ink, text => text.Weight = FontWeight.Bold);
         return key.Sounds("parental-gate/key").Get<Button>()!;
     }

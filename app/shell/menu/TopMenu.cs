@@ -31,12 +31,14 @@ public static class TopMenu
         controller.backButton.OnTap(controller.OnBackButtonSelected);
         controller.homeButton.OnTap(controller.OnBackButtonSelected);
         controller.configButton.OnTap(controller.OnConfigButtonSelected);
-        controller.downloadsButton.OnTap(() => AppController.Instance.OrNone()?.NavigateTo(GalleryItemController.DownloadGallery), "app/sfxUIConfirm1");
+        controller.downloadsButton.OnTap(() => AppController.Instance.OrNone()?.NavigateTo(GalleryItemController.DownloadGallery),
+            "app/sfxUIConfirm1");
         menu.With(controller);
     }
 
     static SceneObject Small(SceneObject header, string name, string picture, int place) =>
-        header.Child(name).At(Anchor.TopRight, -SmallMargin, -SmallMargin - place * SmallStep).Sized(SmallSize, SmallSize).Picture(picture);
+        header.Child(name).At(Anchor.TopRight, -SmallMargin, -SmallMargin - place * SmallStep).Sized(SmallSize, SmallSize)
+            .Picture(picture);
 
     static SceneObject Corner(SceneObject header, string name, string picture) =>
         header.Child(name).At(Anchor.TopLeft, Margin, -Margin).Picture(picture);

@@ -83,7 +83,8 @@ public sealed class PopUpController : Component
             button.Object.SetActive(isShown);
         }
 
-        var first = (Type: popUp.actionType1, Value: popUp.actionValue1, Label: popUp.actionText1, Kills: popUp.action1KillsPopUp);
+        var first = (Type: popUp.actionType1, Value: popUp.actionValue1, Label: popUp.actionText1,
+            Kills: popUp.action1KillsPopUp);
         SetUp(popUp, hasOne ? soloAction : hasTexts ? textActionOne : actionOne, hasOne ? "SoloButton" : "LeftButton", first);
         if (hasOne)
             return;
@@ -93,7 +94,8 @@ public sealed class PopUpController : Component
             second.Object.Find<Text>()!.Colour = colour;
     }
 
-    void SetUp(PopUpDataObject popUp, Button button, string place, (string? Type, string? Value, string? Label, bool Kills) action)
+    void SetUp(PopUpDataObject popUp, Button button, string place,
+        (string? Type, string? Value, string? Label, bool Kills) action)
     {
         button.Object.Find<Text>()!.Content = action.Label ?? "";
         SetUpButtonAction(button, action.Type, action.Value);

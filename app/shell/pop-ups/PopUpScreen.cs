@@ -12,13 +12,16 @@ public static class PopUpScreen
     public static void AddTo(SceneObject root)
     {
         root.Child("Messages").With<InAppEventTriggerController>();
-        var screen = root.Child("Message Screen").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.PopUp));
+        var screen = root.Child("Message Screen")
+            .With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.PopUp));
         var veil = screen.Child("Veil").Stretched().Plain("#3a2b3399").Touchable()
             .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false))
             .Add<FadeTransition>(fade => fade.transitionTime = FadeSeconds);
         var panel = screen.Child("Panel").Sized(1400, 1000).Panel()
-            .With<CardTransition>(out var card, card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, -1200, 0)));
-        var picture = panel.Child("Picture").At(Anchor.Top, 0, -60).Sized(1280, 700).With<Image>(image => (image.KeepsRatio, image.CornerRadius) = (true, 40));
+            .With<CardTransition>(out var card,
+                card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, -1200, 0)));
+        var picture = panel.Child("Picture").At(Anchor.Top, 0, -60).Sized(1280, 700)
+            .With<Image>(image => (image.KeepsRatio, image.CornerRadius) = (true, 40));
 
         var controller = new PopUpController
         {
@@ -32,7 +35,8 @@ public static class PopUpScreen
             transition = card,
             bgTransition = veil,
         };
-        panel.Child("Close").At(Anchor.TopRight, 40, 40).Picture("ui/button/close").OnTap(controller.ExitButtonPressed).With<AndroidBackButtonDelegate>();
+        panel.Child("Close").At(Anchor.TopRight, 40, 40).Picture("ui/button/close").OnTap(controller.ExitButtonPressed)
+            .With<AndroidBackButtonDelegate>();
         screen.With(controller);
     }
 

@@ -185,7 +185,8 @@ public sealed class PreloaderSceneController : SceneController
         if (ThemePictures.DressLoading(bg) && ThemePictures.IsWide)
             LoadingBarContainer!.At(0, 16);
         Show(icon!, theme.PreloaderProgressCharacter, Colour.White);
-        icon!.Transform.Anchored += new System.Numerics.Vector2(theme.PreloaderProgressCharacterXOffset, theme.PreloaderProgressCharacterYOffset);
+        icon!.Transform.Anchored += new System.Numerics.Vector2(theme.PreloaderProgressCharacterXOffset,
+            theme.PreloaderProgressCharacterYOffset);
         var tint = Colour.Parse(theme.PreloaderProgressBarColor) ?? Colour.White;
         Show(barBG!, theme.PreloaderProgressBarFrame, tint);
         Show(barFill!, theme.PreloaderProgressBarFill, tint);

@@ -29,7 +29,8 @@ public class PageTransition : Transition
     public override void Reveal(bool instant = false)
     {
         base.Reveal();
-        Tween.RotateTo(target!, originRotation!.Value, transitionTime).AcrossScenes().Ease(Ease.OutSine).OnComplete(OnRevealComplete);
+        Tween.RotateTo(target!, originRotation!.Value, transitionTime).AcrossScenes().Ease(Ease.OutSine)
+            .OnComplete(OnRevealComplete);
         if (dimmer.Exists())
         {
             dimmer.Alpha = dim;
@@ -48,7 +49,8 @@ public class PageTransition : Transition
         }
         else
         {
-            Tween.RotateTo(target!, originRotation!.Value + concealRotationOffset, transitionTime).AcrossScenes().Ease(Ease.OutSine).OnComplete(OnConcealComplete);
+            Tween.RotateTo(target!, originRotation!.Value + concealRotationOffset, transitionTime).AcrossScenes()
+                .Ease(Ease.OutSine).OnComplete(OnConcealComplete);
             if (dimmer.Exists())
                 Tween.Alpha(dimmer, dim, transitionTime).AcrossScenes();
         }

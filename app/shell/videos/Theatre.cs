@@ -58,9 +58,11 @@ sealed class Theatre
         poster = screen.Child("Poster").Stretched().With<CanvasGroup>(LetThrough);
         var curtain = poster.Child("Curtain").Stretched().Picture("theme/poster");
         AddCoverOfFilm(poster);
-        distractor = screen.Child("Distractor").At(0, -44).With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false)).Add<Distractor>();
+        distractor = screen.Child("Distractor").At(0, -44)
+            .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false)).Add<Distractor>();
         touch.With(new StillFilmSign { film = film, button = bigPlay, distractor = distractor });
-        var spinner = distractor.Object.Child("Spinner").At(0, -330).Sized(170, 170).With<RotateForever>(it => it.RotateAmount = -160);
+        var spinner = distractor.Object.Child("Spinner").At(0, -330).Sized(170, 170)
+            .With<RotateForever>(it => it.RotateAmount = -160);
 
         rescue = AddRescue();
         Dress(curtain, spinner, track, top);
@@ -96,7 +98,8 @@ sealed class Theatre
             window.Child("Tile").With<Image>(image => image.Sprite = tile).With<AspectFitter>(fitter =>
                 (fitter.Mode, fitter.Ratio) = (AspectMode.CoverParent, tile.Size.X / tile.Size.Y));
         }
-        window.Child("Cover").Stretched().With<Image>(cover => cover.Enabled = false).With<WebImage>(cover => cover.url = address);
+        window.Child("Cover").Stretched().With<Image>(cover => cover.Enabled = false)
+            .With<WebImage>(cover => cover.url = address);
     }
 
     VideoRescue AddRescue()

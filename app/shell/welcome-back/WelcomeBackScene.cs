@@ -18,7 +18,8 @@ public static class WelcomeBackScene
 
     public static void Build(SceneObject root)
     {
-        var screen = root.Child("Welcome Back").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Overlay));
+        var screen = root.Child("Welcome Back")
+            .With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Overlay));
         var panel = screen.Child("Panel").Stretched().With<CanvasGroup>()
             .With<FadeTransition>(fade => fade.transitionTime = FadeSeconds);
         panel.Child("Meadow").Stretched().Picture("welcome-back/background", image => image.CatchesTouch = true);
@@ -59,14 +60,16 @@ public static class WelcomeBackScene
     static SceneObject Muddy(SceneObject clean, string pose)
     {
         var muddy = clean.Parent!.Child(clean.Name + " Muddy").At(Anchor.Bottom, clean.Transform.AnchoredX, clean.Transform.AnchoredY)
-            .Sized(clean.Transform.Width, clean.Transform.Height).Figure(clean.Name, pose, figure => figure.Skeleton?.SetSkin("Muddy"));
+            .Sized(clean.Transform.Width, clean.Transform.Height)
+            .Figure(clean.Name, pose, figure => figure.Skeleton?.SetSkin("Muddy"));
         return muddy.Off();
     }
 
     static WelcomeBackSplat Blot(SceneObject parent, (float X, float Y, float Scale, float Angle) blot)
     {
         var it = parent.Child("Blot").At(blot.X, blot.Y);
-        var picture = it.Child("Picture").Picture("ui/splash/mud-" + (parent.Children.Count % 3 + 1)).Scaled(blot.Scale).Turned(blot.Angle);
+        var picture = it.Child("Picture").Picture("ui/splash/mud-" + (parent.Children.Count % 3 + 1)).Scaled(blot.Scale)
+            .Turned(blot.Angle);
         return it.Add<WelcomeBackSplat>(splat => splat.splat = picture);
     }
 

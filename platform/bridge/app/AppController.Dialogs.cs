@@ -10,7 +10,8 @@ public partial class AppController
 
     bool HasNetwork => MiscNativeSupport.IsConnected();
 
-    public void DisplayMessageModal(string title, string message, Action? callback = null, AccountInlineMessage inlineMessage = default)
+    public void DisplayMessageModal(string title, string message, Action? callback = null,
+        AccountInlineMessage inlineMessage = default)
     {
         var dialog = _messageModal!.CopyTo<AccountMessageModal>(null);
         dialog.PopulateMessage(title, message, callback, inlineMessage);

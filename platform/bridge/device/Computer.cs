@@ -32,7 +32,8 @@ public static class Computer
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / BytesPerMegabyte;
 
     /// <summary>As in "4.10GBs", in thousands of megabytes.</summary>
-    public static string DescribeMemory(long megabytes) => (megabytes / 1000.0).ToString("0.00", CultureInfo.InvariantCulture) + "GBs";
+    public static string DescribeMemory(long megabytes) =>
+        (megabytes / 1000.0).ToString("0.00", CultureInfo.InvariantCulture) + "GBs";
 
     static string Read(string file)
     {

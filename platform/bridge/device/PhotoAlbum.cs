@@ -10,7 +10,8 @@ public static class PhotoAlbum
 
     static Task<bool> saving = Task.FromResult(true);
 
-    static PhotoAlbum() => AppDomain.CurrentDomain.ProcessExit += (_, _) => saving.Wait(TimeSpan.FromSeconds(MostSecondsToFinish));
+    static PhotoAlbum() =>
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => saving.Wait(TimeSpan.FromSeconds(MostSecondsToFinish));
 
     /// <summary>Saves it beside the game, as a whole or not at all, and tells whether it could be.</summary>
     /// <param name="album">The folder in the picture folder.</param>

@@ -4,7 +4,8 @@ using Engine;
 namespace KVT.VornPlatform.Bridge;
 
 /// <summary>What to show, or where, on screens from a certain shape on.</summary>
-public sealed record AspectRatioContentItem(float aspect = 0.75f, SceneObject? sceneObject = null, Vector2 anchoredPosition = default);
+public sealed record AspectRatioContentItem(float aspect = 0.75f, SceneObject? sceneObject = null,
+    Vector2 anchoredPosition = default);
 
 /// <summary>The base of what differs by the screen's shape.</summary>
 public abstract class AspectRatioContent : Component

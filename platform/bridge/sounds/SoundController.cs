@@ -55,7 +55,8 @@ public abstract class SoundController : BehaviourSingleton<SoundController>
     public void StopAudio(AudioSource? audioSource) => Checked(audioSource, "StopAudio").Stop();
 
     /// <summary>Fades the source out, then stops it.</summary>
-    public void StopAudio(AudioSource? audioSource, float smoothStopTime) => Checked(audioSource, "StopAudio").FadeOut(smoothStopTime);
+    public void StopAudio(AudioSource? audioSource, float smoothStopTime) =>
+        Checked(audioSource, "StopAudio").FadeOut(smoothStopTime);
 
     public void StopAudio(AudioSource?[]? audioSources)
     {
@@ -109,18 +110,21 @@ public abstract class SoundController : BehaviourSingleton<SoundController>
 
     public bool IsAudioPlaying(AudioSource? audioSource) => Checked(audioSource, "IsAudioPlaying").IsPlaying;
 
-    public bool IsAudioPlaying(AudioSource?[]? audioSources) => Array.Exists(Checked(audioSources, "IsAudioPlaying"), IsAudioPlaying);
+    public bool IsAudioPlaying(AudioSource?[]? audioSources) =>
+        Array.Exists(Checked(audioSources, "IsAudioPlaying"), IsAudioPlaying);
 
     AudioSource Pick(AudioSource?[]? sources, string operation) =>
         Checked(sources, operation)[Random.Shared.Next(sources!.Length)]!;
 
     static AudioSource Checked(AudioSource? audioSource, string operation) => audioSource.OrNone()
-        ?? throw new ArgumentNullException(nameof(audioSource), $"[SoundController.{operation}]: The AudioSource object is null.");
+        ?? throw new ArgumentNullException(nameof(audioSource),
+            $"[SoundController.{operation}]: The AudioSource object is null.");
 
     static AudioSource?[] Checked(AudioSource?[]? audioSources, string operation)
     {
         if (audioSources == null)
-            throw new ArgumentNullException(nameof(audioSources), $"[SoundController.{operation}]: The AudioSource array object is null.");
+            throw new ArgumentNullException(nameof(audioSources),
+                $"[SoundController.{operation}]: The AudioSource array object is null.");
         if (audioSources.Length == 0)
             throw new ArgumentException($"[SoundController.{operation}]: The AudioSource array object is empty.");
         return audioSources;

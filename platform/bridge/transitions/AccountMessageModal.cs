@@ -20,7 +20,8 @@ public class AccountMessageModal : ModalController
     Action? inlineAction;
 
     /// <summary>A blank title leaves the one that the dialog was made with; without a callback the last one stays.</summary>
-    public void PopulateMessage(string title, string message1, Action? callback = null, AccountInlineMessage inlineMessage = default)
+    public void PopulateMessage(string title, string message1, Action? callback = null,
+        AccountInlineMessage inlineMessage = default)
     {
         if (!string.IsNullOrWhiteSpace(title))
             Write(TitleTxt, title);

@@ -7,7 +7,8 @@ public class ActionModal : ModalController
     protected Action? CancelBtnAction;
     protected Action? ModalCompleteAction;
 
-    public virtual void CheckIfShouldDisplay(Action? onModalCompleteAction = null, Action? onConfirmAction = null, Action? onCancelAction = null)
+    public virtual void CheckIfShouldDisplay(Action? onModalCompleteAction = null, Action? onConfirmAction = null,
+        Action? onCancelAction = null)
     {
         ModalCompleteAction = onModalCompleteAction;
         ConfirmBtnAction = onConfirmAction;

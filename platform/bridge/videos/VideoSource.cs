@@ -39,7 +39,9 @@ public static class VideoSource
                 return null;
             }
             // Videos that came with the app are files already.
-            return Uri.TryCreate(link, UriKind.Absolute, out var address) ? BundledContent.Installed.FindFile(address) ?? link : link;
+            return Uri.TryCreate(link, UriKind.Absolute, out var address)
+                ? BundledContent.Installed.FindFile(address) ?? link
+                : link;
         }
         catch (Exception error)
         {

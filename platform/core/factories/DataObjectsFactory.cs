@@ -11,7 +11,8 @@ public sealed class DataObjectsFactory : IDataObjectsFactory, IVornFactory
 
     public IActivityDataObject GetNewActivityDataObject() => container.Resolve<IActivityDataObject>();
     public IActivityDataObject GetNewActivityDataObject(JObject json) => Filled(GetNewActivityDataObject(), json);
-    public IActivityDataObject GetNewActivityDataObject(string json) => Filled(GetNewActivityDataObject(), JsonText.ParseObject(json));
+    public IActivityDataObject GetNewActivityDataObject(string json) =>
+        Filled(GetNewActivityDataObject(), JsonText.ParseObject(json));
 
     public IActivityDataObject GetNewActivityDataObject(string id, string title, string? thumbnail)
     {

@@ -5,6 +5,7 @@ public interface IVimeoDataObject : IVideoDataObject
 {
     string? VimeoId { get; set; }
     bool IsDownloadable { get; set; }
-    void InitializeWithParameters(string id, string title, string? thumbnail, string? poster, string? vimeoId, bool isDownloadable);
+    void InitializeWithParameters(string id, string title, string? thumbnail, string? poster, string? vimeoId,
+        bool isDownloadable);
     bool HasDownloadedVideoExpired();
 }

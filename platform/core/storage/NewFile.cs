@@ -50,7 +50,8 @@ public sealed class NewFile : IDisposable
         file.Complete();
     }
 
-    public static void Write(string path, string text, bool isPrivate = false) => Write(path, Encoding.UTF8.GetBytes(text), isPrivate);
+    public static void Write(string path, string text, bool isPrivate = false) =>
+        Write(path, Encoding.UTF8.GetBytes(text), isPrivate);
 
     /// <summary>A file that somebody is still writing, such as a transfer being cancelled, is left to them.</summary>
     static FileStream Open(string path, bool isPrivate, out string unfinishedPath)

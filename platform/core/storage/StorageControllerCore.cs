@@ -132,7 +132,8 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
             var addresses = assetUrlList.DistinctBy(TransferKey).ToList();
             total = addresses.Count;
             var limit = new ParallelOptions { MaxDegreeOfParallelism = MaxSimultaneousDownloads };
-            await Parallel.ForEachAsync(addresses.Where(IsMissing), limit, async (address, _) => Account(await DownloadAsset(address)));
+            await Parallel.ForEachAsync(addresses.Where(IsMissing), limit,
+                async (address, _) => Account(await DownloadAsset(address)));
         });
         listsUnderWay--;
 

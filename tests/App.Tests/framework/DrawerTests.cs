@@ -110,7 +110,8 @@ public class DrawerTests : AppTest
     [Fact]
     public void ADrawerThatHidesItselfWaitsAgainWhenItIsCalledAgain()
     {
-        Scenes.Register("Drawer", root => drawer = root.Child("Board").With<Canvas>().Child("Drawer").At(40, 0).With<ItemDrawer>());
+        Scenes.Register("Drawer",
+            root => drawer = root.Child("Board").With<Canvas>().Child("Drawer").At(40, 0).With<ItemDrawer>());
         Player.Enter("Drawer");
         var panel = drawer.Get<ItemDrawer>()!;
         panel.Reveal(autohide: true);

@@ -11,7 +11,8 @@ public class InteractionTests : AppTest
     SceneObject thing = null!;
     DragInteraction drag = null!;
 
-    void Open(DragInteraction.DragRegisterMode mode, TapInteraction.TapRegisterMode tap = TapInteraction.TapRegisterMode.PointerDown)
+    void Open(DragInteraction.DragRegisterMode mode,
+        TapInteraction.TapRegisterMode tap = TapInteraction.TapRegisterMode.PointerDown)
     {
         Scenes.Register("Stop", root =>
         {

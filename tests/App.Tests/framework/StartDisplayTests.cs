@@ -30,7 +30,8 @@ public class StartDisplayTests : AppTest
             var board = root.Child("Canvas").With<Canvas>();
             game = root.Child("Game").Add(new Game
             {
-                mainCanvas = board, InitialHUD = StartDisplay.Blueprint, DifficultySetInGame = withLevels, StartButtonAtStart = true,
+                mainCanvas = board, InitialHUD = StartDisplay.Blueprint, DifficultySetInGame = withLevels,
+                StartButtonAtStart = true,
             });
             board.Child("Piece").Sized(2048, 1152).Touchable();
         });

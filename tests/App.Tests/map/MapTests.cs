@@ -77,7 +77,8 @@ public class MapTests : AppTest
         EnterMap();
         (Vector2, string)[] turns =
         [
-            (RightEdge, Playground), (RightEdge, School), (RightEdge, Home), (RightEdge, Playground), (LeftEdge, Home), (LeftEdge, School),
+            (RightEdge, Playground), (RightEdge, School), (RightEdge, Home), (RightEdge, Playground), (LeftEdge, Home),
+            (LeftEdge, School),
         ];
         foreach (var (edge, next) in turns)
         {

@@ -45,7 +45,8 @@ public class GalleryTests : GalleryTest
                 for (var step = 0; step < 40; step++)
                 {
                     Engine.Game.Step();
-                    Assert.All(Strip.listData.Where(tile => tile.galleryItem.OnScreen()), tile => Assert.NotNull(tile.galleryItem.image!.Sprite));
+                    Assert.All(Strip.listData.Where(tile => tile.galleryItem.OnScreen()),
+                        tile => Assert.NotNull(tile.galleryItem.image!.Sprite));
                 }
             }
             Assert.InRange(Strip.listData.Count(tile => tile.galleryItem.image!.Sprite != null), 15, 55);
@@ -276,7 +277,8 @@ public class GalleryTests : GalleryTest
         Open("play");
         var picture = Tile("play 1").Get<GalleryItemController>()!.image!;
         Assert.Null(picture.Sprite);
-        NewFile.Write(App.StorageController.StorageControllerCore.GetFullPath(BundledContent.BaseUrl + "late.png"), Texture.Create(2, 2).ToPng());
+        NewFile.Write(App.StorageController.StorageControllerCore.GetFullPath(BundledContent.BaseUrl + "late.png"),
+            Texture.Create(2, 2).ToPng());
         Player.Wait(6);
         Assert.NotNull(picture.Sprite);
     }
@@ -313,13 +315,15 @@ public class GalleryTests : GalleryTest
     [Fact]
     public void AGalleryOfOneCategoryBeginsWithWhatCanBePlayedNow()
     {
-        Scenes.Register("Shelf", root => root.Child("Shelf").With<GallerySceneController>(gallery => gallery.activityFilter = "play"));
+        Scenes.Register("Shelf",
+            root => root.Child("Shelf").With<GallerySceneController>(gallery => gallery.activityFilter = "play"));
         var records = Some(4, "play").ToList();
         records[1]["__type"] = records[3]["__type"] = "game_template_matching";
         Catalogue(records);
         App.simulateOffline = true;
         Go(() => App.NavigateTo("Shelf"));
-        Assert.Equal(["play 1", "play 3", "play 4", "play 2"], GallerySceneController.GetLastActivities(false, null)!.Select(record => record.Id));
+        Assert.Equal(["play 1", "play 3", "play 4", "play 2"],
+            GallerySceneController.GetLastActivities(false, null)!.Select(record => record.Id));
     }
 
     static string Music() => Scenes.Find<MusicPlayer>()!._MusicAudioWrapper!.Get<AudioSource>() is { IsPlaying: true, Clip: { } music }
@@ -330,7 +334,8 @@ public class GalleryTests : GalleryTest
         GallerySceneController.GetLastActivities(true, App.DataManager.GetActivityDataObject(id))!.Select(record => record.Id);
 
     static IEnumerable<string> Backgrounds() =>
-        Player.Find("Backgrounds").Children.Where(child => child is { ActiveSelf: true, IsDestroyed: false }).Select(child => child.Name[..^7]);
+        Player.Find("Backgrounds").Children.Where(child => child is { ActiveSelf: true, IsDestroyed: false })
+            .Select(child => child.Name[..^7]);
 
     static void AssertRests(string id) => Assert.Equal(RestingPlace.X, Player.PlaceOf(Tile(id)).X, 1f);
 }

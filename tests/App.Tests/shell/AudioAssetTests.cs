@@ -20,7 +20,8 @@ public class AudioAssetTests : AppTest
     [Fact]
     public void LinesInOrderGoRound()
     {
-        var line = new VoiceOverAsset("dialogs/quit", "dialogs/offline", "app/VOZorlaGreeting") { PlayOrder = AudioPlayOrder.PlayInOrder };
+        var line = new VoiceOverAsset("dialogs/quit", "dialogs/offline",
+            "app/VOZorlaGreeting") { PlayOrder = AudioPlayOrder.PlayInOrder };
         var played = Enumerable.Range(0, 4).Select(_ => Path.GetFileNameWithoutExtension(line.GetNextClipInOrder()!.Name));
         Assert.Equal(["quit", "offline", "VOZorlaGreeting", "quit"], played);
     }
@@ -28,7 +29,8 @@ public class AudioAssetTests : AppTest
     [Fact]
     public void ChainedLinesFollowEachOtherUntilSomebodyElseSpeaks()
     {
-        var (first, second, third) = (new VoiceOverAsset("dialogs/quit"), new VoiceOverAsset("dialogs/offline"), new VoiceOverAsset("app/VOZorlaGreeting"));
+        var (first, second, third) = (new VoiceOverAsset("dialogs/quit"), new VoiceOverAsset("dialogs/offline"),
+            new VoiceOverAsset("app/VOZorlaGreeting"));
         first.Play().Then(new VoiceOverAsset()).Then(second).Then(third);
         Assert.Equal(Clip("dialogs/quit"), Voice.Clip);
         Player.Wait(Clip("dialogs/quit").Length + 0.1f);
@@ -62,7 +64,8 @@ public class AudioAssetTests : AppTest
     {
         sounds.With<GlobalAudioManager>();
         var manager = sounds.Get<GlobalAudioManager>()!;
-        var button = Scenes.Current.Root.Child("Canvas").With<Canvas>(canvas => canvas.IsOverlay = true).Child(name).Sized(300, 300).Plain("#ffffff").OnTap(() => { });
+        var button = Scenes.Current.Root.Child("Canvas").With<Canvas>(canvas => canvas.IsOverlay = true).Child(name)
+            .Sized(300, 300).Plain("#ffffff").OnTap(() => { });
         Engine.Game.Step();
         // It still rests, for which a tap by name would wait.
         Player.Tap(Player.PlaceOf(button));

@@ -5,7 +5,8 @@ namespace App.Tests.Shell;
 
 public class CalendarTests
 {
-    static readonly List<CalendarDataObject> Advent = [Event("12-10", "12-10", link: "cake-1"), Event("12-24", "12-24", link: "trip-1")];
+    static readonly List<CalendarDataObject> Advent = [Event("12-10", "12-10", link: "cake-1"),
+        Event("12-24", "12-24", link: "trip-1")];
 
     [Theory]
     [InlineData("2026-10-31", false, false)]

@@ -121,7 +121,8 @@ public class JourneyTests : AppTest
 
     static void PlayMemoryPairs()
     {
-        var tile = Scenes.FindAll<GalleryItemController>().First(it => it.data is GameTemplateMatchingObject && IsInSight(it.Object));
+        var tile = Scenes.FindAll<GalleryItemController>()
+            .First(it => it.data is GameTemplateMatchingObject && IsInSight(it.Object));
         Player.Tap(Player.PlaceOf(tile.Object));
         Arrive(MemoryPairsScene.Name);
         Assert.Equal(tile.data, App.CurrentActivityData);
@@ -146,7 +147,8 @@ public class JourneyTests : AppTest
         Player.Wait(1);
     }
 
-    static bool IsInSight(SceneObject tile) => Player.PlaceOf(tile) is { X: > 200, Y: > 200 } place && place.X < Screen.Width - 200;
+    static bool IsInSight(SceneObject tile) =>
+        Player.PlaceOf(tile) is { X: > 200, Y: > 200 } place && place.X < Screen.Width - 200;
 
     static void Arrive(string scene)
     {

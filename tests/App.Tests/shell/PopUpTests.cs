@@ -41,7 +41,8 @@ public class PopUpTests : ShellTest
     [Fact]
     public void AMessageRestsForAsManyStartsAsItSays()
     {
-        Add("often", ("trigger_frequency", "2"), ("frequency_delay", "delayed"), ("action_1_type", "exit"), ("action_2_type", "hide"));
+        Add("often", ("trigger_frequency", "2"), ("frequency_delay", "delayed"), ("action_1_type", "exit"),
+            ("action_2_type", "hide"));
         Add("once", ("action_1_type", "exit"), ("action_1_kills_popup", "yes"), ("action_2_type", "hide"));
         Assert.Equal(["once", "often", "", "often", ""], Enumerable.Range(0, 5).Select(_ =>
         {
@@ -67,7 +68,8 @@ public class PopUpTests : ShellTest
     public void OnlyVersionsOfTheAppThatItIsMeantForShowIt(string min, string max, bool shows)
     {
         Add("news", ("min_build", min), ("max_build", max));
-        Assert.Equal(shows, popUps[0].IsEventOn(DateTime.Now, restrictDate: false, restrictPlatform: false, restrictVersion: true));
+        Assert.Equal(shows,
+            popUps[0].IsEventOn(DateTime.Now, restrictDate: false, restrictPlatform: false, restrictVersion: true));
     }
 
     void Add(string id, params (string Key, string Value)[] values)

@@ -21,7 +21,8 @@ public class VideoPlayerTests : AppTest
         foreach (var id in ids)
         {
             var done = false;
-            _ = App.DataManager.DownloadVideo((IVimeoDataObject)App.DataManager.GetActivityDataObject(id)!, null, isThere => done = isThere);
+            _ = App.DataManager.DownloadVideo((IVimeoDataObject)App.DataManager.GetActivityDataObject(id)!, null,
+                isThere => done = isThere);
             Player.WaitUntil(() => done);
         }
     }

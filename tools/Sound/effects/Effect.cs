@@ -20,7 +20,8 @@ sealed class Effect
     {
         var words = Source.Words(header);
         (this.bank, Name, Text) = (bank, $"{bank}/{words[0]}", header);
-        (loop, room, Level) = (Source.Setting(words, "loop"), Source.Setting(words, "room") ?? 0, Source.Setting(words, "level") ?? 0);
+        (loop, room, Level) =
+            (Source.Setting(words, "loop"), Source.Setting(words, "room") ?? 0, Source.Setting(words, "level") ?? 0);
         Kind = Array.IndexOf(words, "like") is var i and > 0 ? Enum.Parse<Kind>(words[i + 1], ignoreCase: true)
             : Loops ? Kind.Ambience
             : Kind.Effect;

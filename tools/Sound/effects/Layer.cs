@@ -6,7 +6,8 @@ namespace Zorla.Sound;
 sealed record Layer(string What, string[] Values, Dictionary<string, double> Settings)
 {
     static readonly string[] Names =
-        ["at", "for", "every", "times", "level", "attack", "width", "vary", "scatter", "side", "echo", "swell", "colour", "from", "tune"];
+        ["at", "for", "every", "times", "level", "attack", "width", "vary", "scatter", "side", "echo", "swell", "colour",
+            "from", "tune"];
 
     /// <param name="Tune">Factor for its frequency.</param>
     public readonly record struct Moment(double At, string Value, double Tune)
@@ -31,7 +32,8 @@ sealed record Layer(string What, string[] Values, Dictionary<string, double> Set
         var values = words.Skip(1).TakeWhile(word => !Names.Contains(word)).ToArray();
         var settings = new Dictionary<string, double>();
         for (var i = 1 + values.Length; i < words.Length; i += 2)
-            settings.Add(Names.Contains(words[i]) ? words[i] : throw new FormatException($"unknown setting {words[i]}"), Source.Number(words[i + 1]));
+            settings.Add(Names.Contains(words[i]) ? words[i] : throw new FormatException($"unknown setting {words[i]}"),
+                Source.Number(words[i + 1]));
         return new(words[0], values, settings);
     }
 

@@ -8,7 +8,8 @@ static class Instrument
         "piano", "bright-piano", "electric-grand", "honky-tonk", "electric-piano", "electric-piano-2", "harpsichord", "clavinet",
         "celesta", "glockenspiel", "music-box", "vibraphone", "marimba", "xylophone", "tubular-bells", "dulcimer",
         "drawbar-organ", "percussive-organ", "rock-organ", "church-organ", "reed-organ", "accordion", "harmonica", "bandoneon",
-        "nylon-guitar", "steel-guitar", "jazz-guitar", "clean-guitar", "muted-guitar", "overdriven-guitar", "distorted-guitar", "guitar-harmonics",
+        "nylon-guitar", "steel-guitar", "jazz-guitar", "clean-guitar", "muted-guitar", "overdriven-guitar", "distorted-guitar",
+        "guitar-harmonics",
         "acoustic-bass", "finger-bass", "pick-bass", "fretless-bass", "slap-bass", "slap-bass-2", "synth-bass", "synth-bass-2",
         "violin", "viola", "cello", "contrabass", "tremolo-strings", "pizzicato", "harp", "timpani",
         "strings", "slow-strings", "synth-strings", "synth-strings-2", "choir", "voice-oohs", "synth-voice", "orchestra-hit",
@@ -25,7 +26,8 @@ static class Instrument
 
     public static readonly Dictionary<string, int> Drums = new()
     {
-        ["kick"] = 36, ["rim"] = 37, ["snare"] = 38, ["clap"] = 39, ["hat"] = 42, ["open-hat"] = 46, ["cymbal"] = 49, ["splash"] = 55,
+        ["kick"] = 36, ["rim"] = 37, ["snare"] = 38, ["clap"] = 39, ["hat"] = 42, ["open-hat"] = 46, ["cymbal"] = 49,
+        ["splash"] = 55,
         ["tambourine"] = 54, ["cowbell"] = 56, ["high-bongo"] = 60, ["low-bongo"] = 61, ["conga"] = 63, ["low-conga"] = 64,
         ["cabasa"] = 69, ["maracas"] = 70, ["guiro"] = 73, ["claves"] = 75, ["high-block"] = 76, ["low-block"] = 77,
         ["triangle"] = 81, ["shaker"] = 82, ["sleigh-bells"] = 83, ["castanets"] = 85,

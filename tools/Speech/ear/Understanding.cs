@@ -18,7 +18,8 @@ sealed partial class Understanding(Pronunciation pronunciation)
         var words = Outbursts().Replace(said, "");
         if (SoundsOf(words) is not { Length: > 0 } wanted)
             return 0;
-        var wrong = Math.Min(Distance(wanted, SoundsOf(heard)), Distance(SoundsOf(Laughter().Replace(words, "")), SoundsOf(Laughter().Replace(heard, ""))));
+        var wrong = Math.Min(Distance(wanted, SoundsOf(heard)),
+            Distance(SoundsOf(Laughter().Replace(words, "")), SoundsOf(Laughter().Replace(heard, ""))));
         return Math.Min(1, (double)wrong / wanted.Length);
     }
 
@@ -36,7 +37,8 @@ sealed partial class Understanding(Pronunciation pronunciation)
             var corner = row[0];
             row[0] = i;
             for (var k = 1; k <= other.Length; k++)
-                (corner, row[k]) = (row[k], Math.Min(corner + (one[i - 1] == other[k - 1] ? 0 : 1), 1 + Math.Min(row[k], row[k - 1])));
+                (corner, row[k]) =
+                    (row[k], Math.Min(corner + (one[i - 1] == other[k - 1] ? 0 : 1), 1 + Math.Min(row[k], row[k - 1])));
         }
         return row[^1];
     }

@@ -14,7 +14,8 @@ public static class DownloadControls
         var controls = new DownloadableGalleryUI();
         controls.RayCastBlocker = it.Child("Blocker").Stretched().Touchable().Off();
         controls.WifiIcon = it.Child("No Network").Sized(150, 150).Picture("ui/button/no-network").Off();
-        controls.DownloadedIcon = it.Child("Here").At(Anchor.TopLeft, -14, 14).Sized(96, 96).Picture("ui/button/tick").Off().Add<Button>();
+        controls.DownloadedIcon = it.Child("Here").At(Anchor.TopLeft, -14, 14).Sized(96, 96).Picture("ui/button/tick").Off()
+            .Add<Button>();
 
         var corner = it.Child("Corner").At(Anchor.BottomRight, -52, 52);
         var ring = corner.Child("Ring").Sized(RingSize, RingSize).Picture("ui/progress/ring-back").Off();

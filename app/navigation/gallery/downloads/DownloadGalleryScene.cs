@@ -58,7 +58,8 @@ public static class DownloadGalleryScene
     }
 
     static Button PageButton(SceneObject canvas, string name, Anchor side, string picture, Action press) =>
-        canvas.Child(name).At(side, side == Anchor.Left ? 36 : -36, -20).Sized(150, 150).Picture(picture).OnTap(press).Get<Button>()!;
+        canvas.Child(name).At(side, side == Anchor.Left ? 36 : -36, -20).Sized(150, 150).Picture(picture).OnTap(press)
+            .Get<Button>()!;
 
     static void AddQuestions(SceneObject root)
     {

@@ -189,7 +189,8 @@ public sealed class DownloadableGalleryUI : Component
     public void StartDownloadingVideo()
     {
         UpdateUIElements(DownloadingUIState.Downloading);
-        _ = AppController.Instance!.DataManager.DownloadVideo((IVimeoDataObject)Data!, VideoDownloadProgressCallback, VideoDownloadCompleteCallback);
+        _ = AppController.Instance!.DataManager.DownloadVideo((IVimeoDataObject)Data!, VideoDownloadProgressCallback,
+            VideoDownloadCompleteCallback);
     }
 
     public void VideoDownloadProgressCallback(float progress)
@@ -256,7 +257,8 @@ public sealed class DownloadableGalleryUI : Component
     }
 
     public void SendVideoAnalytics() =>
-        AppController.Instance!.AnalyticsManager.LogEvent("video_deleted", new() { ["video_title"] = Data!.Title }, AnalyticsEventType.GameActivity);
+        AppController.Instance!.AnalyticsManager.LogEvent("video_deleted", new() { ["video_title"] = Data!.Title },
+            AnalyticsEventType.GameActivity);
 
     static void AnimateButtons(SceneObject? target)
     {

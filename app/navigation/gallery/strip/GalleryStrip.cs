@@ -49,7 +49,8 @@ public static class GalleryStrip
     /// <summary>Somebody who stands beside the tiles and hurries after them when they move.</summary>
     static SceneObject Friend(SceneObject content, SceneObject friends, string name, float x, float height)
     {
-        var place = content.Child(name + "'s Place").With<LayoutElement>(element => element.IsIgnored = true).Sized(FriendWidth, height);
+        var place = content.Child(name + "'s Place").With<LayoutElement>(element => element.IsIgnored = true)
+            .Sized(FriendWidth, height);
         (place.Transform.AnchorMin, place.Transform.AnchorMax) = (Vector2.Zero, Vector2.Zero);
         place.At(x, height / 2 - 10);
         var friend = friends.Child(name).Sized(FriendWidth, height).Figure(name, "wave").With<RestsOutsideScreen>();
@@ -58,5 +59,6 @@ public static class GalleryStrip
     }
 
     static Button PageButton(SceneObject canvas, string name, Anchor side, string picture, Action press) =>
-        canvas.Child(name).At(side, side == Anchor.Left ? 16 : -16, -70).Sized(132, 132).Scaled(0).Picture(picture).OnTap(press).Get<Button>()!;
+        canvas.Child(name).At(side, side == Anchor.Left ? 16 : -16, -70).Sized(132, 132).Scaled(0).Picture(picture).OnTap(press)
+            .Get<Button>()!;
 }

@@ -242,7 +242,8 @@ public class GalleryItemController : Component
     {
         if (!this.Exists())
             return;
-        ShowOrRemove(newToMe, showNewIndicator && !ZuveDedodivListController.IsExemptedForNewTag(data) && data!.IsActivityNewForTheUser());
+        ShowOrRemove(newToMe,
+            showNewIndicator && !ZuveDedodivListController.IsExemptedForNewTag(data) && data!.IsActivityNewForTheUser());
 
         var isBlocked = IsOutOfReach;
         ShowOrRemove(downloadRequired, isBlocked);
@@ -302,7 +303,8 @@ public class GalleryItemController : Component
         GalleryListController.PrevPage += UpdateStatus;
         var hasContent = scaledContentContainer.Exists();
         DownloadableUI = DownloadableUIPrefab!.CopyTo<DownloadableGalleryUI>(hasContent ? scaledContentContainer : Object);
-        DownloadableUI.SetData(data!, BlackFade, hasContent ? scaledContentContainer!.Get<Button>() : null, hasContent ? topCornerImage : null);
+        DownloadableUI.SetData(data!, BlackFade, hasContent ? scaledContentContainer!.Get<Button>() : null,
+            hasContent ? topCornerImage : null);
         DownloadableUI.DeleteCompleteEvent += CheckUnavailable;
     }
 
@@ -325,7 +327,8 @@ public class GalleryItemController : Component
         // Small hands tap more than once. The press under way goes on, or it would never come to its end.
         if (press is { IsDone: false })
             return;
-        rest ??= (galleryDropShadow!.Distance, scaledContentContainer!.Transform.Anchored, foregoundImageContainer!.Transform.Anchored);
+        rest ??= (galleryDropShadow!.Distance, scaledContentContainer!.Transform.Anchored,
+            foregoundImageContainer!.Transform.Anchored);
         press = Tween.Value(Object, 1, PressedHeight, PressSeconds, StandAt).OnComplete(() =>
         {
             press = Tween.Value(Object, PressedHeight, 1, PressSeconds, StandAt);

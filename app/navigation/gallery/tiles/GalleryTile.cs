@@ -69,9 +69,11 @@ public static class GalleryTile
                 // Films have their sign in the corner.
                 caption.WidthBuffer = caption.widthBufferWithIcon = CaptionMargin;
             }),
-            EpisodeBanner = content.Child("Episode").At(Anchor.TopLeft, -6, -26).Sized(240, 72).Picture("gallery/episode-banner").Off(),
+            EpisodeBanner = content.Child("Episode").At(Anchor.TopLeft, -6, -26).Sized(240, 72)
+                .Picture("gallery/episode-banner").Off(),
             newToMe = content.Child("New").At(Anchor.TopRight, 26, 24).Sized(136, 136).Picture("ui/badge/new").Off(),
-            downloadRequired = content.Child("Download").At(Anchor.BottomLeft, -12, -6).Sized(120, 120).Picture("ui/badge/download").Off(),
+            downloadRequired = content.Child("Download").At(Anchor.BottomLeft, -12, -6).Sized(120, 120)
+                .Picture("ui/badge/download").Off(),
         };
         it.With(controller);
         content.OnTap(controller.OnSelected);

@@ -19,13 +19,15 @@ static class EmailPage
         emails.borderImage = border.Get<Image>()!;
         emails.emailEntryField = border.Child("Address").Stretched(8).Plain(Colour.White, 36).Add<TextInput>(input =>
             (input.Placeholder, input.FontSize, input.MaxLength) = ("name@example.org", 46, 120));
-        emails.emailValidationText = card.Words("This does not look like an e-mail address.", Left + 20, 440, FieldWidth, 50, 34, "#c9492a");
+        emails.emailValidationText = card.Words("This does not look like an e-mail address.", Left + 20, 440, FieldWidth, 50,
+            34, "#c9492a");
 
         var box = card.Child("Agreement").At(Anchor.TopLeft, Left, -520).Sized(1400, 110).Touchable();
         emails.checkMarkUncheckedButtonGO = box.Child("Box").At(Anchor.Left).Sized(88, 88).Picture("ui/box");
         emails.checkMarkCheckedButtonGO = box.Child("Ticked").At(Anchor.Left).Sized(88, 88).Picture("ui/box-ticked").Off();
         box.Words("I agree that Zorla keeps this address on this computer.", 120, 28, 1240, 54, 40, Palette.Ink);
-        box.OnTap(() => emails.ToggleTnC(!emails.checkMarkCheckedButtonGO.ActiveSelf), ParentPage.ButtonSound).Get<Button>()!.Squashes = false;
+        box.OnTap(() => emails.ToggleTnC(!emails.checkMarkCheckedButtonGO.ActiveSelf), ParentPage.ButtonSound)
+            .Get<Button>()!.Squashes = false;
 
         card.Words("It stays here, in a file that only you can read, and is sent nowhere: this version of Zorla has no mailing list yet. "
             + "To take the address away again, empty the line and press Update Information.", Left, 650, 1420, 150, 34);

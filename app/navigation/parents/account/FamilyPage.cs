@@ -22,7 +22,8 @@ static class FamilyPage
         var agreement = Box("Agreement", 730, "I know that this cannot be undone");
         profiles.checkMarkUncheckedButtonGO = agreement.FindChild("Box")!;
         profiles.checkMarkCheckedButtonGO = agreement.FindChild("Ticked")!;
-        agreement.OnTap(() => profiles.ToggleTnC(!profiles.checkMarkCheckedButtonGO.ActiveSelf), ParentPage.ButtonSound).Get<Button>()!.Squashes = false;
+        agreement.OnTap(() => profiles.ToggleTnC(!profiles.checkMarkCheckedButtonGO.ActiveSelf), ParentPage.ButtonSound)
+            .Get<Button>()!.Squashes = false;
 
         card.Pill("Cancel", "Go Back", 480, profiles.HandleCancelButton, ParentPage.Aside).At(-270, -400);
         profiles.updateInformationButton = card.Pill("Update", "Update Information", 480, profiles.HandleUpdateInformationButton)
@@ -31,7 +32,8 @@ static class FamilyPage
 
         Text Note(int row, string title)
         {
-            var note = card.Child(title).At(Anchor.TopLeft, Left, -(220 + row * 122)).Sized(1440, 106).Plain(ParentPage.RowColour, 40);
+            var note = card.Child(title).At(Anchor.TopLeft, Left, -(220 + row * 122)).Sized(1440, 106)
+                .Plain(ParentPage.RowColour, 40);
             note.Words(title, 40, 24, 360, 58, 40, Palette.Ink, FontWeight.SemiBold);
             return note.Words("", 420, 24, 980, 58, 38);
         }

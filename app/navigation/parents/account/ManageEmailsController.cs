@@ -71,7 +71,8 @@ public sealed class ManageEmailsController : Component
             Delay(SecondsToAnswer, AnswerStatus);
             return;
         }
-        (cancelButtonText.Content, confirmButtonText.Content, subtitleText.Content) = (maybeLater, subscribe, descriptionNewSubscriber);
+        (cancelButtonText.Content, confirmButtonText.Content, subtitleText.Content) =
+            (maybeLater, subscribe, descriptionNewSubscriber);
         subscribedBefore = subscribedToList = false;
         ShowAgreement(false);
     }
@@ -162,7 +163,9 @@ public sealed class ManageEmailsController : Component
         emailEntryField.IsInteractable = success;
         if (isKnown)
             emailEntryField.Content = email;
-        (cancelButtonText.Content, confirmButtonText.Content) = IsOnList || !success ? (discardChanges, updateInformation) : (maybeLater, subscribe);
+        (cancelButtonText.Content, confirmButtonText.Content) = IsOnList || !success
+            ? (discardChanges, updateInformation)
+            : (maybeLater, subscribe);
         subtitleText.Content = !success ? descriptionDisconnected
             : !userExists ? descriptionNewSubscriber
             : userSusbcribed ? descriptionSubscriberSubscribed : descriptionSubscriberUnsubscribed;

@@ -65,7 +65,9 @@ public sealed class ManageProfilesController : Component
     void ShowNotes()
     {
         var since = Preferences.UserFirstAppOpenDate;
-        useText.Content = since == DateTime.MinValue ? "Since today" : $"Since {since:d MMMM yyyy}, opened {Times(Preferences.GetUserAppOpenCount)}";
+        useText.Content = since == DateTime.MinValue
+            ? "Since today"
+            : $"Since {since:d MMMM yyyy}, opened {Times(Preferences.GetUserAppOpenCount)}";
         var favourites = ZorlaAppController.Instance!.GetFavourites().Take(MostFavourites).Select(game => game.Title);
         favouritesText.Content = string.Join(", ", favourites) is { Length: > 0 } titles ? titles : "Nothing yet";
         emailText.Content = Preferences.EmailAddress is { Length: > 0 } address ? address : "None";

@@ -25,7 +25,8 @@ static class ComputerPage
 
         Text Fact(int row, string title)
         {
-            var fact = card.Child(title).At(Anchor.TopLeft, ParentPage.Margin, -(216 + row * RowStep)).Sized(1440, 98).Plain(ParentPage.RowColour, 38);
+            var fact = card.Child(title).At(Anchor.TopLeft, ParentPage.Margin, -(216 + row * RowStep)).Sized(1440, 98)
+                .Plain(ParentPage.RowColour, 38);
             fact.Words(title, 40, 20, 320, 58, 40, Palette.Ink, FontWeight.SemiBold);
             return fact.Words("", 380, 20, 1020, 58, 36);
         }

@@ -19,7 +19,8 @@ static class DownloadsPage
     static readonly Blueprint Header = new("Group", it =>
     {
         it.Sized(ListWidth, 70);
-        it.Child("Name").Stretched(20, 0).Label("", 34, Palette.SoftInk, text => (text.Alignment, text.Weight) = (Anchor.Left, FontWeight.Bold));
+        it.Child("Name").Stretched(20, 0)
+            .Label("", 34, Palette.SoftInk, text => (text.Alignment, text.Weight) = (Anchor.Left, FontWeight.Bold));
     });
 
     static readonly Blueprint Item = new("Game", it =>
@@ -29,7 +30,8 @@ static class DownloadsPage
         item.listItemButton = it.Get<Button>()!;
         item.listItemButton.Squashes = false;
         item.activityName = it.Words("", 36, 20, 480, 60, 42, Palette.Ink);
-        it.Child("Size").At(Anchor.Right, -230, 0).Sized(180, 60).Label("", 36, Palette.SoftInk, out item.dataLabel, text => text.Alignment = Anchor.Right);
+        it.Child("Size").At(Anchor.Right, -230, 0).Sized(180, 60)
+            .Label("", 36, Palette.SoftInk, out item.dataLabel, text => text.Alignment = Anchor.Right);
 
         it.Child("Bin").At(Anchor.Right, -74, 0).Sized(56, 56).Picture("ui/sign/bin", bin => bin.Colour = BinColour);
 
@@ -50,7 +52,8 @@ static class DownloadsPage
         var page = canvas.Page("DownloadedActivityManagerMenu", "Downloads", downloads.HandleCancelButton, out var card);
 
         card.Words("Games stay here once they were played, so that they need no network.", ParentPage.Margin, 140, 1440, 50, 34);
-        downloads.emptyPicture = card.Child("Nothing Here").At(-230, -70).Picture("parents/computer", image => image.Alpha = 0.4f);
+        downloads.emptyPicture = card.Child("Nothing Here").At(-230, -70)
+            .Picture("parents/computer", image => image.Alpha = 0.4f);
 
         var view = card.Child("List").At(Anchor.TopLeft, ParentPage.Margin, -208).Sized(ListWidth, ListHeight).With<Mask>();
         downloads.list = view.Child("Games").At(Anchor.Top).Sized(ListWidth, 0)
@@ -64,8 +67,10 @@ static class DownloadsPage
             .With(out downloads.storageDisplay);
         card.Child("Parts").At(SideX, 150).Sized(SideWidth, 50).Label("by games, films and pictures", 30, Palette.SoftInk);
         card.Pill("Download All", "Download all", SideWidth, downloads.HandleDownloadAllButton).At(SideX, 20);
-        downloads.deleteAllButton = card.Pill("Delete All", "Delete all", SideWidth, question.Reveal, ParentPage.Remove).At(SideX, -120).Get<Button>();
-        card.Pill("Films", "Films to keep", SideWidth, () => area.Navigate(GalleryItemController.DownloadGallery), ParentPage.Aside).At(SideX, -260);
+        downloads.deleteAllButton = card.Pill("Delete All", "Delete all", SideWidth, question.Reveal, ParentPage.Remove)
+            .At(SideX, -120).Get<Button>();
+        card.Pill("Films", "Films to keep", SideWidth, () => area.Navigate(GalleryItemController.DownloadGallery),
+            ParentPage.Aside).At(SideX, -260);
 
         downloads.DownloadingAllDisplay = AddProgress(root, downloads);
         return page.With(downloads);

@@ -48,7 +48,8 @@ static class SettingsPage
     {
         var place = row.Child("Switch").At(Anchor.Right, -40, 22).Sized(154, 90).Picture("ui/switch-off");
         setting.on = place.Child("On").Stretched().Picture("ui/switch-on");
-        row.Child("State").At(Anchor.Right, -17, -56).Sized(200, 44).Label("", 32, Palette.Ink, out var state, text => text.Weight = FontWeight.SemiBold);
+        row.Child("State").At(Anchor.Right, -17, -56).Sized(200, 44)
+            .Label("", 32, Palette.Ink, out var state, text => text.Weight = FontWeight.SemiBold);
         row.OnTap(toggle, ParentPage.ButtonSound).With(setting);
         return state;
     }

@@ -19,7 +19,8 @@ static class TesterPanel
         panel.Child("Service").At(Anchor.Top, 0, -220).Sized(Width - 100, 90).Plain(ParentPage.RowColour, 30).With<DropDown>()
             .With<CMSOverrideDropDown>(service => service.options = [.. new CMSOverrideDropDown.DropDownOptions[]
             {
-                new("Production", app?._baseProdUrl ?? ""), new("Stage", app?._baseStageUrl ?? ""), new("Development", app?._baseDevUrl ?? ""),
+                new("Production", app?._baseProdUrl ?? ""), new("Stage", app?._baseStageUrl ?? ""),
+                new("Development", app?._baseDevUrl ?? ""),
             }.Where(option => option.OptionValue != "")]);
 
         panel.Child("Loading").At(Anchor.TopRight, -50, -30).Sized(280, 60).Label("", 30, Palette.SoftInk, out var loading, text => text.Alignment = Anchor.Bottom)

@@ -29,7 +29,9 @@ public sealed class VersionOverrideTextField : Component
     public void SetupInputField() => inputField!.Ended += OnValueChanged;
 
     public void SetupDefaultValue() => inputField!.Content =
-        Preferences.GetString(Key, "") is { Length: > 0 } version ? version : AppController.Instance!.MiscNativeSupport.GetApplicationVersion();
+        Preferences.GetString(Key, "") is { Length: > 0 } version
+            ? version
+            : AppController.Instance!.MiscNativeSupport.GetApplicationVersion();
 
     /// <summary>Anything but three numbers ends the override.</summary>
     public void OnValueChanged(string value)
