@@ -1,5 +1,4 @@
 using KVT.VornPlatform.Core.IoC;
-using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 
 namespace KVT.VornPlatform.Core.Tests;

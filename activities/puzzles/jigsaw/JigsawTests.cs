@@ -3,7 +3,6 @@ using App.Tests;
 using App.Tests.Videos;
 using Engine;
 using KVT.VornPlatform.Bridge;
-using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Jigsaw;
