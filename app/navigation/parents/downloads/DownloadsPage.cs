@@ -51,7 +51,7 @@ static class DownloadsPage
         };
         var page = canvas.Page("DownloadedActivityManagerMenu", "Downloads", downloads.HandleCancelButton, out var card);
 
-        card.Words("Games stay here once they were played, so that they need no network.", ParentPage.Margin, 140, 1440, 50, 34);
+        card.Words("Games that were fetched stay here, so that they need no network.", ParentPage.Margin, 140, 1440, 50, 34);
         downloads.emptyPicture = card.Child("Nothing Here").At(-230, -70)
             .Picture("parents/computer", image => image.Alpha = 0.4f);
 
