@@ -11,10 +11,14 @@ namespace App.Tests;
 /// Lets several processes share the tests, since there is only one game in each: before a test begins, its process puts the test's
 /// name into a file of the folder TEST_CLAIMS, and leaves out what another one has claimed. A finished test leaves its file empty,
 /// so that a name which stays tells where a process died. Without the folder all tests run here.
+/// What took long goes into the folder TEST_TIMES and begins first in the next run: nobody waits for a last long test then.
 /// </summary>
 public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messages)
 {
+    const decimal LongSeconds = 2;
+
     static readonly string? Claims = Environment.GetEnvironmentVariable("TEST_CLAIMS");
+    static readonly string? Times = Environment.GetEnvironmentVariable("TEST_TIMES");
 
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) =>
         new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);
@@ -25,10 +29,14 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
         protected override async void RunTestCases(IEnumerable<IXunitTestCase> tests, IMessageSink results,
             ITestFrameworkExecutionOptions options)
         {
-            using var runner = new Runner(TestAssembly, tests, DiagnosticMessageSink, results, options);
+            using var runner = new Runner(TestAssembly, tests.OrderByDescending(LastSeconds), DiagnosticMessageSink, results, options);
             await runner.RunAsync();
         }
     }
+
+    static float LastSeconds(IXunitTestCase test) =>
+        Times != null && Path.Combine(Times, test.UniqueID) is var file && File.Exists(file)
+            && float.TryParse(File.ReadAllText(file), out var seconds) ? seconds : 0;
 
     sealed class Runner(ITestAssembly assembly, IEnumerable<IXunitTestCase> tests, IMessageSink messages, IMessageSink results,
         ITestFrameworkExecutionOptions options) : XunitTestAssemblyRunner(assembly, tests, messages, results, options)
@@ -45,8 +53,11 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
                 var claim = Path.Combine(Claims, test.UniqueID);
                 if (!TryClaim(claim, test.DisplayName))
                     continue;
-                sum.Aggregate(await base.RunTestCollectionAsync(bus, collection, [test], cancellation));
+                var run = await base.RunTestCollectionAsync(bus, collection, [test], cancellation);
+                sum.Aggregate(run);
                 File.WriteAllText(claim, "");
+                if (Times != null && run.Time >= LongSeconds)
+                    File.WriteAllText(Path.Combine(Times, test.UniqueID), $"{run.Time:0.0}");
             }
             return sum;
         }
