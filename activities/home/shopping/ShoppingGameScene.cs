@@ -90,58 +90,30 @@ public static class ShoppingGameScene
         var cartHint = cart.opening.Add<TutorialHintUI>();
         var zorla = Walker(shop, "Zorla", x: -862, y: 22, height: 470, from: -1000, out var zorlaFigure);
         zorlaFigure.With(new ShoppingGameZorlaController { laugh = zorlaFigure.Sound("shopping/characterLaugh") });
-        var exit = shop.Child("Exit").At(420, 0);
+        var collect = collecting.Add(new ShoppingCollectPhase
+        {
+            childCharacterTransform = zorla,
+            parentCharacterTransform = odrey,
+            characterEndTransform = shop.Child("Exit").At(420, 0),
+            walkingOutroTime = 3,
+            Onboarding = Tutorial(root),
+        });
 
         // The register
         var counting = screen.Child("Counting").Stretched().Off();
         var quenby = Walker(counting, "Quenby", x: -384, y: 236, height: 780, from: -900, out var quenbyFigure);
         quenbyFigure.With(new ShoppingGameQuenbyAnimator { laugh = quenbyFigure.Sound("shopping/quenbyLaugh") });
+        var count = counting.Add(new ShoppingCountPhase { quenbyCharacterTransform = quenby, introCharacterWalkSpeed = 2 });
         var checkout = screen.Child("Checkout").Stretched().Off();
         var checkoutTable = Counter(checkout, beltEnd: 1084);
         var register = Register(checkout);
         var stop = checkout.Child("Stop").At(-384, 0);
         var end = checkout.Child("End").At(600, 0);
 
-        // The basket
-        var packing = screen.Child("Packing").Stretched().Off();
-        var packer = Walker(packing, "Zorla", x: -60, y: 190, height: 560, from: -1200, out var packerFigure);
-        packerFigure.With(new ShoppingGameZorlaController { laugh = packerFigure.Sound("shopping/characterLaugh") });
-        var packingTable = Counter(packing, beltEnd: 130);
-        var basket = Basket(packing, out var basketBack, out var basketFront);
-        var dropArea = packing.Child("Drop Area").At(576, 40).Sized(896, 900);
-        var hand = packing.Child("Hand Space").Stretched();
+        var bag = Packing(screen.Child("Packing").Stretched().Off(), Tutorial(root), out var basketBack, out var basketFront);
 
         var banner = Banner(collecting);
         screen.Child("Curtain").Stretched().Plain(Palette.Paper, out var cloth).With(new Curtain { cloth = cloth });
-
-        var collect = new ShoppingCollectPhase
-        {
-            childCharacterTransform = zorla,
-            parentCharacterTransform = odrey,
-            characterEndTransform = exit,
-            walkingOutroTime = 3,
-            Onboarding = Tutorial(root),
-        };
-        var count = new ShoppingCountPhase { quenbyCharacterTransform = quenby, introCharacterWalkSpeed = 2 };
-        var hint = HintHand.Blueprint.CopyTo(packing, it => it.Off());
-        var bag = new ShoppingBagPhase
-        {
-            table = packingTable,
-            itemGroupBlueprint = Group,
-            container = hand,
-            basketRT = dropArea,
-            basket = basket,
-            itemGoToPosOnConveyor = packing.Child("Stop").At(-260, 0),
-            characterTransform = packer,
-            walkInSpeed = 1.5f,
-            targetPositionForHint = basket.goToPosInBag,
-            hintTransform = hint,
-            idleClock = packing.Add<IdleClock>(),
-            Onboarding = Tutorial(root),
-        };
-        collecting.With(collect);
-        counting.With(count);
-        packing.With(bag);
 
         ShoppingGameSoundBank? sounds = null;
         Func<bool> speaks = () => sounds?.IsSpeaking == true;
@@ -170,7 +142,7 @@ public static class ShoppingGameScene
             CheckoutgoToEndPos = end,
             basketBack = basketBack,
             basketFront = basketFront,
-            basketTable = packingTable,
+            basketTable = bag.table,
         });
         root.Child("Scene").With<ShoppingGameSceneController>();
         root.Child("Sounds").With(it => sounds = new ShoppingGameSoundBank(it));
@@ -272,6 +244,30 @@ public static class ShoppingGameScene
             (grid.Cell, grid.Spacing) = (new(150), new(18, 0));
             (grid.Columns, grid.Alignment) = (3, Anchor.Center);
         });
+
+    /// <summary>The end of the belt, where everything goes into Zorla's basket.</summary>
+    static ShoppingBagPhase Packing(SceneObject it, Onboarding tutorial, out Image basketBack, out Image basketFront)
+    {
+        var zorla = Walker(it, "Zorla", x: -60, y: 190, height: 560, from: -1200, out var figure);
+        figure.With(new ShoppingGameZorlaController { laugh = figure.Sound("shopping/characterLaugh") });
+        var table = Counter(it, beltEnd: 130);
+        var basket = Basket(it, out basketBack, out basketFront);
+        return it.Add(new ShoppingBagPhase
+        {
+            table = table,
+            itemGroupBlueprint = Group,
+            basketRT = it.Child("Drop Area").At(576, 40).Sized(896, 900),
+            container = it.Child("Hand Space").Stretched(),
+            basket = basket,
+            hintTransform = HintHand.Blueprint.CopyTo(it, hint => hint.Off()),
+            itemGoToPosOnConveyor = it.Child("Stop").At(-260, 0),
+            characterTransform = zorla,
+            walkInSpeed = 1.5f,
+            targetPositionForHint = basket.goToPosInBag,
+            idleClock = it.Add<IdleClock>(),
+            Onboarding = tutorial,
+        });
+    }
 
     static ShoppingBaggingBasket Basket(SceneObject parent, out Image back, out Image front)
     {
