@@ -5,7 +5,8 @@ namespace QUIB.Activities.Shopping;
 /// <summary>Quenby comes to her register, and leaves it when all is counted.</summary>
 public sealed class ShoppingCountPhase : ShoppingPhase
 {
-    const float PlaceOutside = 1536;
+    /// <summary>From where she stands.</summary>
+    const float PlaceOutside = 2000;
     const float SecondsToLeave = 3;
     const float SecondsBefore = 0.1f;
 

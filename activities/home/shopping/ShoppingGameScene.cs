@@ -101,13 +101,14 @@ public static class ShoppingGameScene
 
         // The register
         var counting = screen.Child("Counting").Stretched().Off();
-        var quenby = Walker(counting, "Quenby", x: -384, y: 236, height: 780, from: -900, out var quenbyFigure);
+        // Beside the goods, which are easier to count in front of the wall.
+        var quenby = Walker(counting, "Quenby", x: -740, y: 236, height: 780, from: -900, out var quenbyFigure);
         quenbyFigure.With(new ShoppingGameQuenbyAnimator { laugh = quenbyFigure.Sound("shopping/quenbyLaugh") });
         var count = counting.Add(new ShoppingCountPhase { quenbyCharacterTransform = quenby, introCharacterWalkSpeed = 2 });
         var checkout = screen.Child("Checkout").Stretched().Off();
         var checkoutTable = Counter(checkout, beltEnd: 1084);
         var register = Register(checkout);
-        var stop = checkout.Child("Stop").At(-384, 0);
+        var stop = checkout.Child("Stop").At(-310, 0);
         var end = checkout.Child("End").At(600, 0);
 
         var bag = Packing(screen.Child("Packing").Stretched().Off(), Tutorial(root), out var basketBack, out var basketFront);
