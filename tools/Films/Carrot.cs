@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Zorla.Films;
@@ -67,7 +68,7 @@ sealed class Carrot : Film
         Tween.LocalX(rabbit, GribbleX - 30, 1.5f).Ease(Ease.OutSine);
         Tween.LocalY(rabbit, Ground + 150, 0.25f).Ease(Ease.OutSine).PingPong(3);
         yield return Until(12.8);
-        Tween.MoveLocal(carrot, new System.Numerics.Vector2(GribbleX - 90, Ground + 90), 0.45f).Ease(Ease.InOutSine);
+        Tween.MoveLocal(carrot, new Vector2(GribbleX - 90, Ground + 90), 0.45f).Ease(Ease.InOutSine);
         yield return Until(13.4);
         Tween.Scale(carrot, 0, 0.5f);
         Tween.ScaleY(rabbit, 1.02f, 0.08f).PingPong(3);

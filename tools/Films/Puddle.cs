@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Zorla.Films;
@@ -78,7 +79,7 @@ sealed class Puddle : Film
     void Splash(SceneObject puddle)
     {
         var size = puddle.Transform.LocalScale;
-        Tween.Scale(puddle, size * new System.Numerics.Vector3(1.12f, 0.8f, 1), 0.12f)
+        Tween.Scale(puddle, size * new Vector3(1.12f, 0.8f, 1), 0.12f)
             .OnComplete(() => Tween.Scale(puddle, size, 0.5f).Ease(Ease.OutElastic));
         Stage.Child("Drops").At(PuddleX, Ground).With<Particles>(drops => drops.Look = Drops);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Zorla.Films;
@@ -58,7 +59,7 @@ sealed class Rain : Film
     void Splash(SceneObject puddle)
     {
         var size = puddle.Transform.LocalScale;
-        Tween.Scale(puddle, size * new System.Numerics.Vector3(1.1f, 0.8f, 1), 0.12f)
+        Tween.Scale(puddle, size * new Vector3(1.1f, 0.8f, 1), 0.12f)
             .OnComplete(() => Tween.Scale(puddle, size, 0.5f).Ease(Ease.OutElastic));
         Stage.Child("Drops").At(PuddleX, Ground).With<Particles>(drops => drops.Look = Drops);
     }

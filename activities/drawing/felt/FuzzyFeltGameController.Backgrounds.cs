@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
@@ -8,7 +9,7 @@ public sealed partial class FuzzyFeltGameController
 {
     const float ThumbnailStepSeconds = 0.15f;
 
-    static readonly System.Numerics.Vector2 ThumbnailStep = new(4, 4);
+    static readonly Vector2 ThumbnailStep = new(4, 4);
 
     /// <summary>More of them stand in four columns, and are smaller.</summary>
     const int MostInThreeColumns = 5;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
@@ -185,8 +186,7 @@ public sealed class PreloaderSceneController : SceneController
         if (ThemePictures.DressLoading(bg) && ThemePictures.IsWide)
             LoadingBarContainer!.At(0, 16);
         Show(icon!, theme.PreloaderProgressCharacter, Colour.White);
-        icon!.Transform.Anchored += new System.Numerics.Vector2(theme.PreloaderProgressCharacterXOffset,
-            theme.PreloaderProgressCharacterYOffset);
+        icon!.Transform.Anchored += new Vector2(theme.PreloaderProgressCharacterXOffset, theme.PreloaderProgressCharacterYOffset);
         var tint = Colour.Parse(theme.PreloaderProgressBarColor) ?? Colour.White;
         Show(barBG!, theme.PreloaderProgressBarFrame, tint);
         Show(barFill!, theme.PreloaderProgressBarFill, tint);

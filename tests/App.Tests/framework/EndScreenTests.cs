@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
@@ -99,7 +100,7 @@ public class EndScreenTests : AppTest
         Assert.True(Player.Sees("Prev"));
 
         // Small children press long, and slide as they let go.
-        Player.Drag(0.8f, Player.PlaceOf(second.Object), Player.PlaceOf(second.Object) + new System.Numerics.Vector2(35, 0));
+        Player.Drag(0.8f, Player.PlaceOf(second.Object), Player.PlaceOf(second.Object) + new Vector2(35, 0));
         Player.WaitUntil(() => Activity != "jigsaw-1", within: 1);
         Assert.Equal(shown, Activity);
     }

@@ -1,6 +1,7 @@
+using System.Numerics;
 using Engine;
-using Kestova.Framework;
 using KVT.VornPlatform.Bridge;
+using Kestova.Framework;
 using QUIB.Framework;
 
 namespace App.Tests.Shell;
@@ -166,7 +167,7 @@ public class WaysTests : ShellTest
         PressBackKey();
         Player.WaitFor("Quit");
         Player.Wait(1);
-        Player.DoubleTap(new System.Numerics.Vector2(100, 100));
+        Player.DoubleTap(new Vector2(100, 100));
         Player.WaitForEnd("Quit");
         Assert.False(Engine.Game.IsQuitting);
 
