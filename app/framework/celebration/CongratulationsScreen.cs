@@ -17,6 +17,10 @@ public sealed class CongratulationsScreen : Component
     const float FadeInSeconds = 0.2f;
     const float FadeOutSeconds = 0.1f;
     const float LaughAheadSeconds = 0.2f;
+
+    /// <summary>So long the last sentence of the game may still go on while the balloons rise.</summary>
+    const float SecondsToFinishSpeaking = 3;
+
     const float CallbackSeconds = 0.2f;
     const float JumpHeight = 1200;
     const float LeapSeconds = 0.95f;
@@ -117,6 +121,9 @@ public sealed class CongratulationsScreen : Component
         }
         Dim(true);
         yield return Wait.Seconds(FadeInSeconds);
+        var banks = Scenes.FindAll<SoundController>();
+        for (var left = SecondsToFinishSpeaking; left > 0 && banks.Exists(bank => bank.IsSpeaking); left -= Game.StepSeconds)
+            yield return Wait.Frame;
 
         Laugh(index);
         yield return Wait.Seconds(LaughAheadSeconds);

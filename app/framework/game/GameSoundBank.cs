@@ -17,9 +17,6 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
     public readonly AudioSource? ambience =
         Resources.HasSound(folder + "/ambience") ? it.Sound(folder + "/ambience", loops: true) : null;
 
-    /// <summary>A line is heard, or about to be.</summary>
-    public virtual bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
-
     /// <summary>Whether it is one of this speaker, whose lines hang from their <see cref="Mouth"/>.</summary>
     public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
 

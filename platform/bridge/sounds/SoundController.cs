@@ -10,6 +10,9 @@ public abstract class SoundController : BehaviourSingleton<SoundController>
 {
     protected AudioSource? _currentVoiceOverSource;
 
+    /// <summary>A line is heard, or about to be.</summary>
+    public virtual bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace App.Tests.Framework;
@@ -42,4 +43,21 @@ public class CelebrationTests : AppTest
         Assert.Empty(screen.characterParent.Children);
         Assert.Empty(Errors);
     }
+    [Fact]
+    public void WhoCelebratesLetsTheLastSentenceOfTheGameEnd()
+    {
+        Scenes.Register("Board", root => root.Child("Board").With<Canvas>());
+        Player.Enter("Board");
+        var screen = CelebrationDisplay.Blueprint.CopyTo<CongratulationsScreen>(null);
+        var speaker = screen.Object.Child("Speaker").Add<AudioSource>(it => it.Clip = new("All done!", 1000, 1, new short[2000]));
+        Player.Wait(0.1f);
+        screen.Object.Add<Bank>().PlayVoiceOver(speaker);
+
+        screen.ShowCongratulationsSequence(null, 0);
+        var character = screen.characterParent.Children[0];
+        Player.WaitUntil(() => character.ActiveSelf);
+        Assert.False(speaker.IsPlaying);
+    }
+
+    sealed class Bank : SoundController;
 }
