@@ -29,7 +29,7 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
         protected override async void RunTestCases(IEnumerable<IXunitTestCase> tests, IMessageSink results,
             ITestFrameworkExecutionOptions options)
         {
-            using var runner = new Runner(TestAssembly, tests.OrderByDescending(LastSeconds), DiagnosticMessageSink, results, options);
+            using var runner = new Runner(TestAssembly, [.. tests.OrderByDescending(LastSeconds)], DiagnosticMessageSink, results, options);
             await runner.RunAsync();
         }
     }
