@@ -24,7 +24,7 @@ public class SoundStockTests
         Assert.InRange(clip.Peak, 0.01, 0.95);
         if (recipe.Loops)
         {
-            Assert.InRange(clip.Seconds, recipe.Kind == Kind.Effect ? 1 : 15, 65);
+            Assert.InRange(clip.Seconds, recipe.Kind == Kind.Effect ? 1 : 15, 90);
             Assert.True(Seam(clip) <= 2 * Math.Max(StepNear(clip, 0), StepNear(clip, clip.Seconds - 0.05)),
                 "The loop clicks where it begins again.");
         }

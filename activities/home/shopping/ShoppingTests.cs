@@ -341,14 +341,20 @@ public class ShoppingTests : AppTest
         Begin(level);
         TakeMenuAway();
         var toddler = new Toddler(seed);
-        for (var turn = 0; turn < 60 && !Player.Sees("ReplayButton"); turn++)
+        // Small hands would also begin anew from the end screen, so they stop as soon as everything is packed.
+        var isPacked = false;
+        ShoppingBagPhase.OnAllItemsBagged += Stop;
+        for (var turn = 0; turn < 60 && !isPacked; turn++)
         {
             toddler.Play(4);
             HelpOut();
             Player.Wait(1);
         }
+        ShoppingBagPhase.OnAllItemsBagged -= Stop;
         Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
+
+        void Stop() => isPacked = true;
     }
 
     /// <summary>Does one step of whatever is to be done now.</summary>

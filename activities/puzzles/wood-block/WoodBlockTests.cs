@@ -135,8 +135,10 @@ public class WoodBlockTests : AppTest
         var piece = Pieces[0];
         Player.Drag(piece.Object, PlaceOf(Pieces[1]));
         Player.Wait(0.1f);
-        Player.Press(Player.PlaceOf(piece.Object));
-        Player.Move(PlaceOf(piece));
+        var finger = Player.PlaceOf(piece.Object);
+        Player.Press(finger);
+        // It flies fast, so the finger may have caught it by its edge.
+        Player.Move(PlaceOf(piece) + finger - Player.PlaceOf(piece.Object));
         Player.Wait(0.6f);
         Assert.Equal(piece.expandedSizeDelta, piece.Transform.Size);
         Player.Release();
