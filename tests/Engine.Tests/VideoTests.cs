@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 
 namespace Engine.Tests;
 
@@ -109,14 +108,4 @@ public class VideoTests : GameTest
         [< 50, < 50, > 200, ..] => "blue",
         _ => "another",
     };
-
-    /// <summary>A test that is left out where the system's video library is not installed.</summary>
-    sealed class FactWithVideoAttribute : FactAttribute
-    {
-        public FactWithVideoAttribute()
-        {
-            if (!NativeLibrary.TryLoad("libvlc.so.5", out _))
-                Skip = "needs the packages libvlc5 and vlc-plugin-base";
-        }
-    }
 }

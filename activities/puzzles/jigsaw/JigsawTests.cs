@@ -1,7 +1,7 @@
 using System.Numerics;
 using App.Tests;
-using App.Tests.Videos;
 using Engine;
+using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 

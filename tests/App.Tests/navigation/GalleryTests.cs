@@ -260,8 +260,7 @@ public class GalleryTests : GalleryTest
         Player.Wait(1);
         Player.Tap(Tile("play 1"));
         Player.Wait(2);
-        Input.SetKey(Key.Back, down: true);
-        Input.SetKey(Key.Back, down: false);
+        PressBackKey();
         Player.Wait(2);
         Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
         Player.Tap(Tile("play 2"));

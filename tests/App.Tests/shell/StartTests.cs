@@ -108,8 +108,7 @@ public class StartTests : ShellTest
         Player.Tap("To Gallery");
         Player.Wait(0.5f);
         LaunchLink.Set("zorla://play?activity=jigsaw-1");
-        Engine.Game.Pause(true);
-        Engine.Game.Pause(false);
+        LookAway();
         Player.WaitUntil(() => ready.Contains(Gallery));
         Arrive(Game);
         Assert.Equal("jigsaw-1", App.CurrentActivityData?.Id);

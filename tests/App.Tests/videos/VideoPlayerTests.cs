@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
 using QUIB.Framework;
@@ -151,15 +152,13 @@ public class VideoPlayerTests : AppTest
     {
         Enter(scene, "video-1");
         WaitForFilm("video-1");
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Assert.True(Film.IsPlaying);
 
         Player.Tap("Film/Touch");
         Player.Wait(0.6f);
         Player.Tap("Stage/Pause");
-        Game.Pause(true);
-        Game.Pause(false);
+        LookAway();
         Assert.False(Film.IsPlaying);
     }
 }
