@@ -217,7 +217,6 @@ public class DrawingTests : AppTest
         Player.Tap("Brush Tool");
         Player.Press(On(100, 950));
         Player.Move(On(900, 950));
-        var last = Drawing;
         Enter(AppObjects.MapScene);
         Player.Release();
 

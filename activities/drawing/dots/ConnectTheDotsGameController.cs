@@ -268,7 +268,8 @@ public sealed partial class ConnectTheDotsGameController : TemplateGame
 
     public void FadeOutDottedLine(float time, float wait) =>
         // The last of its dots would stay.
-        MoveGuide(dottedLineRenderer[0], dottedLineRenderer[1], time).After(wait).OnComplete(() => dottedLineRenderer.Enabled = false);
+        MoveGuide(dottedLineRenderer[0], dottedLineRenderer[1], time).After(wait)
+            .OnComplete(() => dottedLineRenderer.Enabled = false);
 
     Tween MoveGuide(Vector2 from, Vector2 to, float seconds)
     {

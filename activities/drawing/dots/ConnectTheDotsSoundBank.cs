@@ -16,7 +16,8 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     public readonly AudioSource dotDrag = it.Sound("dots/dotDrag", play => dotDragBegins += play, play => dotDragBegins -= play);
     public readonly AudioSource dotConnected = it.Sound("dots/dotConnected");
     public readonly AudioSource imageReveal = it.Sound("dots/imageReveal");
-    public readonly AudioSource nextRound = it.Sound("dots/nextRound", play => nextRoundBegins += play, play => nextRoundBegins -= play);
+    public readonly AudioSource nextRound = it.Sound("dots/nextRound", play => nextRoundBegins += play,
+        play => nextRoundBegins -= play);
     public readonly AudioSource tap = it.Sound("dots/tap", play => boardTouched += play, play => boardTouched -= play);
     public readonly AudioSource slip = it.Sound("dots/slip", play => otherDotTouched += play, play => otherDotTouched -= play);
 

@@ -97,7 +97,8 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
             Log.Warning($"The felt board {activityData!.Id} goes on without the piece {address}.");
             return;
         }
-        var button = stampButtonBlueprint.CopyTo<FuzzyFeltStampButton>(StampsContentContainer, it => it.Init(picture, drawer, stamp));
+        var button = stampButtonBlueprint.CopyTo<FuzzyFeltStampButton>(StampsContentContainer,
+            it => it.Init(picture, drawer, stamp));
         button.Pressed += StampButtonPressed;
         button.Pulled += PullOut;
     }
@@ -272,7 +273,8 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
         MoveInStrip(stamp.Button, PlaceInView);
         if (motion)
             Tween.Follow(stamp.Object, stamp.Button.Object, FlightSeconds).Ease(Ease.OutCirc);
-        Tween.Scale(stamp.Object, 0, motion ? FlightSeconds : ShrinkSeconds).Ease(Ease.InQuad).OnComplete(() => CompleteStampReturn(stamp));
+        Tween.Scale(stamp.Object, 0, motion ? FlightSeconds : ShrinkSeconds).Ease(Ease.InQuad)
+            .OnComplete(() => CompleteStampReturn(stamp));
     }
 
     static void CompleteStampReturn(FuzzyFeltStamp stamp)

@@ -62,7 +62,8 @@ public static class FuzzyFeltScene
         camera.Without = [frame];
         var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
         root.Child("Question").With(question);
-        table.Child("Clear").At(Anchor.TopRight, -26, -36).Picture("ui/button/bin").OnTap(question.ShowModal, "felt/drawerButton");
+        table.Child("Clear").At(Anchor.TopRight, -26, -36).Picture("ui/button/bin")
+            .OnTap(question.ShowModal, "felt/drawerButton");
         table.Child("Camera").At(Anchor.TopRight, -26, -216).Picture("ui/button/camera").OnTap(camera.Capture, "games/camera");
 
         var choose = table.Child("Backgrounds").At(Anchor.TopLeft, 24, -222).Sized(164, 132).Plain(Colour.White, 34).Touchable();
@@ -93,7 +94,8 @@ public static class FuzzyFeltScene
         };
         choose.OnClick(game.BackgroundSelectButtonPressed);
         veil.OnTapBeside(game.CloseBackgroundPanel);
-        root.Child("Game").With(game).With(out IdleClock clock).With(new FuzzyFeltHelp { Game = game, Clock = clock, Hand = hand });
+        root.Child("Game").With(game).With(out IdleClock clock)
+            .With(new FuzzyFeltHelp { Game = game, Clock = clock, Hand = hand });
         root.Child("Scene").With<FuzzyFeltSceneController>();
         root.Child("Sounds").With(it => new FuzzyFeltSoundBank(it));
     }
@@ -118,6 +120,7 @@ public static class FuzzyFeltScene
 
     static Transition SlidesIn(SceneObject it, bool startsHidden) => it.Add(new CardTransition
     {
-        target = it, concealPositionOffset = new(0, -300, 0), transitionTime = 0.2f, easing = Ease.OutCubic, startConcealed = startsHidden,
+        target = it, concealPositionOffset = new(0, -300, 0), transitionTime = 0.2f, easing = Ease.OutCubic,
+        startConcealed = startsHidden,
     });
 }

@@ -137,7 +137,8 @@ public sealed class BirthdayCakeDecorationStage : Component
         Delay(SecondsToHighlight, HighlightFirstButton);
     }
 
-    BirthdayCakeDecorationButton AddButton(Blueprint blueprint, SceneObject drawer, BirthdayCakeDecorationTool tool, bool isColour = false)
+    BirthdayCakeDecorationButton AddButton(Blueprint blueprint, SceneObject drawer, BirthdayCakeDecorationTool tool,
+        bool isColour = false)
     {
         var button = blueprint.CopyTo<BirthdayCakeDecorationButton>(drawer, button =>
         {

@@ -54,9 +54,11 @@ public sealed class BirthdayCakeIcingTool : BirthdayCakeDecorationTool
     public IReadOnlyCollection<SceneObject> topIcingSplatPool => onTop.All;
     public IReadOnlyCollection<SceneObject> sideIcingSplatPool => onSide.All;
 
-    public SceneObject GetTopSplat(SceneObject splatParent) => onTop.Next(topIcingSplatBlueprint, topIcingPoolMaximum, splatParent);
+    public SceneObject GetTopSplat(SceneObject splatParent) =>
+        onTop.Next(topIcingSplatBlueprint, topIcingPoolMaximum, splatParent);
 
-    public SceneObject GetSideSplat(SceneObject splatParent) => onSide.Next(sideIcingSplatBlueprint, sideIcingPoolMaximum, splatParent);
+    public SceneObject GetSideSplat(SceneObject splatParent) =>
+        onSide.Next(sideIcingSplatBlueprint, sideIcingPoolMaximum, splatParent);
 
     public void Clear()
     {

@@ -108,7 +108,8 @@ public sealed class BirthdayCakeGameController : TemplateGame
         SetActiveSafe(decoratingToolDrawer, false);
         foreach (var group in new[]
         {
-            introGroupSceneObject, mixingGroupSceneObject, pouringGroupSceneObject, timerGroupSceneObject, decoratingGroupSceneObject,
+            introGroupSceneObject, mixingGroupSceneObject, pouringGroupSceneObject, timerGroupSceneObject,
+            decoratingGroupSceneObject,
         })
         {
             if (group != stage)

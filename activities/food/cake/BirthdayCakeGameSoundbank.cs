@@ -34,7 +34,8 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         play => BirthdayCakeDecorationStage.CakeCleared += play, play => BirthdayCakeDecorationStage.CakeCleared -= play);
     public readonly AudioSource cakeShown = it.Sound("games/tada");
     public readonly AudioSource Zorla_Laugh = it.Sound("cake/Zorla_Laugh");
-    public readonly AudioSource giggle = it.Sound("cake/giggle", play => ZorlaBakes.Tickled += play, play => ZorlaBakes.Tickled -= play);
+    public readonly AudioSource giggle = it.Sound("cake/giggle", play => ZorlaBakes.Tickled += play,
+        play => ZorlaBakes.Tickled -= play);
 
     public readonly AudioSource VOhelpZorlaCake = it.Sound("cake/VOhelpZorlaCake-" + flavour);
     public readonly AudioSource VOclear = it.Sound("cake/VOclear");

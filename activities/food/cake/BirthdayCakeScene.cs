@@ -152,7 +152,8 @@ public static class BirthdayCakeScene
             batterStreaks = sheen.Add(new BatterStreaks { image = sheenImage, Count = 2 }),
             newStreaks = swirl.Add(new BatterStreaks { image = swirlImage }),
             finalBatterColor = flavour.Batter,
-            spoonTransform = spoon, spoonScript = spoon.Add(new BirthdayCakeMixingSpoon { spoonImage = spoonImage }), spoonMask = spoonMask,
+            spoonTransform = spoon, spoonScript = spoon.Add(new BirthdayCakeMixingSpoon { spoonImage = spoonImage }),
+            spoonMask = spoonMask,
             tutorialHint = hand, tutorialArrow = arrow,
         });
     }
@@ -161,7 +162,8 @@ public static class BirthdayCakeScene
     {
         var tin = it.Child("Tin").At(-372, -276).Picture("cake/pan").Scaled(0.92f).With<PopsIn>().With<Nudge>();
         tin.Child("Batter").At(0, 62).Picture("cake/pan-fill", out var fill, image => image.Colour = flavour.Batter);
-        var bowl = it.Child("Bowl").At(330, -120).Sized(608, 448).Figure(flavour.Bowl, out var figure, "CakeBowl_Idle").Touchable();
+        var bowl = it.Child("Bowl").At(330, -120).Sized(608, 448).Figure(flavour.Bowl, out var figure, "CakeBowl_Idle")
+            .Touchable();
         var hint = it.Child("Hint").At(330, -70).Off();
         HintHand.Blueprint.CopyTo(hint);
         return it.Add(new BrithdayCakePouringStage
@@ -189,7 +191,8 @@ public static class BirthdayCakeScene
 
         var face = it.Child("Timer").At(684, -50).Picture("cake/timer-face").Scaled(0.82f).Touchable();
         face.Child("Dial").At(0, 2).Picture("cake/timer-dial", out var dial);
-        face.Child("Arrow").At(0, 2).Sized(850, 850).Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
+        face.Child("Arrow").At(0, 2).Sized(850, 850)
+            .Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
         return it.Add(new BirthdayCakeTimerStage { dial = dial.Object, timerBG = face, tutorialArrow = arrow });
     }
 }

@@ -91,7 +91,8 @@ public class BirthdayCakeTests : AppTest
         Player.Wait(1.2f);
     }
 
-    static void Choose(string drawer, int tool) => Player.Tap(Player.Find(drawer).FindAll<BirthdayCakeDecorationButton>()[tool].Object);
+    static void Choose(string drawer, int tool) =>
+        Player.Tap(Player.Find(drawer).FindAll<BirthdayCakeDecorationButton>()[tool].Object);
 
     [Fact]
     public void ACakeIsBakedFromTheFirstEggToTheLastCandle()

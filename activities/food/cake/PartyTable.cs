@@ -29,14 +29,16 @@ public sealed class PartyTable
 
     static readonly (string Word, Colour Colour)[] Icings =
     [
-        ("pink", "#f58fb5"), ("white", "#ffffff"), ("red", "#ee5a52"), ("yellow", "#ffd44f"), ("green", "#86cf6e"), ("blue", "#6cc0ee"),
+        ("pink", "#f58fb5"), ("white", "#ffffff"), ("red", "#ee5a52"), ("yellow", "#ffd44f"), ("green", "#86cf6e"),
+        ("blue", "#6cc0ee"),
         ("purple", "#a48be0"), ("brown", "#8a5a3c"),
     ];
 
     static readonly (string Picture, string Word, float Height)[] Candles =
     [
         ("cake/stamp/candle", "", 190), ("cake/stamp/number-3", "numbers/3", 200), ("cake/stamp/candle-pink", "", 190),
-        ("cake/stamp/number-4", "numbers/4", 200), ("cake/stamp/candle-yellow", "", 190), ("cake/stamp/number-2", "numbers/2", 200),
+        ("cake/stamp/number-4", "numbers/4", 200), ("cake/stamp/candle-yellow", "", 190),
+        ("cake/stamp/number-2", "numbers/2", 200),
         ("cake/stamp/number-5", "numbers/5", 200),
     ];
 
@@ -71,7 +73,8 @@ public sealed class PartyTable
         var cake = Group.Child("Cake").At(0, 44).Scaled(1.08f).With<PopsIn>();
         cake.Child("Picture").Picture("cake/cake-" + baked, out var picture);
         var side = cake.Child("Cake Side").Add<PolygonShape>(shape => shape.Points = [.. Arc(TopY), .. Arc(FootY).Reverse()]);
-        var top = cake.Child("Cake Top").Add<PolygonShape>(shape => shape.Points = [.. Arc(TopY), .. Arc(TopY, up: true).Reverse()]);
+        var top = cake.Child("Cake Top")
+            .Add<PolygonShape>(shape => shape.Points = [.. Arc(TopY), .. Arc(TopY, up: true).Reverse()]);
         var decorations = cake.Child("Decorations").With<SortingGroup>(group => group.ByDepth = true);
         LineBegins = cake.Child("Line Begins").At(-260, 130);
         LineEnds = cake.Child("Line Ends").At(220, 110);
@@ -87,7 +90,8 @@ public sealed class PartyTable
         var stage = new BirthdayCakeDecorationStage
         {
             cakeTopCollider = top, cakeMidCollider = side, cakeDecorationsParent = decorations,
-            cakeToolButtonBlueprint = ColourButton, decorationToolButtonBlueprint = StampButton, icingToolButtonBlueprint = IcingButton,
+            cakeToolButtonBlueprint = ColourButton, decorationToolButtonBlueprint = StampButton,
+            icingToolButtonBlueprint = IcingButton,
             cakeColorToolDrawer = colours, cakeStampToolDrawer = Stamps, cakeIcingToolDrawer = icings,
             cakeBackground = picture, cakeContainer = cake, cakeZoomInTransform = near, cakeZoomOutTransform = far,
             zorlaTransition = Slides(beside, 1000, 0),
@@ -101,7 +105,8 @@ public sealed class PartyTable
 
         Ready = Button("Ready", "star", Anchor.TopRight, -40, -34, stage.ZoomOut);
         drawers.Add(Slides(Ready, 0, 260));
-        var clear = Button("Clear", "bin", Anchor.BottomRight, -40, 30, null).Scaled(0.85f).With(new ClearButton { stage = stage });
+        var clear = Button("Clear", "bin", Anchor.BottomRight, -40, 30, null).Scaled(0.85f)
+            .With(new ClearButton { stage = stage });
         drawers.Add(Slides(clear, 0, -260));
         var goOn = Button("Go On", "brush", Anchor.Bottom, -480, 40, stage.ZoomIn).Scaled(1.2f);
         Finish = Button("Finish", "tick", Anchor.Bottom, -180, 40, stage.CompleteStage).Scaled(1.2f);
@@ -148,7 +153,8 @@ public sealed class PartyTable
             Word = stamp.Word,
             topStampBlueprint = new("Stamp", it =>
             {
-                it.Sized(picture.Size.X * stamp.Height / picture.Size.Y, stamp.Height).With<Image>(image => image.Sprite = picture);
+                it.Sized(picture.Size.X * stamp.Height / picture.Size.Y, stamp.Height)
+                    .With<Image>(image => image.Sprite = picture);
                 // It stands where the finger was.
                 it.Transform.Pivot = new(0.5f, 0.12f);
                 if (Candles.Contains(stamp))
@@ -161,7 +167,8 @@ public sealed class PartyTable
     static void Light(SceneObject candle, float scale)
     {
         const float Wick = -68;
-        var flame = candle.Child("Flame").At(Anchor.Top, 0, Wick * scale).Sized(48 * scale, 64 * scale).Picture("cake/flame").With<Flame>();
+        var flame = candle.Child("Flame").At(Anchor.Top, 0, Wick * scale).Sized(48 * scale, 64 * scale).Picture("cake/flame")
+            .With<Flame>();
         flame.Transform.Pivot = new(0.5f, 0);
     }
 

@@ -80,7 +80,8 @@ public static partial class SmoothieMakerScene
         var quenbyPlace = counter.Child("Quenby Place").Stretched();
         Friend(quenbyPlace, "Quenby", OutOfSight, out var quenbyFigure)
             .With(new SmoothieMakerQuenby { figure = quenbyFigure }).With(out Walker quenbyWalks);
-        counter.Child("Table").At(Anchor.Bottom).Picture("smoothie/table", out var table).AnswersWhereTapped("games/pop", Burst.Touch);
+        counter.Child("Table").At(Anchor.Bottom).Picture("smoothie/table", out var table)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
 
         var blenderShadow = counter.Child("Blender Shadow").At(Anchor.Bottom, 0, CounterHeight - 26).Sized(520, 70)
             .Picture("ui/shadow").Off();
@@ -134,7 +135,8 @@ public static partial class SmoothieMakerScene
         var it = screen.Child("Arrival").Stretched().With(out CanvasGroup view);
         it.Child("Background").Stretched().Picture("smoothie/background", out var background)
             .AnswersWhereTapped("games/pop", Burst.Touch);
-        it.Child("Booth").At(BoothPlace, 20).Picture("smoothie/booth", out var booth).AnswersWhereTapped("games/pop", Burst.Touch);
+        it.Child("Booth").At(BoothPlace, 20).Picture("smoothie/booth", out var booth)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         // Behind the counter.
         var inside = it.Child("Inside").At(BoothPlace, 110).Sized(1240, 520).With<Mask>();
         inside.Child("Quenby").At(Anchor.Bottom, 90, -270).Sized(520, 680).Figure("Quenby", out var quenby, "wave").Touchable()

@@ -100,7 +100,8 @@ public sealed class TeaPartyCharacter : Component
         state.SetAnimation(0, animation, loop);
     }
 
-    public void Talk(float seconds) => skeletonAnimation.AnimationState!.SetAnimation(SpeechTrack, "talk", true).EndTime = seconds;
+    public void Talk(float seconds) =>
+        skeletonAnimation.AnimationState!.SetAnimation(SpeechTrack, "talk", true).EndTime = seconds;
 
     public void Hush() => skeletonAnimation.AnimationState!.ClearTrack(SpeechTrack);
 

@@ -64,28 +64,7 @@ public static class TeaPartyGameScene
         var balloons = door.Child("Balloons").Stretched();
 
         var sink = screen.Child("Sink").Stretched().Off();
-        var window = sink.Child("Window").At(-540, 362).Sized(600, 400);
-        var view = window.Child("View").At(0, 12).Sized(530, 316).With<Mask>();
-        view.Child("Garden").At(60, -20).Sized(1024, 576).Picture("teaparty/background", out var windowPicture);
-        var helper = Guest(view, "Kelto", -20, -300, 400);
-        window.Child("Frame").Picture("teaparty/window");
-
-        var rack = sink.Child("Rack").At(762, -220).Picture("teaparty/rack");
-        var washTarget = sink.Child("Wash").At(Wash.X, Wash.Y).Sized(640, 560).Touchable().With(out EventTrigger onPlate);
-        var shadows = sink.Child("Shadows").Stretched();
-        var plates = sink.Child("Plates").Stretched();
-        sink.Child("Rack Front").At(762, -330).Picture("teaparty/rack-front");
-        sink.Child("Water").At(0, -36).Sized(110, 320).Picture("teaparty/water", out var water);
-        water.Fill = FillWay.VerticalFromTop;
-        Answers(sink.Child("Tap").At(0, 200).Sized(380, 240), "games/plop", () => Burst.At(washTarget, ParticleLook.Splash));
-        var pile = sink.Child("Pile").At(-790, -220).Sized(440, 480);
-        Answers(pile, "teaparty/stack", () => Burst.At(pile, Burst.Click));
-        sink.Child("Splashes").At(Wash.X, Wash.Y).With(out Particles splashes, it => (it.Look, it.StartsAtOnce) = (Spray, false));
-        var sponge = sink.Child("Sponge").At(400, -410).Scaled(1.2f).Picture("library/kitchen/sponge")
-            .Touchable().With(out EventTrigger onSponge);
-        var washes = sponge.Add(new TeaPartySponge { triggers = [onSponge, onPlate] });
-        sink.Child("Bubbles").At(Wash.X, Wash.Y).With(out Particles bubbles, it => (it.Look, it.StartsAtOnce) = (Foam, false));
-        sink.Child("Glitter").At(Wash.X, Wash.Y).With(out Particles glitter, it => (it.Look, it.StartsAtOnce) = (Glitter, false));
+        var washing = AddSink(sink);
 
         var hint = screen.Child("Hint").Off();
         HintHand.Blueprint.CopyTo(hint).Scaled(0.75f);
@@ -104,7 +83,7 @@ public static class TeaPartyGameScene
             SinkBackground = kitchen,
             mainBG = gardenPicture,
             sinkBG = kitchenPicture,
-            windowBG = windowPicture,
+            windowBG = washing.Garden,
             Characters =
             [
                 Seat("Corvel", -1, GuestHeight), Seat("Kelto", 0, GuestHeight * 0.94f), Seat("Ulwin", 1, GuestHeight),
@@ -115,7 +94,7 @@ public static class TeaPartyGameScene
                 Guest(leaving, "Ulwin", -1130, PathHeight, 560),
                 Guest(leaving, "Kelto", -1130, PathHeight, 520),
             ],
-            Helper = helper,
+            Helper = washing.Helper,
             Leaving = leaving,
             entryTarget = leaving.Child("Entry").At(-660, PathHeight),
             exitTarget = leaving.Child("Exit").At(1160, PathHeight),
@@ -126,16 +105,16 @@ public static class TeaPartyGameScene
             TableOnboarding = OnboardingCanvas.AddTo(root),
             SinkOnboarding = OnboardingCanvas.AddTo(root),
             idle = idle,
-            plates = [.. Enumerable.Range(0, 3).Select(number => DirtyPlate(plates, number))],
-            plateShadows = [.. Enumerable.Range(0, 3).Select(number => PlateShadow(shadows, number))],
-            sponge = washes,
+            plates = [.. Enumerable.Range(0, 3).Select(number => DirtyPlate(washing.Plates, number))],
+            plateShadows = [.. Enumerable.Range(0, 3).Select(number => PlateShadow(washing.Shadows, number))],
+            sponge = washing.Sponge,
             spongePlayableArea = sink.Child("Reach").Stretched(60),
-            spongeTarget = washTarget,
+            spongeTarget = washing.Place,
             rackTarget = sink.Child("First Slot").At(694, -190),
-            bubbles = bubbles,
-            cleanSparkles = glitter,
-            waterStream = water,
-            splashes = splashes,
+            bubbles = washing.Bubbles,
+            cleanSparkles = washing.Glitter,
+            waterStream = washing.Water,
+            splashes = washing.Splashes,
         });
         root.Child("Scene").With<TeaPartyGameSceneController>();
         root.Child("Sounds").With(it => sounds = new TeaPartySoundBank(it));
@@ -143,6 +122,37 @@ public static class TeaPartyGameScene
 
         TeaPartyCharacter Seat(string who, float column, float height) =>
             Guest(seats, who, column * PlaceStep, GuestFeet, height, places, dreams);
+    }
+
+    /// <summary>The kitchen, where the party ends, with Kelto at the window.</summary>
+    static Sink AddSink(SceneObject it)
+    {
+        var window = it.Child("Window").At(-540, 362).Sized(600, 400);
+        var view = window.Child("View").At(0, 12).Sized(530, 316).With<Mask>();
+        view.Child("Garden").At(60, -20).Sized(1024, 576).Picture("teaparty/background", out var windowPicture);
+        var helper = Guest(view, "Kelto", -20, -300, 400);
+        window.Child("Frame").Picture("teaparty/window");
+
+        it.Child("Rack").At(762, -220).Picture("teaparty/rack");
+        var washTarget = it.Child("Wash").At(Wash.X, Wash.Y).Sized(640, 560).Touchable().With(out EventTrigger onPlate);
+        var shadows = it.Child("Shadows").Stretched();
+        var plates = it.Child("Plates").Stretched();
+        it.Child("Rack Front").At(762, -330).Picture("teaparty/rack-front");
+        it.Child("Water").At(0, -36).Sized(110, 320).Picture("teaparty/water", out var water);
+        water.Fill = FillWay.VerticalFromTop;
+        Answers(it.Child("Tap").At(0, 200).Sized(380, 240), "games/plop", () => Burst.At(washTarget, ParticleLook.Splash));
+        var pile = it.Child("Pile").At(-790, -220).Sized(440, 480);
+        Answers(pile, "teaparty/stack", () => Burst.At(pile, Burst.Click));
+        it.Child("Splashes").At(Wash.X, Wash.Y)
+            .With(out Particles splashes, drops => (drops.Look, drops.StartsAtOnce) = (Spray, false));
+        var sponge = it.Child("Sponge").At(400, -410).Scaled(1.2f).Picture("library/kitchen/sponge")
+            .Touchable().With(out EventTrigger onSponge);
+        var washes = sponge.Add(new TeaPartySponge { triggers = [onSponge, onPlate] });
+        it.Child("Bubbles").At(Wash.X, Wash.Y)
+            .With(out Particles bubbles, drops => (drops.Look, drops.StartsAtOnce) = (Foam, false));
+        it.Child("Glitter").At(Wash.X, Wash.Y)
+            .With(out Particles glitter, drops => (drops.Look, drops.StartsAtOnce) = (Glitter, false));
+        return new(windowPicture, helper, plates, shadows, washTarget, washes, water, splashes, bubbles, glitter);
     }
 
     static void Squashes(SceneObject it, string sound) => Answers(it, sound, () => PressAnimation.SquashAndStretch(it));
@@ -188,7 +198,8 @@ public static class TeaPartyGameScene
         var bubble = (dreams ?? it).Child(who + "'s Dream").At(head.X + 232, head.Y).Sized(290, 228)
             .Picture("ui/thought-bubble").Off();
         // Those at the door dream of balloons, whose strings hang out.
-        bubble.Child("Thing").At(4, dreams == null ? -66 : 26).Sized(150, dreams == null ? 300 : 150).Plain(Colour.White, out var thing);
+        bubble.Child("Thing").At(4, dreams == null ? -66 : 26).Sized(150, dreams == null ? 300 : 150)
+            .Plain(Colour.White, out var thing);
         thing.KeepsRatio = true;
 
         var guest = new TeaPartyCharacter
@@ -229,7 +240,8 @@ public static class TeaPartyGameScene
     static TeaPartyItem Balloon(SceneObject balloons, float x)
     {
         var it = balloons.Child("Balloon").At(x, 20);
-        it.Child("Picture").Stretched().Plain(Colour.White, out var image).With<Animator>(animator => animator.Add("Floating", Floating));
+        it.Child("Picture").Stretched().Plain(Colour.White, out var image)
+            .With<Animator>(animator => animator.Add("Floating", Floating));
         it.Touchable().With(out EventTrigger trigger);
         return it.Add(new TeaPartyItem { image = image, trigger = trigger });
     }
@@ -261,4 +273,9 @@ public static class TeaPartyGameScene
         var foam = Enumerable.Range(0, Puffs).Select(_ => it.Child("Foam").Picture("teaparty/foam").Off()).ToList();
         return it.Add(new TeaPartyPlateDirt { dirtLayers = dirt, foam = foam, shine = shine });
     }
+
+    /// <param name="Garden">What is seen through the window.</param>
+    /// <param name="Place">Where a plate is washed.</param>
+    readonly record struct Sink(Image Garden, TeaPartyCharacter Helper, SceneObject Plates, SceneObject Shadows, SceneObject Place,
+        TeaPartySponge Sponge, Image Water, Particles Splashes, Particles Bubbles, Particles Glitter);
 }

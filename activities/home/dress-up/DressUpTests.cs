@@ -115,7 +115,7 @@ public class DressUpTests : AppTest
         Enter(DressUpScene.Name, "dressup-2");
         foreach (var kind in Kinds)
         {
-            var worn = Wear(kind);
+            Wear(kind);
             Player.Press(Player.PlaceOf(Worn(kind).Object));
             Player.Move(Player.PlaceOf(Basket), 0.4f);
             Assert.Equal(kind == Kinds[0], Player.Sees("Laundry Basket/Stars"));
@@ -198,7 +198,8 @@ public class DressUpTests : AppTest
     [Fact]
     public void ActivitiesWithLittleContentGoOn()
     {
-        Play(("hat_1", "dressup/hanger"), ("hat_2", "dressup/hat/crown"), ("hat_4", "missing"), ("shoe_0", "dressup/shoes/ducks"));
+        Play(("hat_1", "dressup/hanger"), ("hat_2", "dressup/hat/crown"), ("hat_4", "missing"),
+            ("shoe_0", "dressup/shoes/ducks"));
         Assert.False(Offered(DressUpClothesType.torso).Object.IsActive);
         Assert.Equal(Offered(DressUpClothesType.shoe).Data, Offered(DressUpClothesType.shoe, 1).Data);
         Wear(DressUpClothesType.shoe);

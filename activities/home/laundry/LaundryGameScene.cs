@@ -30,7 +30,8 @@ public static class LaundryGameScene
     /// <summary>Clothes in the drum lie in a heap.</summary>
     static readonly Vector2[] Heap =
     [
-        new(-85, -138), new(88, -136), new(0, -158), new(-135, -66), new(48, -82), new(-45, -86), new(138, -60), new(-92, -6), new(100, 2),
+        new(-85, -138), new(88, -136), new(0, -158), new(-135, -66), new(48, -82), new(-45, -86), new(138, -60),
+        new(-92, -6), new(100, 2),
         new(6, -14),
     ];
 
@@ -51,7 +52,8 @@ public static class LaundryGameScene
         // Some on top of the others, all behind the front.
         SceneObject[] heap = [Spot(it, -90, 66, 14), Spot(it, 88, 70, -12), Spot(it, -4, 88, 4), Spot(it, 44, 60, 20)];
         it.Child("Front").At(Anchor.Bottom).Plain(Colour.White, out var front).Sized(420, 326).Touchable();
-        it.With(out DropTarget target).With(new LaundrySortBasket { Points = heap, ItemSize = 0.6f, BasketImage = front, Target = target });
+        it.With(out DropTarget target)
+            .With(new LaundrySortBasket { Points = heap, ItemSize = 0.6f, BasketImage = front, Target = target });
         it.AnswersTap("games/drop", front.Object);
     });
 
@@ -75,7 +77,8 @@ public static class LaundryGameScene
         var garden = screen.Child("Garden").Stretched().With(out CanvasGroup gardenGroup).Off();
         garden.Child("Sky").Picture("laundry/outside", out var outside).AnswersWhereTapped("laundry/bubble", Bubbles);
         foreach (var (x, y, speed) in new[] { (-700f, 450f, 14f), (60f, 490f, 9f), (760f, 430f, 18f) })
-            garden.Child("Cloud").At(x, y).Picture("library/nature/cloud").Scaled(0.7f).With<LaundryCloud>(cloud => cloud.speed = speed);
+            garden.Child("Cloud").At(x, y).Picture("library/nature/cloud").Scaled(0.7f)
+                .With<LaundryCloud>(cloud => cloud.speed = speed);
         var odreyOutside = Friend(garden, bank, "Odrey", 720, -1368);
         var baskets = garden.Child("Baskets").At(LineMiddle, -326);
         var line = Clothesline(garden);
@@ -123,7 +126,8 @@ public static class LaundryGameScene
         var it = room.Child("Washing Machine").At(MachinePlace.X, MachinePlace.Y).Sized(760, 900);
         it.Child("Body").Picture("laundry/machine").Touchable();
 
-        var window = it.Child("Window").At(0, -90).Sized(WindowSize, WindowSize).With<Mask>(mask => mask.CornerRadius = WindowSize / 2);
+        var window = it.Child("Window").At(0, -90).Sized(WindowSize, WindowSize)
+            .With<Mask>(mask => mask.CornerRadius = WindowSize / 2);
         var insides = window.Child("Drum").Picture("laundry/drum");
         var heap = Heap.Select((place, i) => Spot(insides, place.X, place.Y, i * 67 % 90 - 45)).ToArray();
         window.Child("Whirl").Picture("laundry/whirl", out var whirl, image => image.Alpha = 0);

@@ -24,7 +24,8 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         it.Sound("laundry/BasketItemDraggedOut", play => OnBasketPullOut += play, play => OnBasketPullOut -= play);
     public readonly AudioSource ClotheslineItemDraggedOut =
         it.Sound("laundry/ClotheslineItemDraggedOut", play => OnClotheslinePullOut += play, play => OnClotheslinePullOut -= play);
-    public readonly AudioSource Tap = it.Sound("games/pick-up", play => LaundrySource.Tapped += play, play => LaundrySource.Tapped -= play);
+    public readonly AudioSource Tap = it.Sound("games/pick-up", play => LaundrySource.Tapped += play,
+        play => LaundrySource.Tapped -= play);
     public readonly AudioSource Bubble =
         it.Sound("laundry/bubble", play => LaundryWashingMachine.Tickled += play, play => LaundryWashingMachine.Tickled -= play);
 

@@ -28,7 +28,8 @@ public abstract class LaundrySource : LaundryCollection
         }
     }
 
-    protected override void OnCreate() => Object.GetOrAdd<EventTrigger>().On(PointerKind.BeginDrag, PullOut).On(PointerKind.Click, Tap);
+    protected override void OnCreate() =>
+        Object.GetOrAdd<EventTrigger>().On(PointerKind.BeginDrag, PullOut).On(PointerKind.Click, Tap);
 
     /// <summary>Puts in a piece that waits until it is its turn.</summary>
     public void Store(LaundryItem item)

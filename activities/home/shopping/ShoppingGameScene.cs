@@ -200,7 +200,8 @@ public static class ShoppingGameScene
     {
         const float BeltStart = -1084;
         var table = parent.Child("Table").At(Anchor.Bottom).Sized(1140, 374);
-        table.Child("Counter").At(Anchor.Bottom).Picture("shopping/counter", out var picture).AnswersWhereTapped("games/pop", Burst.Touch);
+        table.Child("Counter").At(Anchor.Bottom).Picture("shopping/counter", out var picture)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         var belt = table.Child("Belt").Sized(beltEnd - BeltStart, BeltHeight)
             .With<Mask>(mask => mask.CornerRadius = BeltHeight / 2);
         belt.At(Anchor.Bottom, (BeltStart + beltEnd) / 2, CounterTop - BeltHeight + 8);

@@ -20,7 +20,8 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     public readonly AudioSource BasketTap = it.Sound("tidyup/BasketTap", play => BasketTaps += play, play => BasketTaps -= play);
     public readonly AudioSource BasketExplode =
         it.Sound("tidyup/BasketExplode", play => BasketExplodes += play, play => BasketExplodes -= play);
-    public readonly AudioSource fabric02 = it.Sound("tidyup/fabric02", play => BasketExplodes += play, play => BasketExplodes -= play);
+    public readonly AudioSource fabric02 = it.Sound("tidyup/fabric02", play => BasketExplodes += play,
+        play => BasketExplodes -= play);
     public readonly AudioSource fabric03 =
         it.Sound("tidyup/fabric03", play => BasketExplodes += play, play => BasketExplodes -= play, after: 0.4f);
     public readonly AudioSource landing =
@@ -28,7 +29,8 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     public readonly AudioSource pickUp =
         it.Sound("games/pick-up", play => TidyUpSortingItem.PickedUp += play, play => TidyUpSortingItem.PickedUp -= play);
     public readonly AudioSource tapped =
-        it.Sound<TidyUpSortingItem>("games/boing", play => TidyUpSortingItem.Tapped += play, play => TidyUpSortingItem.Tapped -= play);
+        it.Sound<TidyUpSortingItem>("games/boing", play => TidyUpSortingItem.Tapped += play,
+            play => TidyUpSortingItem.Tapped -= play);
     public readonly AudioSource unwrapped = it.Sound<TidyUpSortingItem>(
         "tidyup/unwrapped", play => TidyUpSortingItem.PresentUnwrapped += play, play => TidyUpSortingItem.PresentUnwrapped -= play);
     public readonly AudioSource ToyPlacedCorrectlySFX =

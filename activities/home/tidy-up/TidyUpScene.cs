@@ -21,7 +21,8 @@ public static class TidyUpScene
         ("ball", 0.92f, 235, 0.62f), ("blocks", 1, 235, 0.74f), ("boat", 1, 237, 0.7f), ("bucket", 0.95f, 239, 0.58f),
         ("car", 1.05f, 218, 0.76f),
         ("dinosaur", 1.1f, 237, 0.74f), ("doll", 1.05f, 248, 0.56f), ("drum", 0.98f, 225, 0.72f), ("football", 0.85f, 235, 0.58f),
-        ("plane", 1.05f, 218, 0.6f), ("puzzle-piece", 0.8f, 232, 0.56f), ("robot", 1.08f, 248, 0.56f), ("rocket", 1.08f, 253, 0.44f),
+        ("plane", 1.05f, 218, 0.6f), ("puzzle-piece", 0.8f, 232, 0.56f), ("robot", 1.08f, 248, 0.56f),
+        ("rocket", 1.08f, 253, 0.44f),
         ("rocking-horse", 1.12f, 242, 0.78f), ("rubber-duck", 0.9f, 226, 0.64f), ("spade", 0.95f, 243, 0.56f),
         ("spinning-top", 0.9f, 235, 0.44f),
         ("teddy", 1.08f, 252, 0.62f), ("train", 1.08f, 233, 0.78f), ("trumpet", 0.98f, 210, 0.72f), ("xylophone", 1, 221, 0.74f),
@@ -50,7 +51,8 @@ public static class TidyUpScene
         it.Child("Picture").Sized(ToySize, ToySize).With(out Image picture);
         it.With(new TidyUpSortingItem
         {
-            Drag = drag, trigger = trigger, wiggle = wiggle, itemImage = picture, shadowImage = shadow, touchArea = it.Get<Image>()!,
+            Drag = drag, trigger = trigger, wiggle = wiggle, itemImage = picture, shadowImage = shadow,
+            touchArea = it.Get<Image>()!,
         });
     });
 
@@ -71,7 +73,8 @@ public static class TidyUpScene
         var hand = GestureHand.AddTo(root);
 
         var room = root.Child("Room").With<Canvas>();
-        room.Child("Wall").Picture(isChristmas ? "tidyup/room-christmas" : "tidyup/room").AnswersWhereTapped("games/pop", Burst.Touch);
+        room.Child("Wall").Picture(isChristmas ? "tidyup/room-christmas" : "tidyup/room")
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         Furnish(room, isChristmas);
         var zorla = Friend("Zorla", -680, 440);
         var vinka = Friend("Vinka", 740, 420);

@@ -17,7 +17,8 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
         play => ClickImage.incorrectDifferenceSelected += play, play => ClickImage.incorrectDifferenceSelected -= play);
 
     public readonly AudioSource hint = it.Sound("difference/hint", play => hintShown += play, play => hintShown -= play);
-    public readonly AudioSource complete = it.Sound("difference/complete", play => allFound += play, play => allFound -= play, after: 0.4f);
+    public readonly AudioSource complete = it.Sound("difference/complete", play => allFound += play, play => allFound -= play,
+        after: 0.4f);
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOdifference = it.Sound("difference/VOdifference");

@@ -33,7 +33,8 @@ public static class SpotTheDifferenceScene
     {
         it.Touchable();
         it.Child("Circle").Off().Picture("difference/found", out var circle, mark => mark.Fill = FillWay.Radial).Stretched();
-        it.With(out EventTrigger trigger).With(out Button button, button => (button.PalesWhenOff, button.Squashes) = (false, false));
+        it.With(out EventTrigger trigger)
+            .With(out Button button, button => (button.PalesWhenOff, button.Squashes) = (false, false));
         it.With(new AnswerButton { eventTrigger = trigger, button = button, checkMark = circle });
     });
 

@@ -153,7 +153,8 @@ public class SpotTheDifferenceTests : AppTest
     public void AFingerThatSlidesOntoADifferenceFindsIt(bool fromAnother)
     {
         Begin();
-        Player.Drag(0.5f, fromAnother ? Player.PlaceOf(Hidden(Left)[0].Object) : Nothing(Left), Player.PlaceOf(Hidden(Left)[1].Object));
+        Player.Drag(0.5f, fromAnother ? Player.PlaceOf(Hidden(Left)[0].Object) : Nothing(Left),
+            Player.PlaceOf(Hidden(Left)[1].Object));
         Assert.Equal(1, Stars);
         Assert.True(Hidden(Left).TrueForAll(marker => marker.index != 1));
     }

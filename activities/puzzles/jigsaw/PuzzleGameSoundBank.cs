@@ -17,7 +17,8 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
         it.Sound("jigsaw/pieceIncorrect", play => pieceInIncorrectPosition += play, play => pieceInIncorrectPosition -= play);
 
     public readonly AudioSource piecesScatter =
-        it.Sound("jigsaw/piecesScatter", play => piecesAnimationPlayed += play, play => piecesAnimationPlayed -= play, after: ScatterDelay);
+        it.Sound("jigsaw/piecesScatter", play => piecesAnimationPlayed += play, play => piecesAnimationPlayed -= play,
+            after: ScatterDelay);
 
     public readonly AudioSource pickupPiece =
         it.Sound("jigsaw/pickupPiece", play => piecePickedUp += play, play => piecePickedUp -= play);

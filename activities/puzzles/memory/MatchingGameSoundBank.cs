@@ -12,11 +12,14 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
     /// <summary>The second card is turned first.</summary>
     const float TalkDelay = 0.7f;
 
-    public readonly AudioSource matchSuccess = it.Sound("memory/matchSuccess", play => correctCard += play, play => correctCard -= play);
-    public readonly AudioSource matchwrong = it.Sound("memory/matchwrong", play => incorrectCard += play, play => incorrectCard -= play);
+    public readonly AudioSource matchSuccess = it.Sound("memory/matchSuccess", play => correctCard += play,
+        play => correctCard -= play);
+    public readonly AudioSource matchwrong = it.Sound("memory/matchwrong", play => incorrectCard += play,
+        play => incorrectCard -= play);
     public readonly AudioSource flip = it.Sound("memory/flip", play => cardFlipped += play, play => cardFlipped -= play);
     public readonly AudioSource hint = it.Sound("memory/hint", play => hintShown += play, play => hintShown -= play);
-    public readonly AudioSource flipAll = it.Sound("memory/flipAll", play => finalPairFlipped += play, play => finalPairFlipped -= play);
+    public readonly AudioSource flipAll = it.Sound("memory/flipAll", play => finalPairFlipped += play,
+        play => finalPairFlipped -= play);
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOmatch = it.Sound("memory/VOmatch");

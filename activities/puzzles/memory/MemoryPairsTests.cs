@@ -13,7 +13,8 @@ public class MemoryPairsTests : AppTest
 
     static bool IsOpen(CardButtonUI card) => card.cardImage.Enabled;
 
-    static CardButtonUI PartnerOf(CardButtonUI card) => Cards.First(other => other != card && other.matchingID == card.matchingID);
+    static CardButtonUI PartnerOf(CardButtonUI card) =>
+        Cards.First(other => other != card && other.matchingID == card.matchingID);
 
     static CardButtonUI Stranger(params CardButtonUI[] cards) =>
         Cards.First(other => !IsOpen(other) && !cards.Any(card => card.matchingID == other.matchingID));

@@ -76,7 +76,9 @@ public sealed partial class ShadowGameController
             OptionsContainer.Object.At(Anchor.Bottom).Sized(820, 160);
         DefaultSprite = ContentPictures.FetchSprite(data.OptionsBGDefault);
         CorrectAnswerSprite = data.OptionsBGCorrect == "" ? DefaultSprite : ContentPictures.FetchSprite(data.OptionsBGCorrect);
-        IncorrectAnswerSprite = data.OptionsBGIncorrect == "" ? DefaultSprite : ContentPictures.FetchSprite(data.OptionsBGIncorrect);
+        IncorrectAnswerSprite = data.OptionsBGIncorrect == ""
+            ? DefaultSprite
+            : ContentPictures.FetchSprite(data.OptionsBGIncorrect);
     }
 
     public void LoadShadowContainer()

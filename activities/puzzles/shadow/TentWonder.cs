@@ -40,7 +40,8 @@ public sealed class TentWonder : Component
     {
         Fly(picture, from);
         Shine();
-        Tween.AnchoredY(shadow, shadow.Transform.AnchoredY + HopHeight, HopSeconds).Ease(Ease.OutQuad).After(HopsFrom).PingPong(Hops);
+        Tween.AnchoredY(shadow, shadow.Transform.AnchoredY + HopHeight, HopSeconds).Ease(Ease.OutQuad).After(HopsFrom)
+            .PingPong(Hops);
     }
 
     /// <summary>In a high arc over the frames. The frame stays behind, empty.</summary>
@@ -53,7 +54,8 @@ public sealed class TentWonder : Component
 
         var (from, to) = (Flat(flying.Transform.Position), Flat(shadow.Transform.WorldCenter));
         var height = Vector2.UnitY * (to.Y - from.Y);
-        Tween.Along(flying, from + height, to + height / 2, to, FlightSeconds).Ease(Ease.InOutSine).OnComplete(() => Land(flying));
+        Tween.Along(flying, from + height, to + height / 2, to, FlightSeconds).Ease(Ease.InOutSine)
+            .OnComplete(() => Land(flying));
         Tween.Scale(flying, shadow.Transform.Width / picture.PictureBox.Size.X, FlightSeconds).Ease(Ease.InOutSine);
     }
 

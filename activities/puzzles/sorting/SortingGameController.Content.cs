@@ -13,9 +13,11 @@ public sealed partial class SortingGameController
     void LoadContent(GameTemplateSortingObject record)
     {
         redSprites = Dress(redTarget, record.redChestClosed, record.redChestOpen, record.redChestShadow, record.redItems);
-        greenSprites = Dress(greenTarget, record.greenChestClosed, record.greenChestOpen, record.greenChestShadow, record.greenItems);
+        greenSprites = Dress(greenTarget, record.greenChestClosed, record.greenChestOpen, record.greenChestShadow,
+            record.greenItems);
         blueSprites = Dress(blueTarget, record.blueChestClosed, record.blueChestOpen, record.blueChestShadow, record.blueItems);
-        yellowSprites = Dress(yellowTarget, record.yellowChestClosed, record.yellowChestOpen, record.yellowChestShadow, record.yellowItems);
+        yellowSprites = Dress(yellowTarget, record.yellowChestClosed, record.yellowChestOpen, record.yellowChestShadow,
+            record.yellowItems);
 
         ContentPictures.Fetch(record.activityBackground, backgroundImage);
         if (backgroundImage.Sprite is { } background && backgroundImage.Get<AspectFitter>() is { } fitter)
@@ -64,7 +66,8 @@ public sealed partial class SortingGameController
         if (soundBank == null || greetings.Count == 0)
             PlayIntroVO.Raise();
         else
-            ContentSounds.Fetch(greetings[Random.Shared.Next(greetings.Count)], soundBank.VOintroOverride, () => PlayIntroVO.Raise());
+            ContentSounds.Fetch(greetings[Random.Shared.Next(greetings.Count)], soundBank.VOintroOverride,
+                () => PlayIntroVO.Raise());
         if (soundBank == null)
             return;
 

@@ -109,7 +109,8 @@ public sealed partial class SortingGameController : TemplateGame
         }
         else
         {
-            (redSprites, greenSprites, blueSprites, yellowSprites) = (testRedSprites, testGreenSprites, testBlueSprites, testYellowSprites);
+            (redSprites, greenSprites, blueSprites, yellowSprites) =
+                (testRedSprites, testGreenSprites, testBlueSprites, testYellowSprites);
             PlayIntroVO.Raise();
         }
 

@@ -139,7 +139,8 @@ public static class SortingGameScene
     /// <summary>Somebody who looks on, and whom a tap tickles.</summary>
     static SceneObject Friend(SceneObject beach, string who, float height)
     {
-        var it = beach.Child(who).At(Anchor.Bottom, -866, 26).Sized(height * 0.7f, height).Figure(who, out var figure, "look-down");
+        var it = beach.Child(who).At(Anchor.Bottom, -866, 26).Sized(height * 0.7f, height)
+            .Figure(who, out var figure, "look-down");
         var giggle = it.Sound($"sorting/{who}Giggle");
         return it.Touchable().With(out SkeletalAnimationAction acts, action => action.mySkeleton = figure).OnClick(() =>
         {

@@ -9,12 +9,14 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 {
     const float SpawnDelay = 0.75f;
 
-    public readonly AudioSource boxRise = it.Sound("sorting/boxRise", play => GemSpawnBegins += play, play => GemSpawnBegins -= play);
+    public readonly AudioSource boxRise = it.Sound("sorting/boxRise", play => GemSpawnBegins += play,
+        play => GemSpawnBegins -= play);
     public readonly AudioSource gemSpawn =
         it.Sound("sorting/gemSpawn", play => GemSpawnBegins += play, play => GemSpawnBegins -= play, SpawnDelay);
     public readonly AudioSource gemSparkle = it.Sound("sorting/gemSparkle", ListenToSparkles, StopListeningToSparkles);
     public readonly AudioSource gemTap =
-        it.Sound("games/pick-up", play => SortingGameSortingPiece.GemTapped += play, play => SortingGameSortingPiece.GemTapped -= play);
+        it.Sound("games/pick-up", play => SortingGameSortingPiece.GemTapped += play,
+            play => SortingGameSortingPiece.GemTapped -= play);
     public readonly AudioSource snap =
         it.Sound("sorting/snap", play => SortingGameCrab.CrabTapped += play, play => SortingGameCrab.CrabTapped -= play);
     public readonly AudioSource gemDrag = it.Sound("sorting/gemDrag", loops: true);
@@ -46,7 +48,8 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     readonly NowAndThen commentary = new(1, 2);
 
     readonly Dictionary<string, AudioSource> names =
-        new[] { "red", "yellow", "green", "blue" }.ToDictionary(colour => colour, colour => it.Sound($"sorting/{colour}ChestName"));
+        new[] { "red", "yellow", "green", "blue" }.ToDictionary(colour => colour,
+            colour => it.Sound($"sorting/{colour}ChestName"));
 
     readonly Variety<AudioSource> help = new(it.Sounds("sorting/VOhelp0", 3));
 

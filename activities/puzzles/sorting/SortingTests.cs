@@ -114,7 +114,8 @@ public class SortingTests : AppTest
         Begin("sorting-2");
         var thing = Thing;
         var rest = Player.PlaceOf(thing.Object);
-        Player.DragTogether(0.3f, [rest, Player.PlaceOf(RightChest.Object)], [rest + new Vector2(8, 0), Player.PlaceOf(WrongChest.Object)]);
+        Player.DragTogether(0.3f, [rest, Player.PlaceOf(RightChest.Object)],
+            [rest + new Vector2(8, 0), Player.PlaceOf(WrongChest.Object)]);
         Assert.NotEqual(thing, Thing);
 
         WaitForThing();

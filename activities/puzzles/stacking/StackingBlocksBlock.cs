@@ -16,7 +16,8 @@ public sealed class StackingBlocksBlock : Component, IImpact
     public static event Action<float>? blockCollision;
 
     /// <summary>Shows that a finger has it.</summary>
-    public void Hop() => Tween.Value(Object, 0, 1, HopSeconds, part => Transform.Squeeze = new(1 + HopSize * MathF.Sin(part * MathF.PI)));
+    public void Hop() =>
+        Tween.Value(Object, 0, 1, HopSeconds, part => Transform.Squeeze = new(1 + HopSize * MathF.Sin(part * MathF.PI)));
 
     public void OnImpact(Body other, Vector2 velocity) => blockCollision.Raise(velocity.LengthSquared());
 }

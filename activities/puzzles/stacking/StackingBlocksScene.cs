@@ -28,7 +28,8 @@ public static class StackingBlocksScene
 
     static readonly List<Blueprint> Blocks =
     [
-        Block("star", 200, 200), Block("heart", 200, 200), Block("moon", 200, 200), Block("circle", 200, 200), Block("flower", 200, 200),
+        Block("star", 200, 200), Block("heart", 200, 200), Block("moon", 200, 200), Block("circle", 200, 200),
+        Block("flower", 200, 200),
         Block("long", 400, 200), Block("plank", 460, 90), Block("cylinder", 180, 260),
         Block("arch", 400, 200, new(-200, -100), new(-112, -100), new(-100, -56), new(-62, -25), new(0, -12), new(62, -25), new(100, -56),
             new(112, -100), new(200, -100), new(200, 94), new(194, 100), new(-194, 100), new(-200, 94)),
@@ -49,7 +50,8 @@ public static class StackingBlocksScene
 
     public static void Build(SceneObject root)
     {
-        root.Child("Camera").With<Camera>(camera => camera.HalfHeight = HalfHeight).With<Gravity>(gravity => gravity.Strength = Fall);
+        root.Child("Camera").With<Camera>(camera => camera.HalfHeight = HalfHeight)
+            .With<Gravity>(gravity => gravity.Strength = Fall);
 
         var room = root.Child("Room").With<Canvas>();
         room.Child("Wall").Picture("stacking/background");
@@ -118,7 +120,8 @@ public static class StackingBlocksScene
         {
             outline =
             [
-                new(-x + Blunt, -y), new(x - Blunt, -y), new(x, -y + Blunt), new(x, y - Blunt), new(x - Blunt, y), new(-x + Blunt, y),
+                new(-x + Blunt, -y), new(x - Blunt, -y), new(x, -y + Blunt), new(x, y - Blunt), new(x - Blunt, y),
+                new(-x + Blunt, y),
                 new(-x, y - Blunt), new(-x, -y + Blunt),
             ];
         }
@@ -130,7 +133,8 @@ public static class StackingBlocksScene
 
     /// <summary>The name first; whoever takes the same kind again hears only wood for a while.</summary>
     static StackingBlocksId Says(string block, params string[] words) =>
-        new(block, new([.. words, "stacking/touch1", "stacking/touch2", "stacking/touch3"]) { PlayOrder = AudioPlayOrder.PlayInOrder });
+        new(block,
+            new([.. words, "stacking/touch1", "stacking/touch2", "stacking/touch3"]) { PlayOrder = AudioPlayOrder.PlayInOrder });
 
     static SFXAsset Variants(string sound, int count) => new([.. Enumerable.Range(1, count).Select(i => $"stacking/{sound}{i}")]);
 

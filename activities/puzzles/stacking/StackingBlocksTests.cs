@@ -48,7 +48,8 @@ public class StackingBlocksTests : AppTest
     static void AssertAllAreInTheRoom()
     {
         foreach (var block in Blocks)
-            Assert.True(Player.PlaceOf(block) is { X: > -40 and < 2088, Y: > 40 and < 1192 }, $"{block.Name} is at {PlaceOf(block)}");
+            Assert.True(Player.PlaceOf(block) is { X: > -40 and < 2088, Y: > 40 and < 1192 },
+                $"{block.Name} is at {PlaceOf(block)}");
     }
 
     [Fact]

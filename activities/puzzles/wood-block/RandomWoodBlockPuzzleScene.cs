@@ -13,7 +13,8 @@ public static class RandomWoodBlockPuzzleScene
     static readonly Blueprint Hole = new("Hole", it =>
     {
         it.Child("Ground").Stretched().With(out Image ground, image => image.KeepsRatio = true);
-        it.Child("Print").Stretched().With(out Image print, image => (image.KeepsRatio, image.Colour) = (true, Colour.White.Fade(Print)));
+        it.Child("Print").Stretched()
+            .With(out Image print, image => (image.KeepsRatio, image.Colour) = (true, Colour.White.Fade(Print)));
         it.With(new RandomWoodBlockHole { holeBackground = ground, holeForeground = print });
     });
 

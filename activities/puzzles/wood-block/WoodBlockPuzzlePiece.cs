@@ -55,7 +55,8 @@ public sealed class WoodBlockPuzzlePiece : TutorialHintUI, IPointerClick
 
     public bool IsPlaced { get; private set; }
 
-    public void Initialize(Sprite pieceSprite, Vector2 size, SceneObject place, SceneObject slot, WoodBlockTable table, string audioURL)
+    public void Initialize(Sprite pieceSprite, Vector2 size, SceneObject place, SceneObject slot, WoodBlockTable table,
+        string audioURL)
     {
         (this.place, this.slot, board, playableArea) = (place, slot, table.Board, table.PlayableArea);
         image.Sprite = pieceSprite;

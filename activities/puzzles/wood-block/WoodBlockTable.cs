@@ -80,7 +80,8 @@ public sealed class WoodBlockTable
             var (row, column) = (i / 2, i % 2);
             var rows = Math.Min((pieces + 1 - column) / 2, MostRows);
             pieceArea[i].SetActive(row < rows);
-            pieceArea[i].Sized(size, size).At(column == 0 ? -SlotX : SlotX, RugHeight + ((rows - 1) / 2f - row) * (size + SlotGap));
+            pieceArea[i].Sized(size, size)
+                .At(column == 0 ? -SlotX : SlotX, RugHeight + ((rows - 1) / 2f - row) * (size + SlotGap));
         }
         return [.. pieceArea.Take(pieces)];
     }

@@ -20,7 +20,8 @@ public class WoodBlockTests : AppTest
     static Vector2 PlaceOf(WoodBlockPuzzlePiece piece) => Player.PlaceOf(piece.place);
 
     static bool IsAtHome(WoodBlockPuzzlePiece piece) =>
-        piece.Object.Parent!.Name == "Slot" && piece.Transform.Anchored.Length() < 1 && piece.Transform.Size == piece.shrunkSizeDelta;
+        piece.Object.Parent!.Name == "Slot" && piece.Transform.Anchored.Length() < 1
+            && piece.Transform.Size == piece.shrunkSizeDelta;
 
     static void Begin(string scene, string activity)
     {
@@ -62,7 +63,8 @@ public class WoodBlockTests : AppTest
         Assert.True(IsAtHome(first));
 
         // Two hands at once.
-        Player.DragTogether(0.5f, [Player.PlaceOf(first.Object), PlaceOf(first)], [Player.PlaceOf(second.Object), PlaceOf(second)]);
+        Player.DragTogether(0.5f, [Player.PlaceOf(first.Object), PlaceOf(first)],
+            [Player.PlaceOf(second.Object), PlaceOf(second)]);
         Assert.True(first.IsPlaced && second.IsPlaced);
         Assert.True(Sounds.pieceConnect.IsPlaying && (first.voice.IsPlaying || second.voice.IsPlaying));
         Player.Wait(0.3f);
@@ -98,7 +100,8 @@ public class WoodBlockTests : AppTest
     {
         Begin(WoodBlockPuzzleScene.Name, "woodblock-6");
         var names = Pieces.ConvertAll(piece => piece.voice);
-        var voices = Scenes.FindAll<AudioSource>().FindAll(source => names.Contains(source) || source.Object.Name.StartsWith("VO"));
+        var voices = Scenes.FindAll<AudioSource>()
+            .FindAll(source => names.Contains(source) || source.Object.Name.StartsWith("VO"));
         var praised = false;
         foreach (var piece in Loose.Take(6))
         {

@@ -104,7 +104,8 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     public void Float()
     {
         foreach (var food in foodInBlender)
-            Tween.LocalY(food, food.Transform.LocalY + MinMax.Between(8, 26), MinMax.Between(0.5f, 0.9f)).Ease(Ease.InOutSine).PingPong();
+            Tween.LocalY(food, food.Transform.LocalY + MinMax.Between(8, 26), MinMax.Between(0.5f, 0.9f))
+                .Ease(Ease.InOutSine).PingPong();
     }
 
     public void BlendFood()
@@ -131,7 +132,8 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     void Whirl(SceneObject food, float near, float far)
     {
         Tween.CancelAll(food);
-        Tween.LocalX(food, near, MinMax.Between(0.1f, 0.2f)).OnComplete(() => Swing(Tween.LocalX(food, far, MinMax.Between(0.3f, 0.4f))));
+        Tween.LocalX(food, near, MinMax.Between(0.1f, 0.2f))
+            .OnComplete(() => Swing(Tween.LocalX(food, far, MinMax.Between(0.3f, 0.4f))));
         Tween.LocalY(food, leftHandSideOfBlend.Y, MinMax.Between(0.1f, 0.2f))
             .OnComplete(() => Swing(Tween.LocalY(food, rightHandSideOfBlend.Y, MinMax.Between(0.3f, 0.4f))));
         Tween.Delay(food, MinMax.Between(0.3f, 0.6f), () => food.SiblingIndex = Random.Shared.Next(food.Parent!.Children.Count));
