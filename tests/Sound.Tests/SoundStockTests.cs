@@ -43,8 +43,8 @@ public class SoundStockTests
             {
                 // A giggle or a sob takes as long as two words.
                 var length = words.Split(' ').Sum(word => word[0] == '(' ? 2 : 1);
-                var each = Vorbis.Read(SoundFolder.FileOf(recipe, Folder)).Seconds / length;
-                Assert.True(each is > 0.15 and < 1.5, $"{recipe.Name} takes {each:0.00} s for each word.");
+                var each = Engine.SoundClip.FromFile(SoundFolder.FileOf(recipe, Folder))!.Length / length;
+                Assert.True(each is > 0.15f and < 1.5f, $"{recipe.Name} takes {each:0.00} s for each word.");
             }
     }
 
