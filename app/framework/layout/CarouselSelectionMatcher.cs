@@ -25,7 +25,8 @@ public sealed class CarouselSelectionMatcher : Component
 
     void Follow(bool isOn)
     {
-        var index = Math.Max(0, toggles.FindLastIndex(toggle => toggle.IsOn));
+        // Some may have come or gone since the start.
+        var index = Math.Max(0, Object.FindAll<Toggle>().FindLastIndex(toggle => toggle.IsOn));
         if (index != lastIndex)
             rotator.StepTo(index);
         lastIndex = index;

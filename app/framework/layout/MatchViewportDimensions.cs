@@ -13,7 +13,11 @@ public sealed class MatchViewportDimensions : Component
     /// <summary>Either side brings the other along.</summary>
     public void resize()
     {
+        if (matchWidth)
+            Log.Info($"MatchViewportDimensions :: MATCH WIDTH {Screen.Width}");
+        if (matchHeight)
+            Log.Info($"MatchViewportDimensions :: MATCH HEIGHT {Screen.Height}");
         if (matchWidth || matchHeight)
-            Transform.Size = new(Screen.Width, Screen.Height);
+            Transform.Size = Screen.Size;
     }
 }

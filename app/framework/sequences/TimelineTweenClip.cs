@@ -49,8 +49,14 @@ public class TimelineTweenBehaviour(TimelineTweenClip clip) : SequenceBehaviour
 
     protected override void OnClipStop(bool isStillPlaying)
     {
-        if (isStillPlaying || !clip.objectTransform.Exists())
+        if (!clip.objectTransform.Exists())
             return;
+        if (isStillPlaying)
+        {
+            Log.Info("paused");
+            return;
+        }
+        Log.Info("Stopped");
         if (clip.endPositionTransform is { } end)
             clip.objectTransform.Transform.Position = end.Transform.Position;
         if (clip.spin != 0)

@@ -69,4 +69,33 @@ public class InteractionTests : AppTest
         Player.Drag("Thing", "Goal");
         Assert.Equal("tap start end success", string.Join(" ", heard));
     }
+
+    [Fact]
+    public void AVisitorStaysInTheMeadowAndWhereItRides()
+    {
+        var visitor = new Visitor();
+        Scenes.Register("Park", root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            var meadow = board.Child("Meadow").At(0, -200).Sized(1600, 400);
+            thing = board.Child("Thing").At(-500, -200).Sized(200, 200).Plain(Colour.White).Touchable().With<EventTrigger>();
+            thing.With(new PositionLimiterDrag { Character = visitor, container = board, LimiterRect = meadow });
+        });
+        Player.Enter("Park");
+        Player.Press("Thing");
+        Player.Move(Screen.Size / 2 + new Vector2(100, -100));
+        Assert.InRange(Vector2.Distance(new(100, -100), thing.Transform.Anchored), 0, 1);
+        Player.Move(Screen.Size / 2 + new Vector2(100, 300));
+        Assert.InRange(thing.Transform.Anchored.Y, -100, 1);
+
+        var ride = thing.Transform.Anchored;
+        visitor.usingEquipment = true;
+        Player.Move(Screen.Size / 2 + new Vector2(-100, -100));
+        Assert.Equal(ride, thing.Transform.Anchored);
+    }
+
+    sealed class Visitor : IEquipmentUser
+    {
+        public bool usingEquipment { get; set; }
+    }
 }

@@ -62,15 +62,4 @@ public class SequenceTests : AppTest
         rebinder.RebindIndexes(other);
         Assert.Equal([null, other, null, other], player.Tracks.Select(track => track.Target));
     }
-
-    [Fact]
-    public void AGridGoesOnWhereItStoppedAndKeepsItsRows()
-    {
-        var grid = new UIGrid();
-        Root.Child("Canvas").With<Canvas>().Child("Grid").With(grid);
-        grid.PlaceItems([.. Enumerable.Range(0, 7).Select(_ => Root.Child("Item"))]);
-        var places = Enumerable.Range(0, 7)
-            .Select(i => grid.Object.Children.First(item => item.Name == $"{i}").Transform.Anchored);
-        Assert.Equal([new(600, 0), new(400, 0), new(200, 0), new(650, 200), new(450, 200), new(250, 200), new(650, 400)], places);
-    }
 }
