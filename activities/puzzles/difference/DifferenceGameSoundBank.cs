@@ -82,7 +82,12 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
     {
         if (!reminder.Comes() || IsSpeaking)
             return;
+        if (EncouragementClips.Next() is not { } line)
+        {
+            Log.Warning("[Differences]: Encouragement AudioSource/clip was not assigned");
+            return;
+        }
         Log.Info("[Differences]: Playing Encouragement voice-over.");
-        Say(Encouragement, EncouragementClips.Next());
+        Say(Encouragement, line);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class ShadowGameController
             return;
         CharacterImage.Object.SetActive(true);
         CharacterImage.Sprite = picture.ToSprite();
-        Place(CharacterImage.Transform, data.CharacterTransform);
+        Place(CharacterImage.Transform, data.CharacterTransform, needsBoth: true);
     }
 
     public void LoadOptionsBackground()
@@ -99,12 +99,16 @@ public sealed partial class ShadowGameController
     /// Puts something where a text says: "x,y", or a size behind that, or a turn in degrees behind that, all in whole numbers.
     /// It stays where it is when the text names no place.
     /// </summary>
-    static void Place(Transform it, string text)
+    /// <param name="needsBoth">Half a place is none. Otherwise what cannot be read counts as 0.</param>
+    static void Place(Transform it, string text, bool needsBoth = false)
     {
         var numbers = text.Split(',').Select(part => int.TryParse(part, out var number) ? number : (int?)null).ToArray();
         if (numbers.Length < 2)
             return;
-        it.Anchored = numbers[0] is { } x ? new(x, numbers[1] ?? 0) : Vector2.Zero;
+        if (numbers is [{ } x, { } y, ..])
+            it.Anchored = new(x, y);
+        else if (!needsBoth)
+            it.Anchored = new(numbers[0] ?? 0, 0);
         if (numbers is [_, _, { } width, { } height, ..])
             it.Size = new(width, height);
         if (numbers.Length > 4)

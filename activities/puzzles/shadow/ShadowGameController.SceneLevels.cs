@@ -48,6 +48,7 @@ public sealed partial class ShadowGameController
         shadowObject.SetSprite(answer);
         shadowObject.Reveal(0);
         DisableTransitioning();
+        Delay(2, EnableHintButton);
 
         if (tutorialFinished)
             HideHint();

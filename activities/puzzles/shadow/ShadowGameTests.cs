@@ -200,6 +200,7 @@ public class ShadowGameTests : AppTest
         {
             Player.WaitUntil(() => Play.answerObjects.TrueForAll(answer => answer.Transform.UniformScale == 1));
             Assert.All(Play.answerObjects, answer => Assert.True(answer.item.Enabled));
+            Assert.True(Play.hintButton!.IsInteractable);
             var wrong = Play.answerObjects[(Play.CorrectAnswerIndex + 1) % 3];
             Player.Tap(wrong.Object);
             Assert.True(wrong.incorrectImage.Object.IsActive);

@@ -89,6 +89,9 @@ public sealed partial class SortingGameController : TemplateGame
     /// <param name="itemTarget">The chest it belongs to.</param>
     public readonly record struct SortingItem(Sprite itemSprite, SortingGameChest itemTarget);
 
+    /// <summary>Somebody in the scene, by the name under which an activity asks for them.</summary>
+    public readonly record struct SortingCharacterPair(string name, SceneObject character);
+
     protected override void OnStart()
     {
         chest.SetActive(true);

@@ -56,6 +56,15 @@ public class SortingTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>The other activities leave the greeting to the crab.</summary>
+    [Fact]
+    public void AnActivityCanGreetInItsOwnWords()
+    {
+        Enter(SortingGameScene.Name, "sorting-4");
+        Player.Wait(0.5f);
+        Assert.True(IsHeard("VOintroOverride"));
+    }
+
     [Fact]
     public void AWrongChestSaysNoAndTheThingFliesBack()
     {
