@@ -21,10 +21,14 @@ public sealed class SmoothieMakerOkButton : Component
     Tween? pulse;
     bool isShown;
 
-    public required Onboarding onboarding;
+    /// <summary>Taps on it at last; without one a <see cref="TutorialOkHandController"/> may do so.</summary>
+    public Onboarding? onboarding;
 
     /// <summary>The child is content. Comes once.</summary>
     public event Action? Pushed;
+
+    public static event Action? RequestOkayHandTutorial;
+    public static event Action? StopOkayHandTutorial;
 
     /// <summary>From then on nothing more can be added.</summary>
     public bool WasPushed { get; private set; }
@@ -51,7 +55,7 @@ public sealed class SmoothieMakerOkButton : Component
             return;
         WasPushed = true;
         Rest();
-        onboarding.EndOnboarding();
+        onboarding.OrNone()?.EndOnboarding();
         Tween.CancelAll(Object);
         Tween.Scale(Object, 0, GrowSeconds).Ease(Ease.InBack).OnComplete(() => Object.SetActive(false));
         Pushed.Raise();
@@ -67,6 +71,11 @@ public sealed class SmoothieMakerOkButton : Component
 
     void RequestHandHint()
     {
+        if (!onboarding.Exists())
+        {
+            RequestOkayHandTutorial.Raise();
+            return;
+        }
         onboarding.SetHandMotionMode(Onboarding.HandMotionMode.Tap);
         onboarding.SetDraggedItem(null);
         onboarding.SetStartLocation(Transform.Position, HandFrom, HandFrom);
@@ -83,5 +92,6 @@ public sealed class SmoothieMakerOkButton : Component
             Object.Scaled(1);
         }
         CancelDelays();
+        StopOkayHandTutorial.Raise();
     }
 }

@@ -35,6 +35,9 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
     public static event Action? CharacterStopDrinking;
     public static event Action? CharacterContinueDrinking;
 
+    /// <summary>Somebody else has to show how the third thing gets from the first place to the second.</summary>
+    public static event Action<SceneObject, SceneObject, SceneObject>? RequestHandTutorial;
+
     public override void StartPhase()
     {
         var glass = finalSmoothie.Object;
@@ -43,7 +46,7 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
         finalSmoothie.TurnOnInput(handDragAndDropZone);
         finalSmoothie.DraggedToHand += SmoothiePlaceInHand;
         Burst.At(smoothieIntroTransform);
-        Tween.Scale(glass, 1, 0.35f).Ease(Ease.OutBack).OnComplete(ShowWay);
+        Tween.Scale(glass, 1, 0.35f).Ease(Ease.OutBack).OnComplete(StartHandOnboarding);
         DrinkSpawnSound.Raise();
         DragAndServeVO.Raise();
     }
@@ -54,6 +57,14 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
     {
         if (!isServed)
             ShowDrag(finalSmoothie.Object, finalSmoothie.Object, HandTransform);
+    }
+
+    void StartHandOnboarding()
+    {
+        if (onboarding.Exists())
+            ShowWay();
+        else
+            RequestHandTutorial.Raise(smoothieIntroTransform, HandTransform, finalSmoothie.Object);
     }
 
     void SmoothiePlaceInHand()

@@ -75,6 +75,11 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     public static event Action? OkButtonPushedSound;
     public static event Action? PouringSound;
 
+    /// <summary>Somebody else has to show how food gets to that place.</summary>
+    public static event Action<List<SmoothieMakerFoodIngredient>, Vector2>? RequestOnboarding;
+    public static event Action? EndFoodOnboarding;
+    public static event Action? EndOnboarding;
+
     /// <summary>Whether there is enough to make a smoothie of.</summary>
     public bool HasIngredients => foodIngredients.Count > 0 && liquidIngredients.Count > 0;
 
@@ -159,7 +164,9 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
                 foodShelf.SlideIn(() =>
                 {
                     isReady = true;
-                    if (blender.foodInBlender.Count == 0)
+                    if (!onboarding.Exists())
+                        RequestOnboarding.Raise(foodIngredients, blenderDropZone.Transform.Position.AsVector2());
+                    else if (blender.foodInBlender.Count == 0)
                         ShowWay();
                 });
             });
@@ -191,6 +198,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
 
     void FoodStageComplete()
     {
+        EndFoodOnboarding.Raise();
         SwooshingOutSound.Raise();
         foodShelf.SlideOut();
         SwooshingInSound.Raise();
@@ -203,6 +211,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
         poured = carton;
         foreach (var liquid in liquidIngredients)
             liquid.IsLocked = true;
+        EndOnboarding.Raise();
         CharacterSuprised.Raise();
         SwooshingOutSound.Raise();
         liquidShelf.SlideOut();

@@ -41,6 +41,7 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
         });
         Tween.Scale(glass.Object, 1, 0.35f).After(PitcherAfter).Ease(Ease.OutBack);
         pitcher.PourStarted += PitcherPourStarted;
+        pitcher.DonePouring += WaitAndEndPhase;
         Delay(PitcherAfter, ShowPitcher);
     }
 
@@ -66,6 +67,7 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
         pourAnimator.AnimationController.Play("SmoothiePourIntoGlass");
         PouringIntoGlassSound.Raise();
         Delay(PourSeconds, pitcher.HidePitcher);
-        Delay(PourSeconds + EndAfter, Complete);
     }
+
+    void WaitAndEndPhase() => Delay(EndAfter, Complete);
 }

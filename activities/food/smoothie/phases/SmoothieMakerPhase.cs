@@ -6,7 +6,10 @@ namespace QUIB.Activities.Smoothie;
 /// <summary>One step on the way to a smoothie. The game switches its object on for as long as it lasts.</summary>
 public abstract class SmoothieMakerPhase : Component
 {
-    /// <summary>Shows a child who waits what to do. The game ends it at the next touch.</summary>
+    /// <summary>
+    /// Shows a child who waits what to do. The game ends it at the next touch. Phases without it ask for the tutorials that the
+    /// scene may have instead.
+    /// </summary>
     public Onboarding? onboarding;
 
     /// <summary>Comes after <see cref="StartPhase"/> has returned, never inside it.</summary>

@@ -10,11 +10,28 @@ public sealed class SmoothieMakerGlass : SmoothieMakerLoosePiece
     /// <summary>It was dropped on the hand.</summary>
     public event Action? DraggedToHand;
 
+    public static event Action? PickedUp;
+
+    /// <summary>It was dropped elsewhere.</summary>
+    public static event Action? PlacedIncorrect;
+
     /// <summary>From now on it can be dragged, to that place.</summary>
     public void TurnOnInput(SceneObject inHandTransform)
     {
         (hintTarget, IsLocked) = (inHandTransform, false);
         originPosition = Transform.LocalPosition;
+    }
+
+    protected override void DragBegins(PointerData pointer)
+    {
+        base.DragBegins(pointer);
+        PickedUp.Raise();
+    }
+
+    protected override void PutBackItem()
+    {
+        base.PutBackItem();
+        PlacedIncorrect.Raise();
     }
 
     protected override void Place()

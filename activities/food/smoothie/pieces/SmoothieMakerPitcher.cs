@@ -17,6 +17,7 @@ public sealed class SmoothieMakerPitcher : Component, IBeginDrag, IPointerClick
     public required Particles hintingStars;
 
     public event Action? PourStarted;
+    public event Action? DonePouring;
 
     public bool IsWaiting => readyToPour && !pouring;
 
@@ -33,6 +34,7 @@ public sealed class SmoothieMakerPitcher : Component, IBeginDrag, IPointerClick
     /// <summary>Tips back and is gone.</summary>
     public void HidePitcher()
     {
+        DonePouring.Raise();
         Tween.RotateTo(Object, 0, 0.3f).After(0.35f).OnComplete(() =>
         {
             Burst.At(Object);
