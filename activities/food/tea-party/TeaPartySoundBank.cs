@@ -208,7 +208,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         tapped.Play();
         if (guest.IsRequesting)
             Remark(voices[guest.Name].Waits.Next()!);
-        else
+        else if (!IsSpeaking)
             voices[guest.Name].Giggle();
     }
 

@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
-/// <summary>Somebody in the shop: walks, waits, feels with the child, and laughs when touched.</summary>
+/// <summary>Somebody in the shop: walks, waits, feels with the child, and laughs when touched, or waves while somebody speaks.</summary>
 public abstract class ShoppingFigure : SkeletalAnimationController, IPointerClick
 {
     protected const string celebrationAnimation = "Laugh";
@@ -34,7 +34,10 @@ public abstract class ShoppingFigure : SkeletalAnimationController, IPointerClic
 
     void IPointerClick.OnPointerClick(PointerData pointer)
     {
-        React(celebrationAnimation);
-        laugh.Play();
+        var listens = Scenes.Find<ShoppingGameSoundBank>()!.IsSpeaking;
+        Burst.At(Object, pointer.World, Burst.Touch);
+        React(listens ? "Wave" : celebrationAnimation);
+        if (!listens)
+            laugh.Play();
     }
 }

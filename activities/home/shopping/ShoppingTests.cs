@@ -227,10 +227,22 @@ public class ShoppingTests : AppTest
             Player.Wait(0.5f);
         }
         Assert.True(tutorial.IsOnboardingRunning());
-        Player.Tap("Shopping List");
-        Player.Tap("Odrey");
-        Assert.True(Player.Find<AudioSource>("Odrey/Figure/odreyLaugh").IsPlaying);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void NobodyLaughsWhileTheListIsReadOut()
+    {
+        Begin("easy");
+        var (sounds, laugh) = (Scenes.Find<ShoppingGameSoundBank>()!, Player.Find<AudioSource>("Odrey/Figure/odreyLaugh"));
+        Player.Tap("Shopping List");
+        Assert.True(sounds.IsSpeaking);
+        Player.Tap("Odrey");
+        Assert.False(laugh.IsPlaying);
+        Assert.Equal("Wave", laugh.Object.Parent!.Get<SkeletonGraphic>()!.AnimationName);
+        Player.WaitUntil(() => !sounds.IsSpeaking);
+        Player.Tap("Odrey");
+        Assert.True(laugh.IsPlaying);
     }
 
     [Fact]

@@ -38,6 +38,8 @@ public sealed class TidyUpFriend : Component
         Laugh();
     }
 
+    public void Wave() => action.PlayAnimationSequence(["wave", "idle"], loopEnd: true);
+
     void RaiseDust(AnimationState state, int track)
     {
         if (state.GetCurrent(track) is { Name: JumpClip } jump)

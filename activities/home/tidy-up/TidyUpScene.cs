@@ -121,7 +121,14 @@ public static class TidyUpScene
                 figure.Skeleton!.SetSkin("Christmas");
             it.Child("Dust").At(Anchor.Bottom, 0, 20).Emits(ParticleLook.DustPuff, startsAtOnce: false);
             var friend = new TidyUpFriend { figure = figure, action = action, puff = it.Find<Particles>()! };
-            it.With(friend).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, _ => friend.Tickle()));
+            // Nobody laughs at what is being said.
+            it.With(friend).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, _ =>
+            {
+                if (bank.IsSpeaking)
+                    friend.Wave();
+                else
+                    friend.Tickle();
+            }));
             return friend;
         }
     }
