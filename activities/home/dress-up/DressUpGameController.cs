@@ -43,7 +43,9 @@ public sealed class DressUpGameController : TemplateGame
     public static event Action? clothingDragBegins;
     public static event Action? clothingDragEnds;
     public static event Action? laundryBasketUsed;
+    public static event Action? inventorySnapBackBegins;
     public static event Action? inventorySnapBackEnds;
+    public static event Action? characterSnapBackBegins;
     public static event Action? characterSnapBackEnds;
     public static event Action? inventoryItemRefreshed;
 
@@ -153,8 +155,8 @@ public sealed class DressUpGameController : TemplateGame
             ThrowAway(place);
         else if (target != null)
             Wear(place);
-        else if (place is DressUpGameInventoryItem)
-            Missed.Raise(place.clothesType);
+        else
+            FlyBack(place);
         clothingDragEnds.Raise();
         LaundryBasket.EndLaundryBasketHint();
     }
@@ -179,6 +181,19 @@ public sealed class DressUpGameController : TemplateGame
     {
         if (place is DressUpGameInventoryItem item)
             Refill(item);
+    }
+
+    void FlyBack(DressUpClothesPlace place)
+    {
+        if (place is DressUpGameInventoryItem)
+        {
+            inventorySnapBackBegins.Raise();
+            Missed.Raise(place.clothesType);
+        }
+        else
+        {
+            characterSnapBackBegins.Raise();
+        }
     }
 
     void Return(DressUpClothesPlace place) =>

@@ -30,6 +30,8 @@ public sealed partial class LaundryGameController : TemplateGame
     public required LaundryAnimationController Characters;
 
     // What they tell is for the sounds and the characters.
+    public static event Action? OnGameLoaded;
+    public static event Action? OnGameStarted;
     public static event Action<LaundryGameState>? OnStateChanged;
     public static event Action? OnBasketPullOut;
 
@@ -48,6 +50,9 @@ public sealed partial class LaundryGameController : TemplateGame
 
     /// <summary>The child has done nothing for a while.</summary>
     public static event Action? OnInactivity;
+
+    /// <summary>The line is empty.</summary>
+    public static event Action? OnGameFinished;
 
     public LaundryGameState State
     {
@@ -72,6 +77,7 @@ public sealed partial class LaundryGameController : TemplateGame
         LaundrySource.Tapped += CountTaps;
         Clothesline.OnSortComplete += Finish;
         Idle.Idled += HelpAgain;
+        OnGameLoaded.Raise();
     }
 
     public override void SetLevel(int level)
@@ -94,6 +100,7 @@ public sealed partial class LaundryGameController : TemplateGame
         LoadSortBaskets(kinds);
         State = LaundryGameState.WashingIntro;
         Delay(IntroSeconds, StartWashing);
+        OnGameStarted.Raise();
     }
 
     protected override void BeforeDestory()
@@ -118,7 +125,9 @@ public sealed partial class LaundryGameController : TemplateGame
             .Ease(Ease.InOutSine);
         yield return Zoom.ZoomIn();
         Zoom.StartShake();
+        Log.Info("[LaundryGameController] Washing has started!");
         yield return Machine.StartWash();
+        Log.Info("[LaundryGameController] Washing has completed!");
         State = LaundryGameState.Sorting;
         yield return Wait.Seconds(SecondsToAdmire);
 
@@ -152,6 +161,8 @@ public sealed partial class LaundryGameController : TemplateGame
     {
         EndTurn();
         State = LaundryGameState.Finished;
+        Log.Info("[LaundryGameController] Sorting has completed!");
+        OnGameFinished.Raise();
         Delay(1.5f, FinishGame);
     }
 

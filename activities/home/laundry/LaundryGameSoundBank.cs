@@ -65,6 +65,8 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     protected override void StartListening()
     {
         base.StartListening();
+        OnBasketPullOut += NoteBasket;
+        OnClotheslinePullOut += NoteClothesline;
         OnStateChanged += StateChanged;
         OnWashProgress += Count;
         OnWashingIncorrectDrop += MissedMachine;
@@ -78,6 +80,8 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     protected override void StopListening()
     {
         base.StopListening();
+        OnBasketPullOut -= NoteBasket;
+        OnClotheslinePullOut -= NoteClothesline;
         OnStateChanged -= StateChanged;
         OnWashProgress -= Count;
         OnWashingIncorrectDrop -= MissedMachine;
@@ -93,18 +97,32 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         switch (state)
         {
             case LaundryGameState.WashingIntro:
+                Note("Odrey has a lot of washing to do today. Can you help her?");
                 PlayVoiceOver(washIntro.Next());
                 break;
             case LaundryGameState.Washing:
+                Note("Drag the clothes from basket into the washing machine");
                 Run(SayAfterwards(washOnboarding, OnboardingDelay));
                 break;
             case LaundryGameState.SortingIntro:
-                PlayVoiceOver(sortTutorials[(int)Scenes.Find<LaundryGameController>()!.SortingMode].Next());
+                ExplainSorting(Scenes.Find<LaundryGameController>()!.SortingMode);
                 break;
             case LaundryGameState.Finished:
+                Note("Well done! You have finished sorting all of the washing!");
                 PlayVoiceOver(finished.Next());
                 break;
         }
+    }
+
+    void ExplainSorting(LaundrySortMode mode)
+    {
+        Note("Sort clothing into the basket with " + mode switch
+        {
+            LaundrySortMode.Colour => "same colour",
+            LaundrySortMode.Type => "clothing type",
+            _ => "same pattern",
+        });
+        PlayVoiceOver(sortTutorials[(int)mode].Next());
     }
 
     void Count(int pieces)
@@ -121,6 +139,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
 
     void Sorted()
     {
+        Note("Correct Sort");
         correction.Restart();
         if (praise.Comes() && !IsSpeaking)
             Praise();
@@ -128,7 +147,11 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
 
     void Praise() => PlayVoiceOver(appreciation.Next());
 
-    void WrongBasket() => Correct(incorrectSortVO);
+    void WrongBasket()
+    {
+        Note("Incorrect Sort");
+        Correct(incorrectSortVO);
+    }
 
     void Correct(Variety<AudioSource> ways)
     {
@@ -138,8 +161,13 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
 
     void Encourage()
     {
-        if (!IsSpeaking)
-            PlayVoiceOver((Scenes.Find<LaundryGameController>()!.State == LaundryGameState.Sorting ? sortingEncouragement : washingEncouragement).Next());
+        if (IsSpeaking)
+            return;
+        var isSorting = Scenes.Find<LaundryGameController>()!.State == LaundryGameState.Sorting;
+        Note(isSorting
+            ? "Swipe the clothes from the washing line into the correct basket"
+            : "Swipe the clothes from the basket into the washing machine");
+        PlayVoiceOver((isSorting ? sortingEncouragement : washingEncouragement).Next());
     }
 
     void MachineChanged(LaundryWashingState state)
@@ -147,13 +175,16 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         switch (state)
         {
             case LaundryWashingState.DoorClosed:
+                Note("Door Close");
                 WasherDoorClose.Play();
                 break;
             case LaundryWashingState.FillingWater:
+                Note("water filling");
                 WasherFillWater.Play();
                 PlayVoiceOver(machineIsFilling.Next());
                 break;
             case LaundryWashingState.Running:
+                Note("washer running");
                 WasherFillWater.Stop();
                 WasherRunning.Play();
                 Run(WatchItSpin());
@@ -179,6 +210,13 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         yield return Wait.Seconds(0.5f);
         PlayVoiceOver(SplishSplashSplosh);
     }
+
+    static void NoteBasket() => Note("Basket item dragged out");
+
+    static void NoteClothesline() => Note("Clothesline item dragged out");
+
+    /// <summary>Tells in the log what is to be heard now.</summary>
+    static void Note(string what) => Log.Info("[Laundry Audio]: " + what);
 
     static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) =>
         new(Mouth(it, who).Sounds($"laundry/{name}0", count));

@@ -54,6 +54,9 @@ public sealed class LaundryWashingMachine : LaundryCollection
     /// <summary>Holds the bubbles that fly while the drum spins.</summary>
     public required SceneObject Particles;
 
+    public static event Action? OnWashFull;
+    public static event Action? OnWashStart;
+    public static event Action? OnWashComplete;
     public static event Action<LaundryWashingState>? OnStateChange;
     public static event Action? Tickled;
 
@@ -80,6 +83,13 @@ public sealed class LaundryWashingMachine : LaundryCollection
         Target.Left += LetGo;
     }
 
+    public override void Push(LaundryItem item)
+    {
+        base.Push(item);
+        if (IsFull)
+            OnWashFull.Raise();
+    }
+
     /// <summary>Closes the door, fills with water and spins. The routine ends with the wash.</summary>
     public Routine StartWash() => Run(Wash());
 
@@ -97,6 +107,7 @@ public sealed class LaundryWashingMachine : LaundryCollection
 
     IEnumerator<Wait> Wash()
     {
+        OnWashStart.Raise();
         State = LaundryWashingState.DoorClosed;
         yield return Wait.Seconds(0.5f);
         Tween.RotateTo(Door, Vector3.Zero, 1).Ease(Ease.OutCirc);
@@ -121,6 +132,7 @@ public sealed class LaundryWashingMachine : LaundryCollection
         Tween.Value(Object, 0, 1, SpinSeconds, Turn).Ease(Ease.InOutSine);
         yield return Wait.Seconds(SpinSeconds);
 
+        OnWashComplete.Raise();
         Tween.Size(Water, Water.Transform.Size with { Y = 0 }, 0.5f).Ease(Ease.InSine);
         Tween.RotateTo(Door, DoorOpenRotation, 0.8f).Ease(Ease.InOutSine);
         // What stuck to the side falls down.

@@ -43,8 +43,7 @@ public sealed partial class ShoppingGameController
             LoadAllItems(record);
             LoadAllCMSImages(record);
             LoadChallenges(record);
-            itemSingularAudioClips = FetchSounds(record.ItemSingularAudios);
-            itemPluralAudioClips = FetchSounds(record.ItemPluralAudios);
+            LoadAllAudios(record);
         }
         SetLevel(_CurrentLevel);
         base.LoadGame();
@@ -92,6 +91,7 @@ public sealed partial class ShoppingGameController
 
     void ShowBasketPictures()
     {
+        Log.Info("[ShoppingGameController] LoadBasketPhaseCMSImages");
         background.Sprite = basketBackground ?? background.Sprite;
         basketBack.Sprite = basketBackSprite ?? basketBack.Sprite;
         basketFront.Sprite = basketFrontSprite ?? basketFront.Sprite;
@@ -119,6 +119,13 @@ public sealed partial class ShoppingGameController
         return parts.Length >= 2 && int.TryParse(parts[0], CultureInfo.InvariantCulture, out var amount)
             ? new() { amount = amount, ItemName = parts[1] }
             : new();
+    }
+
+    void LoadAllAudios(GameTemplateShoppingObject record)
+    {
+        Log.Info("[ShoppingGameController] LoadAllAudios");
+        itemSingularAudioClips = FetchSounds(record.ItemSingularAudios);
+        itemPluralAudioClips = FetchSounds(record.ItemPluralAudios);
     }
 
     SoundClip?[] FetchSounds(List<string> addresses)

@@ -99,11 +99,17 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     // A child may have tapped the basket before.
     void Invite()
     {
-        if (!hasBurst)
-            PlayVoiceOver(Level_Started.Next());
+        if (hasBurst)
+            return;
+        Log.Info("Level_Started Sound fired");
+        PlayVoiceOver(Level_Started.Next());
     }
 
-    void RemindToTap() => PlayVoiceOver(VO_Keep_Tapping.Next());
+    void RemindToTap()
+    {
+        Log.Info("Keep Tapping Sound fired");
+        PlayVoiceOver(VO_Keep_Tapping.Next());
+    }
 
     void AskToTidySoon()
     {
@@ -130,8 +136,10 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
 
     void Count(int toys)
     {
-        if (toys <= Counting.Length)
-            PlayVoiceOver(Counting[toys - 1]);
+        if (toys > Counting.Length)
+            return;
+        Log.Info($"playing toy count {toys - 1}");
+        PlayVoiceOver(Counting[toys - 1]);
     }
 
     void NameTapped(TidyUpSortingItem toy)
