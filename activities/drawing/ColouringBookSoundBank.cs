@@ -22,6 +22,9 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     public readonly AudioSource brushButton = it.Sound("drawing/brushButton");
     public readonly AudioSource colourButton = it.Sound("drawing/colourButton");
 
+    public readonly AudioSource Bucket_Select = it.Sound("drawing/Bucket_Select",
+        play => ColouringBookBucketFill.BucketSelect += play, play => ColouringBookBucketFill.BucketSelect -= play);
+
     public readonly AudioSource Splat_Bucket = it.Sound("drawing/Splat_Bucket",
         play => ColouringBookBucketFill.StartOfBucketFill += play, play => ColouringBookBucketFill.StartOfBucketFill -= play);
 
@@ -43,7 +46,16 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     public readonly AudioSource stampPullout = it.Sound("drawing/stampPullout",
         play => StampController.StampPlacedBack += play, play => StampController.StampPlacedBack -= play);
 
-    readonly Variety<AudioSource> wand = new(it.Sounds("drawing/wand", 5));
+    /// <summary>By the audio names of stickers and wands.</summary>
+    readonly Dictionary<string, Variety<AudioSource>> stampSpecificSounds = new()
+    {
+        ["Wand"] = new(it.Sounds("drawing/wand", 5)),
+        ["flower"] = new(it.Sound("drawing/flower")),
+        ["butterfly"] = new(it.Sound("drawing/butterfly")),
+        ["cupcake"] = new(it.Sound("drawing/cupcake")),
+        ["heart"] = new(it.Sound("drawing/heart")),
+        ["star"] = new(it.Sound("drawing/star")),
+    };
 
     /// <summary>By the moments of their animations.</summary>
     readonly Dictionary<string, AudioSource[]> cues = new()
@@ -106,6 +118,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         base.StartListening();
         ColouringSheetsPanel.waited += AskAgain;
         DrawingHelp.drawingShown += ExplainDrawing;
+        ZorlaScreenCameraController.brushStarted += BrushMoving;
         ZorlaScreenCameraController.brushMoving += BrushMoving;
         ZorlaScreenCameraController.brushEnded += BrushEnded;
         ToolController.toolSelected += ToolSelected;
@@ -121,6 +134,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         base.StopListening();
         ColouringSheetsPanel.waited -= AskAgain;
         DrawingHelp.drawingShown -= ExplainDrawing;
+        ZorlaScreenCameraController.brushStarted -= BrushMoving;
         ZorlaScreenCameraController.brushMoving -= BrushMoving;
         ZorlaScreenCameraController.brushEnded -= BrushEnded;
         ToolController.toolSelected -= ToolSelected;
@@ -173,9 +187,9 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         stroke = null;
     }
 
+    /// <summary>The stroke is heard a moment longer: a dot is over at once.</summary>
     void BrushEnded(LineConfig line)
     {
-        StopStroke();
         if (timesBrushed++ < StrokesUntilPraise)
             return;
         timesBrushed = 0;
@@ -201,12 +215,18 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     // Stickers
 
-    void StampStamped(string stampName) => defaultStampSound.Play();
+    void StampStamped(string stampName)
+    {
+        var sound = stampSpecificSounds.GetValueOrDefault(stampName)?.Next();
+        if (sound == null && stampName != "Default")
+            Log.Warning($"StampName {stampName} does not exist in the ColouringBookSound Bank, will play default sound");
+        (sound ?? defaultStampSound).Play();
+    }
 
     void PlayFXStampSound(Vector2 position, FreeDrawFXTool brush, Texture texture)
     {
         if (brush.StampingCount % brush.NumberOfStampsPerSound == 0)
-            wand.Next()!.Play();
+            stampSpecificSounds.GetValueOrDefault(brush.StickerAudioName)?.Next()?.Play();
     }
 
     void PlayCue(string name)

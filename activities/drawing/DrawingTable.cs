@@ -181,7 +181,11 @@ sealed class DrawingTable
     /// <summary>A sticker in the drawer. One that nobody knows here has no motion of its own.</summary>
     public static Blueprint Stamp(Sticker? sticker, Texture picture) => new("Sticker", it => it.With(new StampController
     {
-        stampTexture = picture, imageComponent = InDrawer(it, picture), stampAnimation = sticker?.Animation,
+        stampTexture = picture,
+        imageComponent = InDrawer(it, picture),
+        _PulledOutScale = 0.75f,
+        stampAnimation = sticker?.Animation,
+        StickerAudioName = sticker?.AudioName ?? "Default",
     }));
 
     static Blueprint Wand(string kind) => new(kind + " wand", it =>
@@ -191,8 +195,8 @@ sealed class DrawingTable
         {
             stampTexture = picture,
             imageComponent = InDrawer(it, picture),
-            _PulledOutScale = 1,
             StickerAudioName = "Wand",
+            StampingDelay = 0.11f,
             Stamps = [.. Enumerable.Range(1, 4).Select(i => Resources.Texture($"drawing/effect/{kind}-{i}")!)],
         });
     });

@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
+using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Drawing;
@@ -150,6 +151,67 @@ public class DrawingTests : AppTest
             var pixel = MemoryMarshal.Cast<byte, uint>(picture.Pixels)[(1023 - (int)place.Y) * 1024 + (int)place.X];
             return $"#{pixel & 255:x2}{pixel >> 8 & 255:x2}{pixel >> 16 & 255:x2}";
         }
+    }
+
+    /// <summary>On a slow network the finished picture may come when the child draws already.</summary>
+    [Fact]
+    public void TheBucketWaitsForAPictureThatComesLate()
+    {
+        Open(ColouringBookScene.Name, Book);
+        var late = Address("late/cake");
+        PlayNew<IGameTemplateColouringObject>(new()
+        {
+            ["id"] = "colouring-9", ["image"] = late, ["outline_image"] = Address("colouring/cake-outline"),
+            ["colours"] = new JArray("ffffff", "e8534c"),
+        });
+        Player.Tap("Bucket");
+        Player.Tap(On(300, 780));
+        Assert.True(IsHeard("Bucket_Empty"));
+
+        var file = App.StorageController.StorageControllerCore.GetFullPath((string)late["https"]!);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.Copy(Path.Combine(Resources.Folders[0], "colouring/cake.png"), file);
+        Player.Wait(1);
+        Player.Tap(On(300, 780));
+        Player.Wait(1.5f);
+        Assert.NotEqual("#ffffff", At(new(300, 780)));
+
+        // White paint stays white, unlike the rainbow.
+        Player.Tap("ColouringButton#0");
+        Player.Drag(0.5f, On(300, 780), On(700, 780));
+        var lines = Scenes.Find<ZorlaCanvasController>()!.Lines;
+        Assert.All(Enumerable.Range(300, 400).Where(x => lines[780 * 1024 + x] == 0), x => Assert.Equal("#ffffff", At(new(x, 780))));
+    }
+
+    [Fact]
+    public void ASingleStickerIsEnough()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        PlayNew<IGameTemplatePaintWithZorlaObject>(new()
+        {
+            ["id"] = "drawing-9", ["sticker_1"] = Address("drawing/sticker/heart"), ["sticker_2"] = Address("missing"),
+        });
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        Player.Drag(Player.FindAll("Sticker").Single(), On(300, 300));
+        Player.Wait(2.5f);
+        Assert.NotEqual("#ffffff", At(new(300, 300)));
+    }
+
+    [Fact]
+    public void DotsAndStickersAreHeard()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Player.Tap(On(Middle));
+        Assert.True(IsHeard("brushing"));
+        Player.Wait(0.5f);
+        Assert.False(IsHeard("brushing"));
+
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        Scenes.FindAll<StampController>().Find(it => it.stampAnimation?.Name == "Landing flower")!.SelectMe();
+        Player.Tap(On(Middle));
+        Assert.True(IsHeard("flower"));
     }
 
     [Fact]

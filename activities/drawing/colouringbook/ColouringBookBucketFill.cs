@@ -21,6 +21,9 @@ public sealed class ColouringBookBucketFill : ToolController
 
     public bool IsFilling => currentSplat != null;
 
+    /// <summary>A child takes it up.</summary>
+    public static event Action? BucketSelect;
+
     public static event Action? StartOfBucketFill;
 
     /// <summary>There was nothing left to fill.</summary>
@@ -29,6 +32,7 @@ public sealed class ColouringBookBucketFill : ToolController
     protected override void StartListening()
     {
         base.StartListening();
+        toolSelected += AnnounceChoice;
         ZorlaScreenCameraController.bucketPressStarted += PaintBucketFillAreaPressed;
         Canvas.Settling.Add(Finish);
     }
@@ -36,16 +40,23 @@ public sealed class ColouringBookBucketFill : ToolController
     protected override void StopListening()
     {
         base.StopListening();
+        toolSelected -= AnnounceChoice;
         ZorlaScreenCameraController.bucketPressStarted -= PaintBucketFillAreaPressed;
+    }
+
+    void AnnounceChoice(ToolController tool)
+    {
+        if (tool == this)
+            BucketSelect.Raise();
     }
 
     /// <param name="point">In pixels of the page, from its lower left.</param>
     void PaintBucketFillAreaPressed(Vector2 point)
     {
-        if (Regions == null || IsFilling)
+        if (IsFilling)
             return;
         var place = point with { Y = ZorlaCanvasController.PageSize - point.Y };
-        if (Regions.FindSeed(place, MemoryMarshal.Cast<byte, uint>(Canvas.Page.Rows)) is not { } seed)
+        if (Regions?.FindSeed(place, MemoryMarshal.Cast<byte, uint>(Canvas.Page.Rows)) is not { } seed)
         {
             Wobble.Shake(_TransitionTransform);
             NothingToFill.Raise();

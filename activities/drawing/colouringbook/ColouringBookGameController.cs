@@ -10,7 +10,9 @@ namespace QUIB.Activities.Drawing;
 /// </summary>
 public sealed class ColouringBookGameController : DrawGameController
 {
+    const int Size = ZorlaCanvasController.PageSize;
     const string SHEET_KEY_SUFFIX = "ActiveSheet";
+    const float SecondsToNextTry = 0.5f;
 
     readonly List<ColouringSheet> sheets = [];
     int currentSheet = -1;
@@ -53,7 +55,6 @@ public sealed class ColouringBookGameController : DrawGameController
     /// <param name="number">Its drawing is kept by it: addresses change when pictures do.</param>
     void AddSheet(GameTemplateColouringObject record, int number, string image, string outline, IReadOnlyList<string> colours)
     {
-        const int Size = ZorlaCanvasController.PageSize;
         if (ContentPictures.Fetch(outline) is { Width: Size, Height: Size } lines)
             sheets.Add(new(outline, number == 1 ? record.Id : $"{record.Id} {number}", lines, image, colours));
         else
@@ -68,10 +69,24 @@ public sealed class ColouringBookGameController : DrawGameController
             return;
         var sheet = sheets[index];
         CanvasController.PageConfig = new(sheet.DrawingId, sheet.Outline);
-        Bucket.Regions = ContentPictures.Fetch(sheet.Image) is { } picture ? new(picture, CanvasController.Lines) : null;
         pallet.AssignColors(sheet.Colours);
         currentSheet = index;
         SaveActiveSheet(sheet.File);
+        SetInjectColouredTexture();
+    }
+
+    /// <summary>Gives the bucket the finished picture, which may still be on its way to the device.</summary>
+    void SetInjectColouredTexture()
+    {
+        CancelDelay(nameof(SetInjectColouredTexture));
+        Bucket.Regions = null;
+        var address = sheets[currentSheet].Image;
+        if (ContentPictures.Fetch(address) is not { } picture)
+            Delay(SecondsToNextTry, SetInjectColouredTexture);
+        else if (picture is { Width: Size, Height: Size })
+            Bucket.Regions = new(picture, CanvasController.Lines);
+        else
+            Log.Warning($"The finished picture {address} is not as large as its page; the bucket cannot fill it.");
     }
 
     void SaveActiveSheet(string file) => Preferences.SetString(activityData!.Id + SHEET_KEY_SUFFIX, file);

@@ -6,7 +6,7 @@ namespace QUIB.Activities.Drawing;
 /// <summary>Lets the child choose one of the pages.</summary>
 public sealed class ColouringSheetsPanel : Component
 {
-    const float SecondsToSeeTheChoice = 0.3f;
+    const float SecondsToSeeTheChoice = 0.45f;
     const float SecondsBetweenHops = 0.15f;
 
     readonly List<ColouringSheetItem> items = [];

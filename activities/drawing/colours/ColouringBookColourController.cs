@@ -40,7 +40,7 @@ public class ColouringBookColourController : Component
     }
 
     /// <summary>Takes the colour without a word about it.</summary>
-    public void ActivateColour()
+    public virtual void ActivateColour()
     {
         LineConfig.Colour = Colour;
         ColorHasBeenChanged.Raise(IsMultiColor ? Engine.Colour.White : Colour);

@@ -25,12 +25,16 @@ public sealed class RainbowColourToolController : ColouringBookColourController
         ZorlaScreenCameraController.canvasDragging -= OnCanvasDrag;
     }
 
+    public override void ActivateColour()
+    {
+        base.ActivateColour();
+        ZorlaScreenCameraController.canvasDragging += OnCanvasDrag;
+    }
+
     protected override void ColorChanged(Colour colour)
     {
         base.ColorChanged(colour);
         ZorlaScreenCameraController.canvasDragging -= OnCanvasDrag;
-        if (colour == Engine.Colour.White)
-            ZorlaScreenCameraController.canvasDragging += OnCanvasDrag;
     }
 
     void OnCanvasDrag(Vector2 position)

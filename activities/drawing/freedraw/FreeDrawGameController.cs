@@ -23,17 +23,22 @@ public sealed class FreeDrawGameController : DrawGameController
         Initialized = true;
     }
 
-    /// <summary>Without any of its own, an activity keeps those of the scene.</summary>
+    /// <summary>An activity without any of its own on this device keeps those of the scene.</summary>
     void LoadAllStickers()
     {
         if (activityData is not GameTemplatePaintWithZorlaObject record || record.GetUrl("sticker_1") == "")
             return;
-        foreach (var sticker in stickerDrawerRect.Children.ToArray())
-            sticker.Destroy();
+        var stickers = new List<Blueprint>();
         foreach (var address in record.Stickers)
         {
             if (ContentPictures.Fetch(address) is { } picture)
-                DrawingTable.Stamp(Sticker.Find(address), picture).CopyTo(stickerDrawerRect);
+                stickers.Add(DrawingTable.Stamp(Sticker.Find(address), picture));
         }
+        if (stickers.Count == 0)
+            return;
+        foreach (var sticker in stickerDrawerRect.Children.ToArray())
+            sticker.Destroy();
+        foreach (var sticker in stickers)
+            sticker.CopyTo(stickerDrawerRect);
     }
 }

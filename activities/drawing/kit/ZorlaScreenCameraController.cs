@@ -18,6 +18,7 @@ public sealed class ZorlaScreenCameraController : Component
     /// <summary>A finger that began on the paper is still down.</summary>
     public static bool IsDrawing { get; private set; }
 
+    public static event Action<LineConfig>? brushStarted;
     public static event Action<LineConfig>? brushMoving;
     public static event Action<LineConfig>? brushEnded;
 
@@ -78,6 +79,7 @@ public sealed class ZorlaScreenCameraController : Component
             Canvas.UndoList.Keep();
             stroke = new(Canvas, LineConfig, place);
             Canvas.MarkChanged();
+            brushStarted.Raise(LineConfig);
         }
         else if (tool is ColouringBookBucketFill { IsFilling: false })
             bucketPressStarted.Raise(place with { Y = ZorlaCanvasController.PageSize - place.Y });

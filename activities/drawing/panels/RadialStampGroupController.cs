@@ -42,6 +42,10 @@ public sealed class RadialStampGroupController : Component
 
     public float _Radius = 2;
     public bool _MenuItemsStayUpright;
+
+    /// <summary>How an item is turned as it comes onto the wheel, in degrees; at 0 it stays as it is.</summary>
+    public float _MenuItemsStartRotation;
+
     public bool _MenuSnapsToItems;
     public Ease _EaseType = Ease.OutSine;
     public float _ScrollSpeed = 5;
@@ -185,6 +189,8 @@ public sealed class RadialStampGroupController : Component
         item.SetActive(true);
         item.SetParent(holders[holder], keepWorld: false);
         item.At(0, 0);
+        if (_MenuItemsStartRotation != 0)
+            item.Turned(_MenuItemsStartRotation);
     }
 
     SceneObject? Remove(int holder)

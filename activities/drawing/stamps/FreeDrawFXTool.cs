@@ -15,7 +15,7 @@ public sealed class FreeDrawFXTool : StampController
     public required Texture[] Stamps;
 
     /// <summary>Seconds from one to the next.</summary>
-    public float StampingDelay = 0.11f;
+    public float StampingDelay = 1;
 
     public int StampingCount { get; private set; }
 

@@ -25,7 +25,7 @@ public class StampController : Component
     public required Image imageComponent;
 
     /// <summary>How large it is outside its drawer, against its picture.</summary>
-    public float _PulledOutScale = 0.75f;
+    public float _PulledOutScale = 1;
 
     /// <summary>How it moves when it lands; without one it only drops.</summary>
     public Blueprint? stampAnimation;

@@ -6,7 +6,8 @@ namespace QUIB.Activities.Drawing;
 /// <summary>What a sticker does when it lands, before it stays as the picture of its name in "drawing/sticker".</summary>
 /// <param name="Name">That of its picture.</param>
 /// <param name="Land">Builds what moves, below the object that it is given; as large as the sticker on the page.</param>
-public sealed record Sticker(string Name, Action<SceneObject> Land)
+/// <param name="AudioName">Of the sound that it lands with.</param>
+public sealed record Sticker(string Name, Action<SceneObject> Land, string AudioName = "Default")
 {
     const float Size = 240;
 
@@ -56,12 +57,14 @@ public sealed record Sticker(string Name, Action<SceneObject> Land)
         it.At(0, FriendFeet).Sized(FriendHeight, FriendHeight)
             .Figure(who, clip, figure => figure.AnimationState!.SetAnimation(0, clip, false)).With<SkeletalAnimationEvent>());
 
+    /// <param name="cue">A moment of its motion that is heard; otherwise it lands with a sound of its own.</param>
     static Sticker Thing(string name, Action<SceneObject, float> pose, string? cue = null)
     {
         var clip = new MotionClip(StickerMotion.Seconds, (it, time) => pose(it, time / StickerMotion.Seconds));
         if (cue != null)
             clip.At(0.05f, _ => SkeletalAnimationEvent.Tell(cue));
         return new(name, it =>
-            it.Sized(Size, Size).Picture("drawing/sticker/" + name).With<Animator>(animator => animator.Add(name, clip)));
+            it.Sized(Size, Size).Picture("drawing/sticker/" + name).With<Animator>(animator => animator.Add(name, clip)),
+            cue == null ? name : "Default");
     }
 }

@@ -14,7 +14,14 @@ public sealed class StampDrawerController : Component
     public bool IsOpen => Drawer.revealed;
 
     /// <summary>One that is in view.</summary>
-    public SceneObject MiddleItem => Scroller._Grid.Object.Children[2];
+    public SceneObject MiddleItem
+    {
+        get
+        {
+            var items = Scroller._Grid.Object.Children;
+            return items[Math.Min(2, items.Count - 1)];
+        }
+    }
 
     protected override void OnCreate() => ToolController.toolSelected += OnToolSelected;
 

@@ -5,7 +5,8 @@ namespace QUIB.Framework;
 
 /// <summary>
 /// What drawers without an end have in common: a finger moves the grid, which runs on a while; items that leave it on one side come
-/// back on the other. The grid holds at least one item more than fit into the view, and starts at its anchor.
+/// back on the other. The grid holds at least one item more than fit into the view, and starts at its anchor; a few that fit stay
+/// where they are.
 /// </summary>
 /// <param name="axis">0 scrolls to the sides, 1 up and down.</param>
 public abstract class EndlessScroller(int axis, float mostSpeed) : Component
@@ -51,7 +52,7 @@ public abstract class EndlessScroller(int axis, float mostSpeed) : Component
     public void OnDrag(PointerData eventData)
     {
         var place = PlaceOf(eventData);
-        Move(place - previous);
+        Scroll(place - previous);
         moved += place - previous;
         previous = place;
     }
@@ -72,7 +73,7 @@ public abstract class EndlessScroller(int axis, float mostSpeed) : Component
         seconds += Game.StepSeconds;
         if (Velocity != 0)
         {
-            Move(Velocity * Game.StepSeconds);
+            Scroll(Velocity * Game.StepSeconds);
             var speed = MathF.Min(MathF.Abs(Velocity) - Brake * Game.StepSeconds, mostSpeed);
             Velocity = speed < StillBelow ? 0 : MathF.CopySign(speed, Velocity);
         }
@@ -83,6 +84,13 @@ public abstract class EndlessScroller(int axis, float mostSpeed) : Component
     {
         stampPulled = true;
         Velocity = 0;
+    }
+
+    void Scroll(float way)
+    {
+        var length = Items.Object.Children.Count * (Items.Cell + Items.Spacing)[axis] - Items.Spacing[axis];
+        if (length > Items.Transform.Parent!.Size[axis])
+            Move(way);
     }
 
     void Move(float way)

@@ -56,9 +56,10 @@ public sealed class CaptureCamera : StandardController
     {
         TakePhoto();
         ShowModal();
+        // The child may have left before the photo is saved.
+        LogCapture();
         var isSaved = await PhotoAlbum.Save(photo!, IMAGE_PATH, IMAGE_NAME);
         OnCaptureComplete.Raise(isSaved);
-        LogCapture();
     }
 
     /// <summary>Lays a picture into a corner of another one.</summary>
