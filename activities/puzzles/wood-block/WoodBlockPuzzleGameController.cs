@@ -15,14 +15,14 @@ public sealed class WoodBlockPuzzleGameController : WoodBlockGame
 
         var board = table.backgroundImage.Sprite!.Size;
         var scale = table.Board.Transform.Size / board;
-        var (pictures, sounds) = (record.puzzlePieceImages, record.audioClips);
+        var pictures = record.puzzlePieceImages;
         for (var i = 0; i < Math.Min(pictures.Count, MostPieces); i++)
         {
             var coordinates = record.puzzlePieceCoordinates[i];
             if (ContentPoints.Read(coordinates) is not [var point])
                 Log.Error($"The activity {record.Id} has no place for piece {i}, only \"{coordinates}\"; it is left out.");
             else if (ContentPictures.FetchSprite(pictures[i]) is { } picture)
-                pieces.Add(new(picture, picture.Size * scale, Place(point / board, picture.Size * scale), sounds.ElementAtOrDefault(i) ?? ""));
+                pieces.Add(new(picture, picture.Size * scale, Place(point / board, picture.Size * scale), record.audioClips[i]));
         }
         return pieces;
     }

@@ -13,9 +13,11 @@ public class GameTemplateWoodBlockPuzzleObject : GameTemplateDataObject, IGameTe
     /// <summary>Where each piece belongs, as "[x,y]" in pixels of the background.</summary>
     public readonly List<string> puzzlePieceCoordinates = [];
 
+    /// <summary>One entry for each piece, empty where it has no sound.</summary>
+    public readonly List<string> audioClips = [];
+
     public string backgroundImage => GetUrl("background_image");
     public List<string> puzzlePieceImages => GetUrlsAsList("puzzle_piece_", [SoundSuffix]);
-    public List<string> audioClips => GetUrlsAsListSuffix(SoundSuffix);
 
     public override void InitializeWithJson(JObject json)
     {
@@ -29,10 +31,12 @@ public class GameTemplateWoodBlockPuzzleObject : GameTemplateDataObject, IGameTe
             var piece = "puzzle_piece_" + number;
             var coordinates = "puzzle_coordinates_" + number;
 
-            if (reader.Has(coordinates) && reader.KeepImageWhenPresent(piece))
-                puzzlePieceCoordinates.Add(reader.Text(coordinates));
-
-            reader.KeepImageWhenPresent(piece + SoundSuffix);
+            var hasPlace = reader.Has(coordinates) && reader.KeepImageWhenPresent(piece);
+            var sound = reader.KeepSoundWhenPresent(piece + SoundSuffix);
+            if (!hasPlace)
+                continue;
+            puzzlePieceCoordinates.Add(reader.Text(coordinates));
+            audioClips.Add(sound);
         }
     }
 }
