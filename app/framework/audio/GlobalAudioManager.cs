@@ -126,7 +126,8 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
     SFXAsset? SoundOf(string buttonName) => buttonName switch
     {
         "Prev" or "Next" => _sfxSwipe,
-        "Save" or "Config" or "NextButton" or "Back" or "Close" or "Switch Off" => _sfxUIConfirm1,
+        "Save" or "Config" or "NextButton" or "Back" or "Close" or "Switch Off" or "Fetch" or "Remove" or "Keep" or "Delete" =>
+            _sfxUIConfirm1,
         "Home" => _sfxUIConfirm2,
         "ReplayButton" => _sfxUIContinue,
         "GalleryItem" or "GalleryItem(Clone)" => _sfxGalleryBtn,

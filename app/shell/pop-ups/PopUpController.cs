@@ -9,6 +9,7 @@ public sealed class PopUpController : Component
 {
     const int NeverAgain = 10000;
 
+    readonly SFXAsset buttonSound = new(ParentPage.ButtonSound);
     Action<bool>? popUpCompleteCallback;
     bool popUpActionTaken;
 
@@ -117,6 +118,7 @@ public sealed class PopUpController : Component
         button.Forget();
         button.Clicked += () =>
         {
+            buttonSound.Play(1);
             switch (type)
             {
                 case "exit":

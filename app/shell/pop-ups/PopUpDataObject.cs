@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Engine;
 using KVT.VornPlatform.Bridge;
@@ -108,26 +109,18 @@ public sealed class PopUpDataObject
 
     public bool IsRestrictedByPlatform() => !publishPlatformInclusions.Contains(Platform);
 
-    public bool CheckMinimumVersionCompatibility(string? version) => Compare(version) is >= 0;
+    public bool CheckMinimumVersionCompatibility(string? version) =>
+        HasValue(version) && DataManager.CompareStringListsByIntValue(OwnVersion, version.Split('.'));
 
-    public bool CheckMaximumVersionCompatibility(string? version) => Compare(version) is <= 0;
+    public bool CheckMaximumVersionCompatibility(string? version) =>
+        HasValue(version) && DataManager.CompareStringListsByIntValue(version.Split('.'), OwnVersion);
 
-    /// <summary>Whether the app's version is above (1), at (0) or below (-1) the given one; none when that is no version.</summary>
-    static int? Compare(string? version)
+    static string[] OwnVersion => AppController.Instance!.MiscNativeSupport.GetApplicationVersion().Split('.');
+
+    static bool HasValue([NotNullWhen(true)] string? version)
     {
         if (version == null)
-        {
             Log.Error("PopUpDataObject :: version is null");
-            return null;
-        }
-        var own = AppController.Instance!.MiscNativeSupport.GetApplicationVersion().Split('.');
-        foreach (var (ownPart, text) in own.Zip(version.Split('.')))
-        {
-            if (!int.TryParse(text, out var part))
-                return null;
-            if (int.Parse(ownPart) != part)
-                return int.Parse(ownPart).CompareTo(part);
-        }
-        return 0;
+        return version != null;
     }
 }

@@ -18,7 +18,10 @@ public sealed class ParentalLockController : StandardController
     bool isConcealing;
     bool isRevealedOneTime;
     bool isOneTimeAnswerSubmitted;
-    double? lastPass;
+
+    /// <summary>The game's clock stands still while the computer sleeps or the app is minimised, so the wall's counts too.</summary>
+    (double Game, DateTime Wall)? lastPass;
+
     Action? OneTimeSuccessHandler;
     Action? OneTimeFailHandler;
 
@@ -38,6 +41,9 @@ public sealed class ParentalLockController : StandardController
 
     /// <summary>From the moment at which it begins to come until it begins to go.</summary>
     public bool IsRevealed { get; private set; }
+
+    bool IsStillOpen => lastPass is { } pass && Game.Time - pass.Game is >= 0 and <= SecondsOpen
+        && (DateTime.UtcNow - pass.Wall).TotalSeconds is >= 0 and <= SecondsOpen;
 
     public event Action? Revealed;
 
@@ -106,7 +112,7 @@ public sealed class ParentalLockController : StandardController
     /// </summary>
     public void RevealForOneTimeVerification(Action? onSuccessHandler, Action? onFailHandler)
     {
-        if (lastPass is { } passed && Game.Time - passed is >= 0 and <= SecondsOpen)
+        if (IsStillOpen)
         {
             onSuccessHandler?.Invoke();
             return;
@@ -191,7 +197,7 @@ public sealed class ParentalLockController : StandardController
             isOneTimeAnswerSubmitted = true;
         else
             CorrectAnswerReceived.Raise();
-        lastPass = Game.Time;
+        lastPass = (Game.Time, DateTime.UtcNow);
         Conceal();
     }
 

@@ -134,7 +134,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Whether version A is at least version B, as far as both have parts.</summary>
-    static bool CompareStringListsByIntValue(string[] versionA, string[] versionB) =>
+    public static bool CompareStringListsByIntValue(string[] versionA, string[] versionB) =>
         ConvertStringListToInt(versionA) is { } a && ConvertStringListToInt(versionB) is { } b && CompareIntLists(a, b);
 
     static List<int>? ConvertStringListToInt(string[] parts)

@@ -47,6 +47,22 @@ public class DownloadGalleryTests : AppTest
     }
 
     [Fact]
+    public void AFilmThatIsTakenAwayWithoutTheNetworkStillAnswers()
+    {
+        Player.Tap(Controls(Film).FindBelow("Fetch")!);
+        Player.WaitUntil(() => IsKept(Film));
+        Player.Wait(1);
+        App.simulateOffline = true;
+        Player.Tap(Controls(Film).FindBelow("Remove")!);
+        Player.Wait(1);
+        Player.Tap("Answers/Remove");
+        Player.Wait(1.5f);
+        Assert.False(Controls(Film).FindBelow("Remove")!.IsActive);
+        Player.Tap(Controls(Film));
+        Player.WaitFor("Offline/NextButton");
+    }
+
+    [Fact]
     public void ATransferGoesOnWithoutTheGalleryAndOneThatFailsCanBeTriedAgain()
     {
         Player.Tap(Controls(Film).FindBelow("Fetch")!);

@@ -23,9 +23,9 @@ public class GrownUpsTests : ParentsTest
         // Free some room.
         Open("Downloads");
         Player.Tap("Download All");
-        Player.WaitUntil(() => Player.Find<Text>("Downloading All/Answer/Label").Content == "DONE", within: 60);
+        Player.WaitUntil(() => Player.Find<Text>("Downloading All/Close/Label").Content == "DONE", within: 60);
         Assert.Equal("All activities are downloaded!", Player.Find<Text>("Downloading All/Words").Content);
-        Player.Tap("Downloading All/Answer");
+        Player.Tap("Downloading All/Close");
         Player.Wait(1);
         var before = App.StorageController.StorageControllerCore.GetActivityDirectoryFileSize();
         var game = Player.FindAll("List/Game")[1];
@@ -123,17 +123,17 @@ public class GrownUpsTests : ParentsTest
         Player.Tap("Download All");
         Player.WaitUntil(IsDone, within: 60);
         Assert.Matches("^Done downloading activities!\n\\d+ could not be fetched: ", Words());
-        Player.Tap("Downloading All/Answer");
+        Player.Tap("Downloading All/Close");
         Player.Wait(1);
 
         File.Delete(inTheWay);
         Player.Tap("Download All");
         Player.Wait(0.6f);
-        Player.Tap("Downloading All/Answer");
+        Player.Tap("Downloading All/Close");
         Player.WaitUntil(IsDone);
         Assert.Equal("Done downloading activities!", Words());
         Assert.InRange(Player.FindAll("List/Game").Count, 1, 45);
-        Player.Tap("Downloading All/Answer");
+        Player.Tap("Downloading All/Close");
         Player.Wait(1);
 
         Player.Tap("DownloadedActivityManagerMenu/Delete All");
@@ -143,7 +143,7 @@ public class GrownUpsTests : ParentsTest
         Assert.Empty(Player.FindAll("List/Game"));
         Assert.True(Player.CanReach("Download All"));
 
-        static bool IsDone() => Player.Find<Text>("Downloading All/Answer/Label").Content == "DONE";
+        static bool IsDone() => Player.Find<Text>("Downloading All/Close/Label").Content == "DONE";
         static string Words() => Player.Find<Text>("Downloading All/Words").Content;
     }
 

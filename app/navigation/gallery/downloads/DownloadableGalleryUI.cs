@@ -126,6 +126,9 @@ public sealed class DownloadableGalleryUI : Component
                 Show(deleteButtonBG, false);
                 Show(DownloadableIcon, false);
                 Show(DownloadedIcon, false);
+                // A film that was just taken away can be touched again, and there is nothing left to remove.
+                RemoveDownloadButton!.SetActive(false);
+                RayCastBlocker!.SetActive(false);
                 if (bgFadeImage.Exists())
                     bgFadeImage.Alpha = OfflineVeil;
                 break;
@@ -250,7 +253,7 @@ public sealed class DownloadableGalleryUI : Component
         PlayVideoButton!.IsInteractable = false;
         Tween.Value(Object, 1, 0, UndoSeconds, Fill).OnComplete(() =>
         {
-            PlayVideoButton.IsInteractable = !IsOutOfReach;
+            PlayVideoButton.IsInteractable = true;
             UpdateUIElements(IsOutOfReach ? DownloadingUIState.Offline : DownloadingUIState.NotDownloaded);
             DeleteCompleteEvent.Raise();
         });

@@ -39,7 +39,7 @@ static class DownloadsPage
         (delete.Transform.AnchorMin, delete.Transform.AnchorMax, delete.Transform.Pivot) = (new(1, 0), new(1, 1), new(1, 0.5f));
         delete.Transform.SizeDelta = delete.Transform.Anchored = new(0, 0);
         delete.Child("Label").Sized(200, 60).Label("Delete", 38, Colour.White, text => text.Weight = FontWeight.SemiBold);
-        item.deleteButton = delete.OnTap(() => { }, ParentPage.ButtonSound).Get<Button>()!;
+        item.deleteButton = delete.OnTap(() => { }).Get<Button>()!;
         it.With(item);
     });
 
@@ -81,9 +81,9 @@ static class DownloadsPage
         var it = root.Child("Downloading All");
         var progress = new DownloadingAllDisplayModal();
         new Dialog("Downloading All", "ui/button/download", "", "Odrey", Title: "Games for a journey", Words: " ").Build(it, progress,
-            ("Answer", "ui/pill", _ => downloads.HandleDownloadingModalButton));
+            ("Close", "ui/pill", _ => downloads.HandleDownloadingModalButton));
         progress.DownloadingModalText = it.FindBelow("Words")!.Get<Text>()!;
-        it.FindBelow("Answer")!.Sized(384, 128).Child("Label").Stretched().At(0, 6)
+        it.FindBelow("Close")!.Sized(384, 128).Child("Label").Stretched().At(0, 6)
             .Label("Cancel", 42, Colour.White, out progress.ButtonText, text => text.Weight = FontWeight.SemiBold);
         return progress;
     }
