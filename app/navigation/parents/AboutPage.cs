@@ -24,9 +24,10 @@ static class AboutPage
             + "(BigSoundBank) and by people of Freesound, who gave them to all."),
     ];
 
-    public static SceneObject AddTo(SceneObject canvas, ConfigurationSceneController area)
+    public static void Fill(SceneObject page, ConfigurationSceneController area)
     {
-        var page = canvas.Page("AboutPage", "About Zorla", () => area.ShowMenu(area.configMenu), out var card);
+        page.LeadsBack(() => area.ShowMenu(area.configMenu));
+        var card = page.Card("About Zorla");
         card.Child("Version").At(Anchor.TopRight, -ParentPage.Margin, -70).Sized(600, 56)
             .Label("Version", 38, Palette.SoftInk, text => text.Alignment = Anchor.Right).With<AppVersionDisplay>();
 
@@ -41,7 +42,6 @@ static class AboutPage
         }
         AddLinks(text);
         view.With<PageScroll>();
-        return page;
     }
 
     static void Paragraph(SceneObject text, string words, float size, Colour colour, FontWeight weight) =>

@@ -18,14 +18,14 @@ public sealed class ConfigurationSceneController : SceneController
     bool _requestParentalGateBlocked;
     Routine? _resetRoutine;
 
-    public SceneObject configMenu = null!;
-    public SceneObject advancedMenu = null!;
-    public SceneObject aboutPage = null!;
-    public SceneObject manageProfilesMenu = null!;
-    public SceneObject manageEmailsMenu = null!;
-    public SceneObject manageActivityDataMenu = null!;
-    public SceneObject manageDeviceInformation = null!;
-    public SoundButtonController soundButton = null!;
+    public required SceneObject configMenu;
+    public required SceneObject advancedMenu;
+    public required SceneObject aboutPage;
+    public required SceneObject manageProfilesMenu;
+    public required SceneObject manageEmailsMenu;
+    public required SceneObject manageActivityDataMenu;
+    public required SceneObject manageDeviceInformation;
+    public required SoundButtonController soundButton;
 
     /// <summary>The page shown last.</summary>
     public string currentScreenName { get; private set; } = "";

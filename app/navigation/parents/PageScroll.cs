@@ -32,7 +32,7 @@ public sealed class PageScroll : Component
 
     protected override void OnStart()
     {
-        bar = Object.Parent!.Child("Scroll Bar").Touchable().With<Grip>(grip => grip.Pulled = way => MoveBy(way * Room / Way));
+        bar = Object.Parent!.Child("Scroll Bar").Touchable().With(new Grip { Pulled = way => MoveBy(way * Room / Way) });
         bar.Transform.Pivot = new(0.5f, 1);
         bar.Child("Thumb").Stretched(BarMargin, 0).Plain(BarColour, BarWidth / 2 - BarMargin);
     }
@@ -69,7 +69,7 @@ public sealed class PageScroll : Component
 
     sealed class Grip : Component, IDrag
     {
-        public Action<float> Pulled = null!;
+        public required Action<float> Pulled;
 
         public void OnDrag(PointerData pointer) =>
             Pulled(Transform.FromScreen(pointer.Position).Y - Transform.FromScreen(pointer.Position - pointer.Delta).Y);

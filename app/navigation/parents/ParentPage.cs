@@ -28,15 +28,20 @@ public static class ParentPage
     public static readonly Colour Aside = "#7d63c6";
     public static readonly Colour Remove = "#d9532c";
 
-    /// <summary>Adds a page, still hidden, and answers it; what stands on it goes onto the card.</summary>
-    public static SceneObject Page(this SceneObject canvas, string name, string title, Action goBack, out SceneObject card)
+    /// <summary>Adds a page, still hidden and empty.</summary>
+    public static SceneObject Page(this SceneObject canvas, string name) => canvas.Child(name).Stretched().Off().With<KeyboardGuide>();
+
+    /// <summary>Lays a card onto a page and answers it; all that the page shows goes onto the card.</summary>
+    public static SceneObject Card(this SceneObject page, string title)
     {
-        var page = canvas.Child(name).Stretched().Off();
-        page.Child("Back").At(Anchor.TopLeft, 36, -36).Picture("ui/button/back").OnTap(goBack).With<AndroidBackButtonDelegate>();
-        card = page.Child("Card").Sized(CardWidth, CardHeight).At(70, 0).Panel();
+        var card = page.Child("Card").Sized(CardWidth, CardHeight).At(70, 0).Panel();
         card.Words(title, Margin, 56, CardWidth - 2 * Margin, 80, TitleSize, Palette.Ink, FontWeight.Bold);
-        return page.With<KeyboardGuide>();
+        return card;
     }
+
+    /// <summary>Gives a page its way back.</summary>
+    public static void LeadsBack(this SceneObject page, Action goBack) =>
+        page.Child("Back").At(Anchor.TopLeft, 36, -36).Picture("ui/button/back").OnTap(goBack).With<AndroidBackButtonDelegate>();
 
     /// <summary>Writes from the left, measured from the upper left corner.</summary>
     public static Text Words(this SceneObject it, string words, float left, float top, float width, float height,
@@ -65,15 +70,15 @@ public static class ParentPage
 
     public const string ButtonSound = "app/sfxUIConfirm1";
 
-    /// <summary>A button with words on it.</summary>
-    public static SceneObject Pill(this SceneObject it, string name, string words, float width, Action press,
+    /// <summary>A button with words on it. What it does may also be added later.</summary>
+    public static SceneObject Pill(this SceneObject it, string name, string words, float width, Action? press = null,
         Colour? colour = null)
     {
         var pill = it.Child(name).Sized(width, PillHeight).Plain(colour ?? Go, out var image, PillHeight / 2).Touchable();
         image.Shadow = new(0, -8);
         pill.Child("Label").Stretched(36, 16).Label(words, 42, Colour.White, text =>
             (text.Weight, text.ShrinksToFit, text.Wraps) = (FontWeight.SemiBold, true, false));
-        return pill.OnTap(press, ButtonSound);
+        return pill.OnTap(press ?? (() => { }), ButtonSound);
     }
 
     /// <summary>Adds the question that comes before much is deleted.</summary>

@@ -41,7 +41,7 @@ public static class PopUpScreen
     }
 
     static Button Answer(SceneObject panel, string name, float x, Colour colour) =>
-        panel.Pill(name, "", 520, () => { }, colour).At(x, -400).Get<Button>()!;
+        panel.Pill(name, "", 520, colour: colour).At(x, -400).Get<Button>()!;
 
     static Button TextAnswer(SceneObject panel, string name, float x)
     {

@@ -7,28 +7,29 @@ static class FamilyPage
 {
     const float Left = ParentPage.Margin;
 
-    public static SceneObject AddTo(SceneObject canvas, ConfigurationSceneController area)
+    public static void Fill(SceneObject page, ConfigurationSceneController area)
     {
-        var profiles = new ManageProfilesController { sceneController = area, previousMenu = area.advancedMenu };
-        var page = canvas.Page("ManageProfileMenu", "Your family", profiles.HandleCancelButton, out var card);
+        var card = page.Card("Your family");
         card.Words("This is what Zorla has noted about you. It stays on this computer, in a file that only you can read.",
             Left, 140, 1440, 60, 36);
-        profiles.useText = Note(0, "In use");
-        profiles.favouritesText = Note(1, "Played most");
-        profiles.emailText = Note(2, "E-mail");
-
         var forget = Box("Forget", 610, "Forget which games were played");
-        profiles.forgetPlays = forget.Add<Toggle>(toggle => (toggle.Mark, toggle.Squashes) = (forget.FindChild("Ticked"), false));
         var agreement = Box("Agreement", 730, "I know that this cannot be undone");
-        profiles.checkMarkUncheckedButtonGO = agreement.FindChild("Box")!;
-        profiles.checkMarkCheckedButtonGO = agreement.FindChild("Ticked")!;
+        var profiles = new ManageProfilesController
+        {
+            sceneController = area,
+            previousMenu = area.advancedMenu,
+            useText = Note(0, "In use"),
+            favouritesText = Note(1, "Played most"),
+            emailText = Note(2, "E-mail"),
+            forgetPlays = forget.Add<Toggle>(toggle => (toggle.Mark, toggle.Squashes) = (forget.FindChild("Ticked"), false)),
+            checkMarkUncheckedButtonGO = agreement.FindChild("Box")!,
+            checkMarkCheckedButtonGO = agreement.FindChild("Ticked")!,
+            cancelButton = card.Pill("Cancel", "Go Back", 480, colour: ParentPage.Aside).At(-270, -400).Get<Button>()!,
+            updateInformationButton = card.Pill("Update", "Update Information", 480).At(270, -400).Get<Button>()!,
+        };
         agreement.OnTap(() => profiles.ToggleTnC(!profiles.checkMarkCheckedButtonGO.ActiveSelf), ParentPage.ButtonSound)
             .Get<Button>()!.Squashes = false;
-
-        card.Pill("Cancel", "Go Back", 480, profiles.HandleCancelButton, ParentPage.Aside).At(-270, -400);
-        profiles.updateInformationButton = card.Pill("Update", "Update Information", 480, profiles.HandleUpdateInformationButton)
-            .At(270, -400).Get<Button>()!;
-        return page.With(profiles);
+        page.With(profiles).LeadsBack(profiles.HandleCancelButton);
 
         Text Note(int row, string title)
         {

@@ -32,21 +32,21 @@ public sealed class ManageEmailsController : Component
     bool subscribedToList;
     bool agreedToTnC;
 
-    public ConfigurationSceneController sceneController = null!;
+    public required ConfigurationSceneController sceneController;
 
     /// <summary>The page to return to.</summary>
-    public SceneObject previousMenu = null!;
+    public required SceneObject previousMenu;
 
-    public Text subtitleText = null!;
-    public TextInput emailEntryField = null!;
-    public Text emailValidationText = null!;
-    public Image borderImage = null!;
-    public Button cancelButton = null!;
-    public Text cancelButtonText = null!;
-    public Button confirmButton = null!;
-    public Text confirmButtonText = null!;
-    public SceneObject checkMarkCheckedButtonGO = null!;
-    public SceneObject checkMarkUncheckedButtonGO = null!;
+    public required Text subtitleText;
+    public required TextInput emailEntryField;
+    public required Text emailValidationText;
+    public required Image borderImage;
+    public required Button cancelButton;
+    public required Text cancelButtonText;
+    public required Button confirmButton;
+    public required Text confirmButtonText;
+    public required SceneObject checkMarkCheckedButtonGO;
+    public required SceneObject checkMarkUncheckedButtonGO;
 
     static IPlayerPrefsManager Preferences => AppController.Instance!.PlayerPrefsManager;
 
@@ -56,6 +56,8 @@ public sealed class ManageEmailsController : Component
     {
         HideEmailWarning();
         emailEntryField.Changed += EmailFieldContentUpdated;
+        cancelButton.Clicked += NavigateBack;
+        confirmButton.Clicked += ConfirmButtonPressed;
     }
 
     protected override void OnEnable()

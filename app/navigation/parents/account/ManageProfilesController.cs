@@ -12,22 +12,28 @@ public sealed class ManageProfilesController : Component
     bool informationUpdated;
     bool agreedToTnC;
 
-    public ConfigurationSceneController sceneController = null!;
+    public required ConfigurationSceneController sceneController;
 
     /// <summary>The page to return to.</summary>
-    public SceneObject previousMenu = null!;
+    public required SceneObject previousMenu;
 
-    public Text useText = null!;
-    public Text favouritesText = null!;
-    public Text emailText = null!;
-    public Button updateInformationButton = null!;
-    public Toggle forgetPlays = null!;
-    public SceneObject checkMarkCheckedButtonGO = null!;
-    public SceneObject checkMarkUncheckedButtonGO = null!;
+    public required Text useText;
+    public required Text favouritesText;
+    public required Text emailText;
+    public required Button updateInformationButton;
+    public required Button cancelButton;
+    public required Toggle forgetPlays;
+    public required SceneObject checkMarkCheckedButtonGO;
+    public required SceneObject checkMarkUncheckedButtonGO;
 
     static IPlayerPrefsManager Preferences => AppController.Instance!.PlayerPrefsManager;
 
-    protected override void OnStart() => forgetPlays.Changed += MarkAsUpdated;
+    protected override void OnStart()
+    {
+        forgetPlays.Changed += MarkAsUpdated;
+        updateInformationButton.Clicked += HandleUpdateInformationButton;
+        cancelButton.Clicked += HandleCancelButton;
+    }
 
     protected override void OnEnable()
     {

@@ -7,21 +7,27 @@ static class ComputerPage
 {
     const float RowStep = 112;
 
-    public static SceneObject AddTo(SceneObject canvas, ConfigurationSceneController area)
+    public static void Fill(SceneObject page, ConfigurationSceneController area)
     {
-        var facts = new DeviceInformationManagerController { sceneController = area, previousMenu = area.advancedMenu };
-        var page = canvas.Page("DeviceInformationManagerMenu", "This computer", facts.HandleCancelButton, out var card);
+        var card = page.Card("This computer");
         card.Words("Whoever helps you may ask for this. Copy it and paste it into your message; Zorla sends nothing.",
             ParentPage.Margin, 140, 1440, 50, 36);
-        facts.ModelNumber = Fact(0, "Model");
-        facts.OS = Fact(1, "System");
-        facts.ProcessorType = Fact(2, "Processor");
-        facts.ProcessorCount = Fact(3, "Cores");
-        facts.GraphicsDeviceType = Fact(4, "Graphics");
-        facts.SystemMemorySize = Fact(5, "Memory");
-        facts.copyButtonText = card.Pill("Copy", "Copy", 420, facts.HandleCopyButton).At(0, -420).Find<Text>(inactive: true);
+        var copy = card.Pill("Copy", "Copy", 420).At(0, -420);
+        var facts = new DeviceInformationManagerController
+        {
+            sceneController = area,
+            previousMenu = area.advancedMenu,
+            ModelNumber = Fact(0, "Model"),
+            OS = Fact(1, "System"),
+            ProcessorType = Fact(2, "Processor"),
+            ProcessorCount = Fact(3, "Cores"),
+            GraphicsDeviceType = Fact(4, "Graphics"),
+            SystemMemorySize = Fact(5, "Memory"),
+            copyButtonText = copy.Find<Text>(inactive: true),
+        };
+        copy.OnClick(facts.HandleCopyButton);
         TesterPanel.AddTo(page);
-        return page.With(facts);
+        page.With(facts).LeadsBack(facts.HandleCancelButton);
 
         Text Fact(int row, string title)
         {

@@ -18,7 +18,7 @@ public sealed class DeviceInformationManagerController : Component
     public ConfigurationSceneController? sceneController;
 
     /// <summary>The page to return to.</summary>
-    public SceneObject previousMenu = null!;
+    public required SceneObject previousMenu;
 
     protected override void OnCreate()
     {

@@ -10,10 +10,10 @@ public sealed class DownloadActivityManagerListItem : Component
 
     static readonly Vector2 Shown = new(200, 0);
 
-    public Button listItemButton = null!;
-    public Text activityName = null!;
-    public Text dataLabel = null!;
-    public Button deleteButton = null!;
+    public required Button listItemButton;
+    public required Text activityName;
+    public required Text dataLabel;
+    public required Button deleteButton;
 
     public static event Action<DownloadActivityManagerListItem>? listButtonPressed;
 

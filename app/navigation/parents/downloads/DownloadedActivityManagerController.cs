@@ -15,22 +15,24 @@ public sealed class DownloadedActivityManagerController : Component
     List<IDownloadedActivityFileMetaData> activityData = [];
     Routine? run;
 
-    public ConfigurationSceneController sceneController = null!;
+    public required ConfigurationSceneController sceneController;
 
     /// <summary>The page to return to.</summary>
-    public SceneObject previousMenu = null!;
+    public required SceneObject previousMenu;
 
     /// <summary>Holds the headers and rows.</summary>
-    public SceneObject list = null!;
+    public required SceneObject list;
 
     /// <summary>Shows in place of an empty list.</summary>
-    public SceneObject emptyPicture = null!;
+    public required SceneObject emptyPicture;
 
-    public Blueprint labelBlueprint = null!;
-    public Blueprint itemBlueprint = null!;
-    public DownloadingAllDisplayModal? DownloadingAllDisplay;
-    public StorageDisplay? storageDisplay;
-    public Button? deleteAllButton;
+    public required Blueprint labelBlueprint;
+    public required Blueprint itemBlueprint;
+    public required StorageDisplay storageDisplay;
+    public required Button deleteAllButton;
+
+    /// <summary>Tells what is being fetched.</summary>
+    public required DownloadingAllDisplayModal DownloadingAllDisplay;
 
     /// <summary>Everything is being fetched, and nobody has cancelled that.</summary>
     public bool IsDownloading { get; private set; }
@@ -65,9 +67,8 @@ public sealed class DownloadedActivityManagerController : Component
     void ShowRoom()
     {
         emptyPicture.SetActive(activityData.Count == 0);
-        if (deleteAllButton.Exists())
-            deleteAllButton.IsInteractable = activityData.Count > 0;
-        storageDisplay.OrNone()?.UpdateDisplay();
+        deleteAllButton.IsInteractable = activityData.Count > 0;
+        storageDisplay.UpdateDisplay();
     }
 
     SceneObject MakeRow(IDownloadedActivityFileMetaData record)
@@ -141,7 +142,7 @@ public sealed class DownloadedActivityManagerController : Component
     public void HandleDownloadAllButton()
     {
         Log.Info("DownloadedActivityManagerController :: HandleDownloadAllButton");
-        DownloadingAllDisplay.OrNone()?.Reveal();
+        DownloadingAllDisplay.Reveal();
         // One that was cancelled may still be waiting for its last game; it goes on.
         IsDownloading = true;
         if (run != null)
@@ -160,7 +161,7 @@ public sealed class DownloadedActivityManagerController : Component
                 continue;
             var title = TitleOf(entry);
             Log.Info("Downloading " + title);
-            DownloadingAllDisplay.OrNone()?.UpdateModalText("Downloading " + title);
+            DownloadingAllDisplay.UpdateModalText("Downloading " + title);
             var files = App.DataManager.PreloadActivityAsync(id);
             while (!files.IsCompleted || Storage.ConcurrentConnections > 0)
                 yield return Wait.Frame;
@@ -170,8 +171,8 @@ public sealed class DownloadedActivityManagerController : Component
             if (!IsDownloading)
                 break;
         }
-        DownloadingAllDisplay.OrNone()?.UpdateButtonText("DONE");
-        DownloadingAllDisplay.OrNone()?.UpdateModalText(IsDownloading && missing == 0
+        DownloadingAllDisplay.UpdateButtonText("DONE");
+        DownloadingAllDisplay.UpdateModalText(IsDownloading && missing == 0
             ? "All activities are downloaded!"
             : "Done downloading activities!" + (missing == 0 ? "" : $"\n{missing} could not be fetched: {DownloadTrouble.Reason}"));
         IsDownloading = false;
@@ -183,10 +184,10 @@ public sealed class DownloadedActivityManagerController : Component
     {
         if (!IsDownloading)
         {
-            DownloadingAllDisplay.OrNone()?.Conceal();
+            DownloadingAllDisplay.Conceal();
             return;
         }
         IsDownloading = false;
-        DownloadingAllDisplay.OrNone()?.UpdateModalText("Cleaning up activities.....");
+        DownloadingAllDisplay.UpdateModalText("Cleaning up activities.....");
     }
 }

@@ -6,8 +6,8 @@ namespace QUIB.Framework;
 /// <summary>Says what is being fetched while everything is.</summary>
 public sealed class DownloadingAllDisplayModal : ModalController
 {
-    public Text DownloadingModalText = null!;
-    public Text ButtonText = null!;
+    public Text? DownloadingModalText;
+    public Text? ButtonText;
 
     public override void Reveal()
     {
@@ -15,7 +15,7 @@ public sealed class DownloadingAllDisplayModal : ModalController
         UpdateButtonText("Cancel");
     }
 
-    public void UpdateButtonText(string text) => ButtonText.Content = text;
+    public void UpdateButtonText(string text) => ButtonText?.Content = text;
 
-    public void UpdateModalText(string text) => DownloadingModalText.Content = text;
+    public void UpdateModalText(string text) => DownloadingModalText?.Content = text;
 }

@@ -16,9 +16,9 @@ public sealed class AdvancedSettingsController : Component
     public static bool updateEmail { get; set; }
     public static bool deleteActivites { get; set; }
 
-    public CellularButtonController cellButton = null!;
-    public AutoplayConfigurationButtonController autoplayButton = null!;
-    public BackButtonButtonController backButtonButton = null!;
+    public required CellularButtonController cellButton;
+    public required AutoplayConfigurationButtonController autoplayButton;
+    public required BackButtonButtonController backButtonButton;
 
     static AdvancedSettingsController() => Game.WasReset += ForgetChanges;
 

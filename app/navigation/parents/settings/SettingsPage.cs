@@ -8,9 +8,10 @@ static class SettingsPage
     const float Top = 160;
     const float RightColumn = ParentPage.Margin + ParentPage.RowWidth + ParentPage.Gap;
 
-    public static SceneObject AddTo(SceneObject canvas, ConfigurationSceneController area, SceneObject root)
+    public static void Fill(SceneObject page, ConfigurationSceneController area, SceneObject root)
     {
-        var page = canvas.Page("AdvancedSettingsMenu", "Settings", () => area.ShowMenu(area.configMenu), out var card);
+        page.LeadsBack(() => area.ShowMenu(area.configMenu));
+        var card = page.Card("Settings");
         var settings = new AdvancedSettingsController
         {
             autoplayButton = new(),
@@ -34,7 +35,7 @@ static class SettingsPage
         Right(1, "E-mail", "E-mail", "For news of new games.", () => area.ShowMenu(area.manageEmailsMenu));
         Right(2, "Family", "Your family", "What Zorla knows about you.", () => area.ShowMenu(area.manageProfilesMenu));
         Right(3, "Computer", "This computer", "Facts for whoever helps you.", () => area.ShowMenu(area.manageDeviceInformation));
-        return page.With(settings);
+        page.With(settings);
 
         SceneObject Left(int row, string name, string title, string words) =>
             card.Row(name, title, words, ParentPage.Margin, Top + row * (ParentPage.RowHeight + ParentPage.Gap));
