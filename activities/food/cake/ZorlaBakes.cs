@@ -64,8 +64,15 @@ public sealed class ZorlaBakes : Component
             React(admiration.Next()!);
     }
 
+    /// <summary>Nobody laughs at what is being said: then a wave is the answer.</summary>
     void Giggle(PointerData pointer)
     {
+        Burst.At(Object, pointer.World, Burst.Touch);
+        if (speaks())
+        {
+            React("wave");
+            return;
+        }
         React("giggle");
         Tickled.Raise();
     }

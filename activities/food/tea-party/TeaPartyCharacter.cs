@@ -110,6 +110,7 @@ public sealed class TeaPartyCharacter : Component
 
     void Tickle()
     {
+        Burst.At(skeletonAnimation.Object, Burst.Touch);
         if (IsRequesting)
             PressAnimation.SquashAndStretch(requestBubble.itemImage.Object);
         else if (!FoodImage.Object.ActiveSelf && !DrinksImage.Object.ActiveSelf)
