@@ -61,7 +61,11 @@ public sealed class PopUpController : Component
         LayOutButtons(popUp);
         backgroundImage.Sprite = ContentPictures.FetchSprite(popUp.backingImage);
         backgroundImage.Enabled = backgroundImage.Sprite != null;
-        ContentSounds.Fetch(popUp.displayAudio, displayAudio, () => displayAudio.Play());
+        ContentSounds.Fetch(popUp.displayAudio, clip =>
+        {
+            displayAudio.Clip = clip;
+            displayAudio.Play();
+        });
         Reveal();
 
         App.PlayerPrefsManager.IncreasePopUpSeenCount(popUp.Id);

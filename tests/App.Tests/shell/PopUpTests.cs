@@ -29,6 +29,7 @@ public class PopUpTests : ShellTest
         Triggers.TriggerEvent(Trigger);
         Player.Wait(1);
         Assert.Equal("Fine", Player.Find<Text>("Message Screen/Answer").Content);
+        Assert.True(Player.Find<AudioSource>("Message Screen").IsPlaying);
         Player.Tap("Message Screen/Answer");
         Player.Wait(1.5f);
         Player.Tap("Message Screen/Right Answer");
@@ -79,6 +80,7 @@ public class PopUpTests : ShellTest
             ["id"] = id,
             ["trigger_event"] = Trigger,
             ["backing_image"] = new JObject { ["http"] = "https://content.invalid/thumbs/video-1" },
+            ["display_audio"] = new JObject { ["http"] = "https://content.invalid/sorting/VOintro01" },
         };
         foreach (var (key, value) in values)
             json[key] = value;
