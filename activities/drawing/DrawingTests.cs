@@ -282,7 +282,10 @@ public class DrawingTests : AppTest
         Enter(AppObjects.MapScene);
         Player.Release();
 
-        Open(ColouringBookScene.Name, Book);
+        Enter(ColouringBookScene.Name, Book);
+        Player.Wait(1);
+        Assert.Equal(8, Player.FindAll("Palette").Single().FindAll<ColouringBookColourController>().Count(it => !it.IsMultiColor));
+        ChoosePage(0);
         Assert.Equal(first, Drawing);
         ChoosePage(1);
         Assert.NotEqual("#ffffff", At(new(800, 300)));

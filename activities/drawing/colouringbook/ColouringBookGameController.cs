@@ -18,7 +18,7 @@ public sealed class ColouringBookGameController : DrawGameController
     int currentSheet = -1;
 
     public required ColouringSheetsPanel SheetsPanel;
-    public required Button ColouringSheetButton;
+    public required BackgroundSelectButton ColouringSheetButton;
     public required ColouringBookBucketFill Bucket;
 
     public override void LoadGame()
@@ -26,6 +26,8 @@ public sealed class ColouringBookGameController : DrawGameController
         base.LoadGame();
         if (activityData is not GameTemplateColouringObject record)
             return;
+        // Pages without paints of their own take these, also when the game begins with one of them.
+        pallet.AssignColors(record.colours);
         AddSheet(record, 1, record.image, record.outlineImage, record.colours ?? []);
         for (var i = 0; i < record.OptionalImages.Count; i++)
             AddSheet(record, i + 2, record.OptionalImages[i], record.OptionalOutlines[i], record.OptionalColours[i]);
@@ -34,7 +36,7 @@ public sealed class ColouringBookGameController : DrawGameController
 
         SheetsPanel.Create(sheets);
         SheetsPanel.Chosen += SetupColouringSheet;
-        ColouringSheetButton.Clicked += OpenPicker;
+        ColouringSheetButton.Object.OnClick(OpenPicker);
         ColouringSheetButton.Object.SetActive(sheets.Count > 1);
         SetupColouringSheet(LoadActiveSheet());
         Initialized = true;
@@ -69,7 +71,9 @@ public sealed class ColouringBookGameController : DrawGameController
             return;
         var sheet = sheets[index];
         CanvasController.PageConfig = new(sheet.DrawingId, sheet.Outline);
-        pallet.AssignColors(sheet.Colours);
+        ColouringSheetButton.UpdatePreviewImage(new(sheet.Outline));
+        if (sheet.Colours.Count > 0)
+            pallet.AssignColors(sheet.Colours);
         currentSheet = index;
         SaveActiveSheet(sheet.File);
         SetInjectColouredTexture();

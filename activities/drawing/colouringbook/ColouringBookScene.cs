@@ -14,8 +14,7 @@ public static class ColouringBookScene
         ColouringBookBucketFill bucket = null!;
         var table = new DrawingTable(root, it =>
             bucket = it.Lay(it.Table.Child("Bucket"), "bucket", new ColouringBookBucketFill { Canvas = it.Canvas }));
-        table.Table.Child("Pages").At(Anchor.TopLeft, 232, -36).Picture("drawing/pages").With(out Button pages)
-            .With<DisableWhenDrawing>();
+        var pages = AddPile(table.Table.Child("Pages").At(Anchor.TopLeft, 240, -40).Sized(150, 150));
 
         var picker = root.Child("Page Picker").With<Canvas>(canvas => canvas.Order = 10).Off();
         var veil = picker.Child("Veil").Stretched().Plain("#3a2b3399").Touchable();
@@ -36,6 +35,23 @@ public static class ColouringBookScene
         });
         root.Child("Scene").With<ColouringBookSceneController>();
         root.Child("Sounds").With(it => new ColouringBookSoundBank(it));
+    }
+
+    static BackgroundSelectButton AddPile(SceneObject it)
+    {
+        var mid = Paper("Middle Page", 14, "#d9ccf5");
+        var front = Paper("Upper Page", -4, Colour.White);
+        front.Child("Lines").Stretched(5).With(out Image lines);
+        var pile = new BackgroundSelectButton { previewImage = lines, front = front, mid = mid };
+        it.With(pile).OnClick(pile.AnimateClick).With<DisableWhenDrawing>();
+        return pile;
+
+        SceneObject Paper(string name, float angle, Colour colour)
+        {
+            var paper = it.Child(name).Stretched(8).Turned(angle).Plain(colour, 16).Touchable();
+            paper.Get<Image>()!.Shadow = new(3, -6);
+            return paper;
+        }
     }
 
     static readonly Blueprint Page = new("Page", it =>

@@ -6,5 +6,5 @@ namespace QUIB.Activities.Drawing;
 /// <param name="File">The address of its lines, by which it is remembered.</param>
 /// <param name="DrawingId">Its drawing is kept under this name.</param>
 /// <param name="Image">The address of the finished picture.</param>
-/// <param name="Colours">Its paints; none for those of the page before.</param>
+/// <param name="Colours">Its paints; none for those that lie there.</param>
 public sealed record ColouringSheet(string File, string DrawingId, Texture Outline, string Image, IReadOnlyList<string> Colours);
