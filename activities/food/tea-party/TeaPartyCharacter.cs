@@ -234,7 +234,7 @@ public sealed class TeaPartyCharacter : Component
     }
 
     /// <summary>Something was given, perhaps even what the guest dreamed of.</summary>
-    public bool EndRequest(Sprite given)
+    public bool EndRequest(Sprite? given = null)
     {
         var isGranted = given == requestedItem;
         requestedItem = null;
@@ -266,7 +266,7 @@ public sealed class TeaPartyCharacter : Component
 
     void CompleteRequest()
     {
-        EndRequest(requestedItem!);
+        EndRequest();
         TeaPartyGameController.Instance?.DessertRequestCompleted(this);
     }
 }

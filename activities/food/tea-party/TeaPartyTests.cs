@@ -244,6 +244,33 @@ public class TeaPartyTests : AppTest
     }
 
     [Fact]
+    public void GuestsMayAlsoAskForDessertOneAfterTheOther()
+    {
+        Begin("teaparty-1");
+        Play(("dessert1", "dessert-1"), ("dessert2", "dessert-2"), ("dessert3", "dessert-3"));
+        WaitFor(TeaPartyPhase.Dessert);
+        Player.Wait(1);
+        Game.SetupDessertRequests();
+        var (served, wishes) = (new HashSet<TeaPartyCharacter>(), new HashSet<Sprite>());
+        for (var request = 0; request < 3; request++)
+        {
+            var guest = Assert.Single(Game.Characters, guest => guest.IsRequesting);
+            served.Add(guest);
+            wishes.Add(guest.requestedItem!);
+            // The last one gets something else, and takes it after a while.
+            var (id, frames) = Game.ItemSprites.First(dish => dish.Value[0] == guest.requestedItem == request < 2);
+            guest.ItemID = id;
+            guest.SetPlateItem(frames[0]);
+            guest.GiveRequestedItem(frames[0]);
+            Assert.Equal(request < 2, guest.HasItem);
+            Player.Wait(3.1f);
+        }
+        Assert.Equal((3, 3), (served.Count, wishes.Count));
+        Player.WaitUntil(() => Game.Phase == TeaPartyPhase.Sink, within: 12);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void WithoutAPartyTheGameSaysSorry()
     {
         Player.Enter(TeaPartyGameScene.Name);
