@@ -24,6 +24,9 @@ public sealed class StampSheetController : Component
     /// <summary>A sticker that has no motion of its own drops like this.</summary>
     public required Blueprint drop;
 
+    /// <summary>A sticker or a wand is about to leave its picture.</summary>
+    public static event Action<StampController>? sheetClicked;
+
     /// <summary>Carries the sticker's name for its sound.</summary>
     public static event Action<string>? stampingStampAudio;
 
@@ -54,6 +57,7 @@ public sealed class StampSheetController : Component
             stamp.PutBack();
             return;
         }
+        sheetClicked.Raise(stamp);
         stampingStampAudio.Raise(stamp.StickerAudioName);
         var clone = Show(position, stamp.stampTexture, stamp._PulledOutScale, stamp.stampAnimation ?? drop);
         landings.Add(new(stamp, screen.ConvertScreenPositionToCanvasPosition(position), clone));
@@ -64,6 +68,7 @@ public sealed class StampSheetController : Component
     {
         if (!screen.TouchInCanvas(position))
             return;
+        sheetClicked.Raise(stamp);
         injector.StampTexture(picture, screen.ConvertScreenPositionToCanvasPosition(position), isOwnStep: stamp.BeginsAnew);
         var seen = Show(position, picture, 1, drop).Object;
         Burst.At(seen, Sparkle);
