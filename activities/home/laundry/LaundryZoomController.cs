@@ -17,6 +17,9 @@ public sealed class LaundryZoomController : Component
     /// <summary>What comes to the middle of the screen, as a place of the view.</summary>
     public required Vector2 Focus;
 
+    /// <summary>The machine is near.</summary>
+    public static event Action? OnZoomInComplete;
+
     Vector2 ZoomedPosition => -ZoomedScale * Focus;
 
     /// <summary>The routine ends when the machine is near.</summary>
@@ -30,6 +33,7 @@ public sealed class LaundryZoomController : Component
         Tween.Scale(Object, ZoomedScale, ZoomDuration).Ease(Ease.InOutQuad);
         Tween.Anchored(Object, ZoomedPosition, ZoomDuration).Ease(Ease.InOutQuad);
         yield return Wait.Seconds(ZoomDuration);
+        OnZoomInComplete.Raise();
     }
 
     IEnumerator<Wait> Shake()
