@@ -97,6 +97,12 @@ public sealed class Texture : IMortal
     public static void Prepare(string file) => Textures.Prepare(file);
 
     /// <summary>
+    /// Lets a copy of a prepared file open as fast, without preparing it again. Answers the file that lies beside the copy for that;
+    /// null when there is nothing to share.
+    /// </summary>
+    public static string? PrepareCopy(string file, string copy) => Textures.PrepareCopy(file, copy);
+
+    /// <summary>
     /// Red, green, blue, opacity of each pixel from the lower left on, to read and to write. Call <see cref="Apply"/> after
     /// writing.
     /// </summary>

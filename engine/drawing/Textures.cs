@@ -64,6 +64,24 @@ static class Textures
         File.Move(unfinished, file + ReadyEnding, overwrite: true);
     }
 
+    /// <summary>
+    /// Lets a copy of a prepared file use what lies beside that one. Answers the link that lies beside the copy now; null when the file
+    /// is not prepared.
+    /// </summary>
+    public static string? PrepareCopy(string file, string copy)
+    {
+        if (!IsFresh(file))
+            return null;
+        var link = copy + ReadyEnding;
+        var target = Path.GetRelativePath(Path.GetDirectoryName(link)!, file + ReadyEnding);
+        if (new FileInfo(link).LinkTarget != target || !IsFresh(copy))
+        {
+            File.Delete(link);
+            File.CreateSymbolicLink(link, target);
+        }
+        return link;
+    }
+
     static bool IsFresh(string file) => File.GetLastWriteTimeUtc(file + ReadyEnding) >= File.GetLastWriteTimeUtc(file);
 
     static ReadyPicture? ReadReady(string file)

@@ -1,3 +1,4 @@
+using Engine;
 using KVT.VornPlatform.Core;
 using KVT.VornPlatform.Core.Tests;
 using Newtonsoft.Json.Linq;
@@ -89,6 +90,22 @@ public sealed class CatalogueBuildTests : IDisposable
         Assert.Equal(221, gallery.Count);
         Assert.All(gallery.Chunk(TilesOfAPage), page => Assert.Distinct(page.Select(id => id.Split('-')[0])));
         Assert.All(gallery.GroupBy(id => id.Split('-')[0]), game => Assert.Equal(game.Order(), game));
+    }
+
+    [Fact]
+    public void TheAppNeedNotDecodeTheBundledPictures()
+    {
+        var picture = Path.Combine(project.Textures, "thumbs/good-1.png");
+        File.WriteAllBytes(picture, Texture.Create(3, 2).ToPng());
+        Texture.Prepare(picture);
+        Build();
+        Build();
+
+        var bundled = Assert.Single(Directory.GetFiles(Path.Combine(built, "thumb"), "*.png"));
+        using (var damaged = File.OpenWrite(bundled))
+            damaged.SetLength(0);
+        File.SetLastWriteTimeUtc(bundled, File.GetLastWriteTimeUtc(picture));
+        Assert.Equal(3, Texture.FromFile(bundled)?.Width);
     }
 
     List<string> Build() =>

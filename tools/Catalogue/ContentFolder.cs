@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Engine;
 using KVT.VornPlatform.Core;
 using Newtonsoft.Json.Linq;
 
@@ -11,6 +12,7 @@ public sealed class ContentFolder(string root, string baseUrl)
     static readonly string[] AddressKeys = ["https", "http", "small", "medium", "large", "xlarge"];
 
     readonly HashSet<string> files = [];
+    readonly bool isBundled = BundledContent.IsFor(new(baseUrl));
 
     /// <summary>
     /// Copies a file under a name that changes with its content: apps never fetch an address twice, so only a new
@@ -26,6 +28,10 @@ public sealed class ContentFolder(string root, string baseUrl)
 
         if (!File.Exists(target))
             NewFile.Write(target, bytes);
+
+        // The app opens its own pictures where they lie; those from a server come alone.
+        if (isBundled && Texture.PrepareCopy(source, target) is { } ready)
+            files.Add(ready);
 
         return path;
     }

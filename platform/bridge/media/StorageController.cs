@@ -52,11 +52,13 @@ public sealed class StorageController : IStorageController
 
     public bool IsDownloadedVideoAssetAvailable(string videoId) => playerPrefsManager.IsAssetAvailableOffline(videoId);
 
-    /// <summary>Content that came with the app is read where it is installed while it has no copy, as on a full disk.</summary>
+    /// <summary>Content that came with the app is read where it is installed: its pictures have been made ready there.</summary>
     string? FindFile(string assetUrl)
     {
+        if (BundledContent.Installed.FindFile(new Uri(assetUrl)) is { } installed)
+            return installed;
         string copy = StorageControllerCore.GetFullPath(assetUrl);
-        return File.Exists(copy) ? copy : BundledContent.Installed.FindFile(new Uri(assetUrl));
+        return File.Exists(copy) ? copy : null;
     }
 
     void Load<T>(string assetUrl, string path, Action<T> callback) where T : class
