@@ -9,8 +9,11 @@ namespace QUIB.Framework;
 /// </summary>
 public class DragViewport : Component
 {
-    /// <summary>A finger that goes so much farther along the drawer than an item has to be pulled only wants to scroll.</summary>
+    /// <summary>A finger that goes so much farther along the drawer than an item has to be pulled only wants to scroll…</summary>
     const float ScrollsFrom = 2;
+
+    /// <summary>…unless it also goes out: the way to a far corner of the page is steep, but not so steep.</summary>
+    const float Steepest = 4;
 
     ScrollView? _ScrollRect;
     bool _IsControllingViewport;
@@ -64,7 +67,8 @@ public class DragViewport : Component
         var needed = WayOut.Length();
         var way = pointer.Position - pointer.PressPosition;
         var outward = Vector2.Dot(way, WayOut / needed);
-        onlyScrolls = (way - WayOut / needed * outward).Length() > needed * ScrollsFrom;
+        var along = (way - WayOut / needed * outward).Length();
+        onlyScrolls = along > needed * ScrollsFrom && along > outward * Steepest;
         if (onlyScrolls || outward <= needed)
             return;
         TurnOff();

@@ -99,9 +99,13 @@ public class DrawerTests : AppTest
         Player.Drag(0.5f, first, first + new Vector2(0, 120), first + new Vector2(300, 120));
         Assert.Empty(heard);
 
-        Player.Wait(0.5f);
-        Player.Drag("Item 3", Player.PlaceOf("Item 3") + new Vector2(300, 10));
-        Assert.Equal("Item 3", Assert.Single(heard));
+        foreach (var way in new Vector2[] { new(300, 10), new(160, 400), new(160, -400) })
+        {
+            Player.Wait(0.5f);
+            heard.Clear();
+            Player.Drag("Item 3", Player.PlaceOf("Item 3") + way);
+            Assert.Equal("Item 3", Assert.Single(heard));
+        }
         var rest = Player.PlaceOf("Item 4");
         Player.Wait(1);
         Assert.Equal(rest, Player.PlaceOf("Item 4"));
