@@ -11,9 +11,6 @@ namespace QUIB.Framework;
 /// </summary>
 public sealed partial class ZorlaAppController : AppController
 {
-    /// <summary>Long enough for the fade to end and the last sounds to fall silent, and no longer: a child waits for it each time.</summary>
-    const float BlackSeconds = 0.6f;
-
     const float PollSeconds = 0.1f;
     const string TripScene = "MotorhomeGame";
     const string SceneControllerTag = "SceneController";
@@ -115,7 +112,7 @@ public sealed partial class ZorlaAppController : AppController
         {
             FadeToBlack();
             FadeToSilence();
-            yield return Wait.Seconds(BlackSeconds);
+            yield return Wait.Seconds(fadeTime);
             if (currentSceneName.Equals(TripScene, StringComparison.OrdinalIgnoreCase))
                 EndTrip();
         }
@@ -138,10 +135,10 @@ public sealed partial class ZorlaAppController : AppController
     }
 
     /// <summary>What the scene plays ends with it, and nothing is cut off in the middle of a word.</summary>
-    static void FadeToSilence()
+    void FadeToSilence()
     {
         foreach (var source in Scenes.Current.Root.FindAll<AudioSource>().Concat(GlobalAudioManager.Instance.SourcesOfScreen))
-            Tween.Value(source.Object, source.Volume, 0, BlackSeconds, volume => source.Volume = volume);
+            Tween.Value(source.Object, source.Volume, 0, fadeTime, volume => source.Volume = volume);
     }
 
     void FadeToBlack() => Fade(1);

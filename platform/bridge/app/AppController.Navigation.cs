@@ -129,7 +129,6 @@ public partial class AppController
             {
                 sceneUITransitionIn.Raise();
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
-                yield return Wait.Seconds(PollSeconds);
             }
 
             load = Scenes.Load(scene)!;
@@ -150,7 +149,7 @@ public partial class AppController
                 sceneReadyForTransition.Raise(scene);
                 sceneUITransitionOut.Raise();
                 while (fadeTransitioning)
-                    yield return Wait.Seconds(PollSeconds);
+                    yield return Wait.Frame;
             }
         }
         finally
@@ -293,7 +292,7 @@ public partial class AppController
         while (load.Progress < InMemory)
         {
             ReportLoadProgress(load.Progress);
-            yield return Wait.Seconds(PollSeconds);
+            yield return Wait.Frame;
         }
         ReportLoadProgress(1);
         loadPhase++;

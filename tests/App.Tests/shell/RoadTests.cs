@@ -47,7 +47,8 @@ public class RoadTests : AppTest
         Player.WaitUntil(() => IsChanging);
         for (var play = 1; play <= 2; play++)
         {
-            TapUntil(() => IsChanging && Scenes.Current.Name == Gallery, FindTile);
+            Player.WaitUntil(() => Scenes.Current.Name == Gallery && !IsChanging);
+            TapUntil(() => IsChanging, FindTile);
             var chosen = Game.Time;
             Player.WaitUntil(() => Player.Sees("easy") && Player.CanReach("easy"));
             Assert.InRange(Game.Time - chosen, 0, LongestWait);
