@@ -52,6 +52,13 @@ sealed class QuadBatch
     /// <summary>The area that everything added so far takes.</summary>
     public SKRect Bounds => Matrices.BoundsOf(places.AsSpan(0, count * 4));
 
+    /// <summary>Adds the area of each single part.</summary>
+    public void AddPartsTo(List<SKRect> parts)
+    {
+        for (var at = 0; at < count * 4; at += 4)
+            parts.Add(Matrices.BoundsOf(places.AsSpan(at, 4)));
+    }
+
     /// <param name="scale">How many pixels of the screen one unit takes.</param>
     public void Draw(SKCanvas canvas, Texture from, float alpha, float scale)
     {

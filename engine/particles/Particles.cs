@@ -13,6 +13,9 @@ public sealed class Particles : Graphic
     const float Warming = 0.1f;
     const float SwaysPerSecond = 0.35f;
 
+    // A few that fly far apart are drawn each for itself; more would cover most of their area anyway.
+    const int MostParts = 24;
+
     struct Particle
     {
         public Vector2 Place;
@@ -37,6 +40,11 @@ public sealed class Particles : Graphic
     Texture? picture;
     float time;
     float owed;
+    int moves;
+
+    // Where each one was in the last two pictures that differ.
+    (long Looks, List<SKRect> Parts) shown = (0, []);
+    (long Looks, List<SKRect> Parts) shownBefore = (0, []);
 
     public ParticleLook Look
     {
@@ -47,6 +55,7 @@ public sealed class Particles : Graphic
             Rate = value.Rate;
             Duration = value.Duration;
             picture = Resources.Texture(value.Picture);
+            ChangeLook();
         }
     }
 
@@ -82,6 +91,7 @@ public sealed class Particles : Graphic
     {
         time = owed = 0;
         IsEmitting = true;
+        moves++;
         for (var i = 0; i < look.Burst; i++)
             Emit();
         if (!look.IsUnderWay || flying.Count > 0)
@@ -124,6 +134,7 @@ public sealed class Particles : Graphic
 
     void Advance(float seconds)
     {
+        moves++;
         var left = 0;
         var all = CollectionsMarshal.AsSpan(flying);
         var keeps = MathF.Pow(1 - look.Drag, seconds);
@@ -192,7 +203,12 @@ public sealed class Particles : Graphic
 
     float Between((float Least, float Most) range) => range.Least + (range.Most - range.Least) * chance.NextSingle();
 
-    protected internal override long? Looks => flying.Count == 0 ? 0 : null;
+    protected internal override long? Looks => flying.Count == 0 ? 0 : (long)Changes << 32 | (uint)moves;
+
+    protected internal override IEnumerable<SKRect>? ChangedSince(long looks) =>
+        looks == shownBefore.Looks && shown.Looks == Looks && shown.Parts.Count <= MostParts && shownBefore.Parts.Count <= MostParts
+            ? shownBefore.Parts.Concat(shown.Parts)
+            : null;
 
     protected internal override SKRect? Reach
     {
@@ -201,6 +217,7 @@ public sealed class Particles : Graphic
             batch.Clear();
             if (flying.Count > 0 && picture.Exists())
                 Arrange();
+            NoteParts();
             return batch.Bounds;
         }
     }
@@ -209,6 +226,15 @@ public sealed class Particles : Graphic
     {
         if (picture.Exists())
             batch.Draw(canvas, picture, brush.Alpha, brush.Scale);
+    }
+
+    void NoteParts()
+    {
+        if (Looks is not { } looks || looks == shown.Looks)
+            return;
+        (shown, shownBefore) = ((looks, shownBefore.Parts), shown);
+        shown.Parts.Clear();
+        batch.AddPartsTo(shown.Parts);
     }
 
     /// <summary>Lays out all that fly as they are now.</summary>

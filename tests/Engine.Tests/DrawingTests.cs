@@ -198,6 +198,51 @@ public class DrawingTests : GameTest
         Assert.True(far.TrueForAll(it => it.Drawings == 0), what);
     }
 
+    [Fact]
+    public void AFewThatFlyFarApartAreDrawnEachForItself()
+    {
+        var between = new List<Counted>();
+        Fly(new() { Burst = 16, Life = (9, 9), Speed = (200, 200), Spread = 0, Size = (60, 60) }, board =>
+        {
+            // They fly on a line from one corner to the other.
+            board.Child("Left").At(-300, 200).Sized(200, 200).With<Counted>(between.Add);
+            board.Child("Right").At(300, -200).Sized(200, 200).With<Counted>(between.Add);
+        });
+        for (var i = 0; i < 4; i++)
+        {
+            Game.Step();
+            Frame();
+        }
+        between.ForEach(it => it.Drawings = 0);
+
+        for (var i = 0; i < 8; i++)
+        {
+            Game.Step();
+            var drawn = Frame();
+            var fresh = Texture.Create(Width, Height);
+            Drawing.Render(Camera.Main, fresh, [.. between.Select(it => it.Object)]);
+            using var expected = SKBitmap.Decode(fresh.ToPng());
+            Assert.All(drawn.Zip(expected.Pixels), pair => Assert.True(IsNearly(pair.First, pair.Second)));
+            Assert.Contains(drawn, pixel => pixel.Red > 200);
+        }
+        Assert.All(between, it => Assert.Equal(0, it.Drawings));
+    }
+
+    static void Fly(ParticleLook look, Action<SceneObject> build)
+    {
+        var dot = Path.Combine(Path.GetTempPath(), $"dot-{Guid.NewGuid():N}");
+        var white = Texture.Create(8, 4);
+        white.Paint(canvas => canvas.Clear(SKColors.White));
+        File.WriteAllBytes(dot + ".png", white.ToPng());
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            build(board);
+            board.Child("Flies").Sized(1600, 0).Turned(28).Emits(look with { Picture = dot });
+        });
+        File.Delete(dot + ".png");
+    }
+
     // Smooth edges come out a little different when only a part is drawn.
     static bool IsNearly(SKColor one, SKColor other) =>
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 130;
