@@ -23,28 +23,28 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     public readonly AudioSource colourButton = it.Sound("drawing/colourButton");
 
     public readonly AudioSource Bucket_Select = it.Sound("drawing/Bucket_Select",
-        play => ColouringBookBucketFill.BucketSelect += play, play => ColouringBookBucketFill.BucketSelect -= play);
+        ColouringBookBucketFill.BucketSelect);
 
     public readonly AudioSource Splat_Bucket = it.Sound("drawing/Splat_Bucket",
-        play => ColouringBookBucketFill.StartOfBucketFill += play, play => ColouringBookBucketFill.StartOfBucketFill -= play);
+        ColouringBookBucketFill.StartOfBucketFill);
 
     public readonly AudioSource Bucket_Empty = it.Sound("drawing/Bucket_Empty",
-        play => ColouringBookBucketFill.NothingToFill += play, play => ColouringBookBucketFill.NothingToFill -= play);
+        ColouringBookBucketFill.NothingToFill);
 
     public readonly AudioSource undo = it.Sound("drawing/undo",
-        play => ColouringBookUndoController.undone += play, play => ColouringBookUndoController.undone -= play);
+        ColouringBookUndoController.undone);
 
     public readonly AudioSource trash = it.Sound("drawing/trash",
-        play => ZorlaCanvasController.clearCanvas += play, play => ZorlaCanvasController.clearCanvas -= play);
+        ZorlaCanvasController.clearCanvas);
 
     public readonly AudioSource paper = it.Sound("games/paper",
-        play => ColouringSheetsPanel.opened += play, play => ColouringSheetsPanel.opened -= play);
+        ColouringSheetsPanel.opened);
 
     // Stickers
     public readonly AudioSource defaultStampSound = it.Sound("drawing/defaultStampSound");
 
     public readonly AudioSource stampPullout = it.Sound("drawing/stampPullout",
-        play => StampController.StampPlacedBack += play, play => StampController.StampPlacedBack -= play);
+        StampController.StampPlacedBack);
 
     /// <summary>By the audio names of stickers and wands.</summary>
     readonly Dictionary<string, Variety<AudioSource>> stampSpecificSounds = new()
@@ -79,7 +79,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     };
 
     public readonly AudioSource Oink = it.Sound("drawing/Oink",
-        play => EncouragementController.PlayOinkSound += play, play => EncouragementController.PlayOinkSound -= play);
+        EncouragementController.PlayOinkSound);
 
     // Voices
     readonly (Colour Colour, AudioSource Name)[] colours =
@@ -132,14 +132,6 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     protected override void StopListening()
     {
         base.StopListening();
-        ColouringSheetsPanel.waited -= AskAgain;
-        DrawingHelp.drawingShown -= ExplainDrawing;
-        ZorlaScreenCameraController.brushStarted -= BrushMoving;
-        ZorlaScreenCameraController.brushMoving -= BrushMoving;
-        ZorlaScreenCameraController.brushEnded -= BrushEnded;
-        ToolController.toolSelected -= ToolSelected;
-        ColouringBookColourController.ColorPicked -= ColorPicked;
-        StampSheetController.stampingStampAudio -= StampStamped;
         FreeDrawFXTool.PerformFXStamping -= PlayFXStampSound;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= PlayCue;
         CaptureCamera.OnCaptureStart -= StopVoiceOver;

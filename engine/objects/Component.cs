@@ -10,6 +10,8 @@ public abstract class Component : IMortal
 {
     bool enabled = true;
 
+    internal event Action? Buried;
+
     /// <summary>The object this component sits on; set before any of its moments.</summary>
     public SceneObject Object { get; internal set; } = null!;
 
@@ -154,6 +156,7 @@ public abstract class Component : IMortal
             return;
         Created = false;
         Guard(OnDestroy);
+        Buried?.Invoke();
     }
 
     internal void FrameStep()

@@ -87,6 +87,18 @@ public abstract class AppTest : IDisposable
         Assert.True(hand.IsShowing);
     }
 
+    /// <summary>Makes every move that the tutorial would show now, until something comes into view: by itself, the end of the game.</summary>
+    protected static void FollowTheHand(string to = "ReplayButton", float within = 300)
+    {
+        const int Points = 24;
+        for (var end = Game.Time + within; !Player.Sees(to); Player.Wait(0.4f))
+        {
+            Assert.True(Game.Time < end, $"The hand does not lead to \"{to}\".\n{Player.DescribeScreen()}");
+            if (Scenes.Find<Tutorial>()?.NextMove is { } move)
+                Player.Drag(0.4f, [.. Enumerable.Range(0, Points + 1).Select(i => Camera.Main.ToScreen(move.At((float)i / Points)))]);
+        }
+    }
+
     /// <summary>The window is hidden for a moment, whatever the hands are doing.</summary>
     protected static void LookAway()
     {

@@ -22,12 +22,12 @@ public sealed class ColouringBookBucketFill : ToolController
     public bool IsFilling => currentSplat != null;
 
     /// <summary>A child takes it up.</summary>
-    public static event Action? BucketSelect;
+    public static Signal BucketSelect = new();
 
-    public static event Action? StartOfBucketFill;
+    public static Signal StartOfBucketFill = new();
 
     /// <summary>There was nothing left to fill.</summary>
-    public static event Action? NothingToFill;
+    public static Signal NothingToFill = new();
 
     protected override void StartListening()
     {
@@ -35,13 +35,6 @@ public sealed class ColouringBookBucketFill : ToolController
         toolSelected += AnnounceChoice;
         ZorlaScreenCameraController.bucketPressStarted += PaintBucketFillAreaPressed;
         Canvas.Settling.Add(Finish);
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        toolSelected -= AnnounceChoice;
-        ZorlaScreenCameraController.bucketPressStarted -= PaintBucketFillAreaPressed;
     }
 
     void AnnounceChoice(ToolController tool)

@@ -16,7 +16,7 @@ public sealed class ColouringSheetItem : Component
     public int Index;
 
     /// <summary>Carries the page that was tapped.</summary>
-    public static event Action<ColouringSheetItem>? OnSheetSelected;
+    public static Signal<ColouringSheetItem> OnSheetSelected = new();
 
     protected override void OnStart() => Button.Clicked += () => OnSheetSelected.Raise(this);
 

@@ -20,10 +20,10 @@ public sealed class ColouringSheetsPanel : Component
     /// <summary>The page of that number was chosen, maybe the one that lies there.</summary>
     public event Action<int>? Chosen;
 
-    public static event Action? opened;
+    public static Signal opened = new();
 
     /// <summary>The child has not chosen yet and may need to hear again what to do.</summary>
-    public static event Action? waited;
+    public static Signal waited = new();
 
     public void Create(IReadOnlyList<ColouringSheet> sheets)
     {

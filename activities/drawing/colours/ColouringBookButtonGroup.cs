@@ -13,12 +13,6 @@ public sealed class ColouringBookButtonGroup : Component
         ColouringBookColourController.ColorPicked += OnColourSelected;
     }
 
-    protected override void OnDestroy()
-    {
-        ToolController.toolSelected -= OnToolSelected;
-        ColouringBookColourController.ColorPicked -= OnColourSelected;
-    }
-
     void OnToolSelected(ToolController tool)
     {
         if (tool.Brush is { TakesColour: true })

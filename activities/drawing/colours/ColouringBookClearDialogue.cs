@@ -6,7 +6,7 @@ namespace QUIB.Activities.Drawing;
 /// <summary>Asks whether the drawing may go. Nothing else clears one.</summary>
 public sealed class ColouringBookClearDialogue : ModalController
 {
-    public static event Action? ClearCanvas;
+    public static Signal ClearCanvas = new();
 
     public void ClearCanvasButtonPushed()
     {

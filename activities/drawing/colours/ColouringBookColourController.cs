@@ -18,10 +18,10 @@ public class ColouringBookColourController : Component
     public virtual bool IsMultiColor => false;
 
     /// <summary>A colour is in use now; white stands for the rainbow.</summary>
-    public static event Action<Colour>? ColorHasBeenChanged;
+    public static Signal<Colour> ColorHasBeenChanged = new();
 
     /// <summary>A child tapped a colour.</summary>
-    public static event Action<ColouringBookColourController>? ColorPicked;
+    public static Signal<ColouringBookColourController> ColorPicked = new();
 
     protected override void OnCreate()
     {

@@ -13,12 +13,5 @@ public sealed class ColouringStarSelect : Component
         ColouringBookColourController.ColorPicked += Show;
     }
 
-    protected override void OnDestroy()
-    {
-        ToolController.toolSelected -= Show;
-        StampController.stampSelected -= Show;
-        ColouringBookColourController.ColorPicked -= Show;
-    }
-
     static void Show(Component chosen) => Burst.At(chosen.Object, Burst.Click);
 }

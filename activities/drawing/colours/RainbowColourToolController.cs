@@ -19,12 +19,6 @@ public sealed class RainbowColourToolController : ColouringBookColourController
 
     public override Colour Colour => colours[colourInt];
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        ZorlaScreenCameraController.canvasDragging -= OnCanvasDrag;
-    }
-
     public override void ActivateColour()
     {
         base.ActivateColour();

@@ -74,24 +74,24 @@ public sealed partial class ConnectTheDotsGameController : TemplateGame
     /// <summary>How far the line has come: the number of the dot where it ends.</summary>
     public int dotIndex { get; private set; }
 
-    public static event Action? dotDragBegins;
-    public static event Action? dotConnected;
+    public static Signal dotDragBegins = new();
+    public static Signal dotConnected = new();
 
     /// <summary>Carries the number of the dot, from 1.</summary>
-    public static event Action<int>? countDotConnected;
+    public static Signal<int> countDotConnected = new();
 
     /// <summary>Says whether the picture's name will be spoken.</summary>
-    public static event Action<bool>? OnImageRevealBegin;
+    public static Signal<bool> OnImageRevealBegin = new();
 
-    public static event Action? nextRoundBegins;
-    public static event Action? OnInactive;
-    public static event Action? OnGameStart;
+    public static Signal nextRoundBegins = new();
+    public static Signal OnInactive = new();
+    public static Signal OnGameStart = new();
 
     /// <summary>A finger has come down anywhere.</summary>
-    public static event Action? boardTouched;
+    public static Signal boardTouched = new();
 
     /// <summary>A child chose a dot whose turn has not come.</summary>
-    public static event Action? otherDotTouched;
+    public static Signal otherDotTouched = new();
 
     ConnectTheDotsDot Current => activeDots[dotIndex % activeDots.Count];
 

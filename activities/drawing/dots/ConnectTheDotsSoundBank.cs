@@ -13,13 +13,12 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     /// <summary>Half tones of the scale that the dots play.</summary>
     static readonly int[] Scale = [0, 2, 4, 5, 7, 9, 11];
 
-    public readonly AudioSource dotDrag = it.Sound("dots/dotDrag", play => dotDragBegins += play, play => dotDragBegins -= play);
+    public readonly AudioSource dotDrag = it.Sound("dots/dotDrag", dotDragBegins);
     public readonly AudioSource dotConnected = it.Sound("dots/dotConnected");
     public readonly AudioSource imageReveal = it.Sound("dots/imageReveal");
-    public readonly AudioSource nextRound = it.Sound("dots/nextRound", play => nextRoundBegins += play,
-        play => nextRoundBegins -= play);
-    public readonly AudioSource tap = it.Sound("dots/tap", play => boardTouched += play, play => boardTouched -= play);
-    public readonly AudioSource slip = it.Sound("dots/slip", play => otherDotTouched += play, play => otherDotTouched -= play);
+    public readonly AudioSource nextRound = it.Sound("dots/nextRound", nextRoundBegins);
+    public readonly AudioSource tap = it.Sound("dots/tap", boardTouched);
+    public readonly AudioSource slip = it.Sound("dots/slip", otherDotTouched);
 
     /// <summary>What a picture says itself.</summary>
     public readonly AudioSource call = it.Child("call").Add<AudioSource>();
@@ -54,18 +53,6 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
         OnGameStart += Explain;
         otherDotTouched += Encourage;
         LivePicture.called += Call;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        dotDragBegins -= DragBegins;
-        countDotConnected -= DotConnected;
-        OnImageRevealBegin -= ImageRevealBegins;
-        OnInactive -= Hint;
-        OnGameStart -= Explain;
-        otherDotTouched -= Encourage;
-        LivePicture.called -= Call;
     }
 
     public void PlayCountingVO(int count)

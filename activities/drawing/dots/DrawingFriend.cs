@@ -16,12 +16,6 @@ public sealed class DrawingFriend : Component
         ConnectTheDotsGameController.otherDotTouched += Wonder;
     }
 
-    protected override void OnDestroy()
-    {
-        ConnectTheDotsGameController.OnImageRevealBegin -= Rejoice;
-        ConnectTheDotsGameController.otherDotTouched -= Wonder;
-    }
-
     void Rejoice(bool hasName)
     {
         Play(Joy);

@@ -31,7 +31,7 @@ public sealed class LivePicture : Component, IPointerClick
     public required SceneObject body;
 
     /// <summary>Carries the sound to be heard.</summary>
-    public static event Action<string>? called;
+    public static Signal<string> called = new();
 
     /// <summary>As large as fits into a room that is so wide and high.</summary>
     public void SetUp(Sprite sprite, PictureLife? life, float room)

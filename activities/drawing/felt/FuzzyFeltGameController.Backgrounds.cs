@@ -30,10 +30,10 @@ public sealed partial class FuzzyFeltGameController
     public required SceneObject BackgroundPanel;
     public required Grid BackgroundSelector;
 
-    public static event Action? backgroundChanged;
+    public static Signal backgroundChanged = new();
 
     /// <summary>The backgrounds are shown to choose from.</summary>
-    public static event Action? drawerButtonClicked;
+    public static Signal drawerButtonClicked = new();
 
     void LoadBackgrounds(GameTemplateFuzzyFeltObject record)
     {

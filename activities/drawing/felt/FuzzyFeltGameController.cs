@@ -44,18 +44,18 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
 
     public required SceneObject Trash;
 
-    public static event Action? stampButtonPressed;
-    public static event Action? stampPlaced;
-    public static event Action? garbageButtonPressed;
-    public static event Action? stampReturned;
+    public static Signal stampButtonPressed = new();
+    public static Signal stampPlaced = new();
+    public static Signal garbageButtonPressed = new();
+    public static Signal stampReturned = new();
 
     /// <summary>The board was tapped, but there was nothing to lay on it.</summary>
-    public static event Action? emptyHandPressed;
+    public static Signal emptyHandPressed = new();
 
     /// <summary>Carries the number of pieces on the board.</summary>
-    public static event Action<int>? PeriodicalVO;
+    public static Signal<int> PeriodicalVO = new();
 
-    public static event Action? CongratsVO;
+    public static Signal CongratsVO = new();
 
     public IReadOnlyList<FuzzyFeltStamp> Stamps => stamps;
 

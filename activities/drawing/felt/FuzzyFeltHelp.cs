@@ -20,12 +20,6 @@ public sealed class FuzzyFeltHelp : Component
         FuzzyFeltStamp.stampTurned += LearnTurning;
     }
 
-    protected override void OnDestroy()
-    {
-        FuzzyFeltGameController.stampPlaced -= LearnLaying;
-        FuzzyFeltStamp.stampTurned -= LearnTurning;
-    }
-
     void LearnLaying() => knowsLaying = true;
 
     void LearnTurning() => knowsTurning = true;

@@ -10,28 +10,28 @@ public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFelt
     const float SecondsUntilWelcome = 0.8f;
 
     public readonly AudioSource drawerButton = it.Sound("felt/drawerButton",
-        play => FuzzyFeltGameController.drawerButtonClicked += play, play => FuzzyFeltGameController.drawerButtonClicked -= play);
+        FuzzyFeltGameController.drawerButtonClicked);
 
     public readonly AudioSource stampButton = it.Sound("felt/stampButton",
-        play => FuzzyFeltGameController.stampButtonPressed += play, play => FuzzyFeltGameController.stampButtonPressed -= play);
+        FuzzyFeltGameController.stampButtonPressed);
 
     public readonly AudioSource garbageButton = it.Sound("felt/garbageButton",
-        play => FuzzyFeltGameController.garbageButtonPressed += play, play => FuzzyFeltGameController.garbageButtonPressed -= play);
+        FuzzyFeltGameController.garbageButtonPressed);
 
     public readonly AudioSource stampReturned = it.Sound("felt/stampReturned",
-        play => FuzzyFeltGameController.stampReturned += play, play => FuzzyFeltGameController.stampReturned -= play);
+        FuzzyFeltGameController.stampReturned);
 
     public readonly AudioSource stampPlaced = it.Sound("felt/stampPlaced",
-        play => FuzzyFeltGameController.stampPlaced += play, play => FuzzyFeltGameController.stampPlaced -= play);
+        FuzzyFeltGameController.stampPlaced);
 
     public readonly AudioSource stampPickedUp = it.Sound("felt/stampPickedUp",
-        play => FuzzyFeltStamp.stampPickedUp += play, play => FuzzyFeltStamp.stampPickedUp -= play);
+        FuzzyFeltStamp.stampPickedUp);
 
     public readonly AudioSource pat = it.Sound("felt/pat",
-        play => FuzzyFeltGameController.emptyHandPressed += play, play => FuzzyFeltGameController.emptyHandPressed -= play);
+        FuzzyFeltGameController.emptyHandPressed);
 
     public readonly AudioSource backgroundChanged = it.Sound("felt/backgroundChanged",
-        play => FuzzyFeltGameController.backgroundChanged += play, play => FuzzyFeltGameController.backgroundChanged -= play);
+        FuzzyFeltGameController.backgroundChanged);
 
     readonly Variety<AudioSource> VOmakeScene = new(it.Sounds("felt/VOmakeScene0", 3));
 
@@ -60,10 +60,6 @@ public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFelt
     protected override void StopListening()
     {
         base.StopListening();
-        FuzzyFeltGameController.PeriodicalVO -= Encourage;
-        FuzzyFeltGameController.CongratsVO -= Praise;
-        FuzzyFeltGameController.stampPlaced -= NoteTouch;
-        FuzzyFeltGameController.stampButtonPressed -= NoteTouch;
         CaptureCamera.OnCaptureStart -= StopVoiceOver;
     }
 

@@ -35,9 +35,9 @@ public sealed class FuzzyFeltStamp : Component, IPointerDown, IPointerUp, IPoint
 
     public StampData Data => new(Transform.Anchored, image.Transform.LocalAngle, Object.SiblingIndex);
 
-    public static event Action? stampPickedUp;
+    public static Signal stampPickedUp = new();
 
-    public static event Action? stampTurned;
+    public static Signal stampTurned = new();
 
     public void Initialize(FuzzyFeltStampButton button, FuzzyFeltGameController controller)
     {

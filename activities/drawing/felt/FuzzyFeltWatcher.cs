@@ -13,12 +13,6 @@ public sealed class FuzzyFeltWatcher : Onlooker
         FuzzyFeltGameController.garbageButtonPressed += Wonder;
     }
 
-    protected override void OnDestroy()
-    {
-        FuzzyFeltGameController.CongratsVO -= Cheer;
-        FuzzyFeltGameController.garbageButtonPressed -= Wonder;
-    }
-
     void Cheer()
     {
         if (cheering.Comes())

@@ -9,7 +9,7 @@ public sealed class ColouringBookUndoController : Component
     public required Button _MainButton;
 
     /// <summary>Carries nothing: the sounds want to know.</summary>
-    public static event Action? undone;
+    public static Signal undone = new();
 
     protected override void OnStart() => _MainButton.Clicked += PerformUndoAction;
 

@@ -21,19 +21,13 @@ public sealed class DrawingHelp : Component
     public required StampDrawerController[] Drawers;
 
     /// <summary>The hand draws on the paper, for a child who has not yet.</summary>
-    public static event Action? drawingShown;
+    public static Signal drawingShown = new();
 
     protected override void OnCreate()
     {
         Clock.Idled += Help;
         ZorlaScreenCameraController.canvasEndDragging += Learn;
         StampSheetController.stampingStampAudio += LearnStamping;
-    }
-
-    protected override void OnDestroy()
-    {
-        ZorlaScreenCameraController.canvasEndDragging -= Learn;
-        StampSheetController.stampingStampAudio -= LearnStamping;
     }
 
     static string Current => ToolController._CurrentTool is { } tool ? tool.Brush != null ? "brush" : tool.Object.Name : "";

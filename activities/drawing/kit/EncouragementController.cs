@@ -20,7 +20,7 @@ public sealed class EncouragementController : Component
     /// <summary>Seconds from one cheer to the next.</summary>
     public float _WaitTimeMin = 10;
 
-    public static event Action? PlayOinkSound;
+    public static Signal PlayOinkSound = new();
 
     protected override void OnStart()
     {

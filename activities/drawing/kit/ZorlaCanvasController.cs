@@ -38,7 +38,7 @@ public sealed class ZorlaCanvasController : Component
     /// </summary>
     public List<Action> Settling { get; } = [];
 
-    public static event Action? clearCanvas;
+    public static Signal clearCanvas = new();
 
     /// <summary>Setting it lays another page on the table, with the drawing that was left there.</summary>
     public PageConfig? PageConfig
@@ -92,7 +92,6 @@ public sealed class ZorlaCanvasController : Component
 
     protected override void OnDestroy()
     {
-        ColouringBookClearDialogue.ClearCanvas -= ClearCanvas;
         Game.Quitting -= SaveNow;
         SaveNow();
         page.Destroy();

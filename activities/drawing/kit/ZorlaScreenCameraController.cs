@@ -18,17 +18,17 @@ public sealed class ZorlaScreenCameraController : Component
     /// <summary>A finger that began on the paper is still down.</summary>
     public static bool IsDrawing { get; private set; }
 
-    public static event Action<LineConfig>? brushStarted;
-    public static event Action<LineConfig>? brushMoving;
-    public static event Action<LineConfig>? brushEnded;
+    public static Signal<LineConfig> brushStarted = new();
+    public static Signal<LineConfig> brushMoving = new();
+    public static Signal<LineConfig> brushEnded = new();
 
     /// <summary>Carries the place on the page in pixels, with y counted from below.</summary>
-    public static event Action<Vector2>? bucketPressStarted;
+    public static Signal<Vector2> bucketPressStarted = new();
 
     // These three carry places on the screen.
-    public static event Action<Vector2>? canvasBeginDragging;
-    public static event Action<Vector2>? canvasDragging;
-    public static event Action<Vector2>? canvasEndDragging;
+    public static Signal<Vector2> canvasBeginDragging = new();
+    public static Signal<Vector2> canvasDragging = new();
+    public static Signal<Vector2> canvasEndDragging = new();
 
     public bool TouchInCanvas(Vector2 position)
     {

@@ -18,21 +18,21 @@ public abstract class ChoiceButton : ButtonController
 
 public sealed class ColouringBookBrushButtonController : ChoiceButton
 {
-    public static event Action? brushSelected;
+    public static Signal brushSelected = new();
 
     protected override void Announce() => brushSelected.Raise();
 }
 
 public sealed class ColouringBookDrawerButtonController : ChoiceButton
 {
-    public static event Action? drawerSelected;
+    public static Signal drawerSelected = new();
 
     protected override void Announce() => drawerSelected.Raise();
 }
 
 public sealed class ColouringBookStampButtonController : ChoiceButton
 {
-    public static event Action? stampSelected;
+    public static Signal stampSelected = new();
 
     protected override void Announce() => stampSelected.Raise();
 }

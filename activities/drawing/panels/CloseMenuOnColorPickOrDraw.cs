@@ -19,12 +19,6 @@ public sealed class CloseMenuOnColorPickOrDraw : Component
         ToolController.toolSelected += OnToolSelected;
     }
 
-    protected override void OnDestroy()
-    {
-        ColouringBookColourController.ColorHasBeenChanged -= ForceCloseColourMenu;
-        ToolController.toolSelected -= OnToolSelected;
-    }
-
     public void CloseMenues()
     {
         ColourPalletTransition.OrNone()?.Conceal();

@@ -13,7 +13,7 @@ public sealed class DrawerGroupController : Component
 
     public required ToggleGroup group;
 
-    public static event Action<LineConfig>? StartedDrawing;
+    public static Signal<LineConfig> StartedDrawing = new();
 
     protected override void OnStart()
     {
@@ -28,11 +28,6 @@ public sealed class DrawerGroupController : Component
 
     protected override void OnDestroy()
     {
-        StampController.stampSelected -= OnStampSelected;
-        ToolController.toolSelected -= OnToolSelected;
-        ColouringBookBrushButtonController.brushSelected -= OnColourSelected;
-        ZorlaScreenCameraController.brushStarted -= OnBrushStarted;
-        StampSheetController.sheetClicked -= OnStampSheetSelected;
         foreach (var toggle in group.Toggles)
             toggle.Changed -= OnDrawerButtonPressed;
     }

@@ -38,14 +38,6 @@ public sealed class FreeDrawFXTool : StampController
         ZorlaScreenCameraController.canvasEndDragging += OnCanvasEndDrag;
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        ZorlaScreenCameraController.canvasBeginDragging -= OnCanvasBeginDrag;
-        ZorlaScreenCameraController.canvasDragging -= OnCanvasDrag;
-        ZorlaScreenCameraController.canvasEndDragging -= OnCanvasEndDrag;
-    }
-
     protected override void OnFrame()
     {
         timer += Game.StepSeconds;

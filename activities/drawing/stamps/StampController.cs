@@ -36,17 +36,17 @@ public class StampController : Component
     /// <summary>The one that was chosen last.</summary>
     public static StampController? currentStamp { get; private set; }
 
-    public static event Action<StampController>? stampSelected;
+    public static Signal<StampController> stampSelected = new();
 
-    public static event Action<StampController>? StampDragBegin;
+    public static Signal<StampController> StampDragBegin = new();
 
     /// <summary>Carries the place on the screen.</summary>
-    public static event Action<Vector2>? StampOnDrag;
+    public static Signal<Vector2> StampOnDrag = new();
 
-    public static event Action? StampDragEnd;
+    public static Signal StampDragEnd = new();
 
     /// <summary>It went back to its drawer.</summary>
-    public static event Action? StampPlacedBack;
+    public static Signal StampPlacedBack = new();
 
     /// <summary>It was let go there.</summary>
     public static event Action<Vector2, StampController>? PerformStamping;
@@ -62,7 +62,6 @@ public class StampController : Component
 
     protected override void OnDestroy()
     {
-        stampSelected -= OnAnyStampSelected;
         if (currentStamp == this)
             currentStamp = null;
     }

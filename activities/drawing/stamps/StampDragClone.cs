@@ -25,14 +25,6 @@ public sealed class StampDragClone : Component
         StampController.StampPlacedBack += PlaceStampBackToOriginalPos;
     }
 
-    protected override void OnDestroy()
-    {
-        StampController.StampDragBegin -= CloneAndDrag;
-        StampController.StampOnDrag -= DragClone;
-        StampController.StampDragEnd -= StopDrag;
-        StampController.StampPlacedBack -= PlaceStampBackToOriginalPos;
-    }
-
     void CloneAndDrag(StampController stamp)
     {
         flight?.Cancel();

@@ -25,10 +25,10 @@ public sealed class StampSheetController : Component
     public required Blueprint drop;
 
     /// <summary>A sticker or a wand is about to leave its picture.</summary>
-    public static event Action<StampController>? sheetClicked;
+    public static Signal<StampController> sheetClicked = new();
 
     /// <summary>Carries the sticker's name for its sound.</summary>
-    public static event Action<string>? stampingStampAudio;
+    public static Signal<string> stampingStampAudio = new();
 
     protected override void OnCreate()
     {

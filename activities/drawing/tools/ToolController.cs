@@ -32,7 +32,7 @@ public class ToolController : Component
     /// <summary>The tool in the child's hand.</summary>
     public static ToolController? _CurrentTool { get; private set; }
 
-    public static event Action<ToolController>? toolSelected;
+    public static Signal<ToolController> toolSelected = new();
 
     protected override void OnCreate()
     {

@@ -15,8 +15,8 @@ public sealed class BirthdayCakeDecorationButton : Component
 
     public bool isColorButton;
 
-    public static event Action? HideToolHighlight;
-    public static event Action? HideColorHighlight;
+    public static Signal HideToolHighlight = new();
+    public static Signal HideColorHighlight = new();
 
     protected override void OnStart()
     {
@@ -25,12 +25,6 @@ public sealed class BirthdayCakeDecorationButton : Component
             HideColorHighlight += HideHighlight;
         else
             HideToolHighlight += HideHighlight;
-    }
-
-    protected override void OnDestroy()
-    {
-        HideColorHighlight -= HideHighlight;
-        HideToolHighlight -= HideHighlight;
     }
 
     public void ShowHighlight() => highlight.Enabled = true;

@@ -78,18 +78,18 @@ public sealed class BirthdayCakeDecorationStage : Component
     public float sideIcingScaleMax = 1.5f;
     public float sideIcingScaleMin = 1;
 
-    public static event Action? StageComplete;
-    public static event Action? DecorationStageBegins;
-    public static event Action? ToolSelected;
-    public static event Action? CakeCleared;
-    public static event Action? IcingDragStarted;
-    public static event Action? IcingDragContinues;
-    public static event Action? CakeDecorationPlaced;
-    public static event Action? ZoomOutBegins;
-    public static event Action? ZoomInBegins;
+    public static Signal StageComplete = new();
+    public static Signal DecorationStageBegins = new();
+    public static Signal ToolSelected = new();
+    public static Signal CakeCleared = new();
+    public static Signal IcingDragStarted = new();
+    public static Signal IcingDragContinues = new();
+    public static Signal CakeDecorationPlaced = new();
+    public static Signal ZoomOutBegins = new();
+    public static Signal ZoomInBegins = new();
 
     /// <summary>Carries the tool that a child has just chosen.</summary>
-    public static event Action<BirthdayCakeDecorationTool>? ToolChosen;
+    public static Signal<BirthdayCakeDecorationTool> ToolChosen = new();
 
     public bool IsZoomedOut => isZoomedOut;
 

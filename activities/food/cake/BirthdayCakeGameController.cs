@@ -32,17 +32,6 @@ public sealed class BirthdayCakeGameController : TemplateGame
         BirthdayCakeDecorationStage.StageComplete += ContinueFromDecorationStage;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        BirthdayCakeIntroStage.StageComplete -= ContinueFromIntroStage;
-        BirthdayCakeMixingStage.StageComplete -= ContinueFromMixingStage;
-        BrithdayCakePouringStage.StageComplete -= ContinueFromPouringStage;
-        BirthdayCakeTimerStage.StageComplete -= ContinueFromTimerStage;
-        BirthdayCakeOvenStage.StageComplete -= ContinueFromOvenStage;
-        BirthdayCakeDecorationStage.StageComplete -= ContinueFromDecorationStage;
-    }
-
     protected override void OnStart()
     {
         base.OnStart();
@@ -80,14 +69,6 @@ public sealed class BirthdayCakeGameController : TemplateGame
             return;
         isCelebrating = true;
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
-    }
-
-    /// <summary>Each stage knows by itself whether it has something to show now.</summary>
-    public override void ShowHint()
-    {
-        base.ShowHint();
-        mixingGroupSceneObject?.Get<BirthdayCakeMixingStage>()?.HintButtonPressed();
-        pouringGroupSceneObject?.Get<BrithdayCakePouringStage>()?.ShowHint();
     }
 
     public static void SetActiveSafe(SceneObject? it, bool active)

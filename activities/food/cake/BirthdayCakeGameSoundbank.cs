@@ -16,26 +16,25 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     public readonly AudioSource pickup = it.Sound("cake/pickup");
     public readonly AudioSource placeInBowl = it.Sound("cake/placeInBowl");
     public readonly AudioSource comeBack = it.Sound("games/swoosh",
-        play => BirthdayCakeDecorationStage.ZoomInBegins += play, play => BirthdayCakeDecorationStage.ZoomInBegins -= play);
-    public readonly AudioSource nudge = it.Sound("cake/nudge", play => Nudge.Heard += play, play => Nudge.Heard -= play);
+        BirthdayCakeDecorationStage.ZoomInBegins);
+    public readonly AudioSource nudge = it.Sound("cake/nudge", Nudge.Heard);
     public readonly AudioSource mix = it.Sound("cake/mix", loops: true);
     public readonly AudioSource mixedIn = it.Sound("games/right");
     public readonly AudioSource pour = it.Sound("cake/pour",
-        play => BrithdayCakePouringStage.BatterPouringBegins += play, play => BrithdayCakePouringStage.BatterPouringBegins -= play);
+        BrithdayCakePouringStage.BatterPouringBegins);
     public readonly AudioSource[] icingUse = [.. Enumerable.Range(0, 9).Select(i => it.Sound($"cake/icingUse0{i}"))];
     public readonly AudioSource[] decorationUse = [.. Enumerable.Range(0, 4).Select(i => it.Sound($"cake/decorationUse0{i}"))];
     public readonly AudioSource timerTurn = it.Sound("cake/timerTurn",
-        play => BirthdayCakeTimerStage.TimerDraggingBegins += play, play => BirthdayCakeTimerStage.TimerDraggingBegins -= play);
+        BirthdayCakeTimerStage.TimerDraggingBegins);
     public readonly AudioSource timerTick = it.Sound("games/tick",
-        play => BirthdayCakeTimerStage.TimerTicks += play, play => BirthdayCakeTimerStage.TimerTicks -= play);
+        BirthdayCakeTimerStage.TimerTicks);
     public readonly AudioSource timerCountdown = it.Sound("cake/timerCountdown");
     public readonly AudioSource timerDone = it.Sound("games/ding");
     public readonly AudioSource clearCake = it.Sound("cake/clearCake",
-        play => BirthdayCakeDecorationStage.CakeCleared += play, play => BirthdayCakeDecorationStage.CakeCleared -= play);
+        BirthdayCakeDecorationStage.CakeCleared);
     public readonly AudioSource cakeShown = it.Sound("games/tada");
     public readonly AudioSource Zorla_Laugh = it.Sound("cake/Zorla_Laugh");
-    public readonly AudioSource giggle = it.Sound("cake/giggle", play => ZorlaBakes.Tickled += play,
-        play => ZorlaBakes.Tickled -= play);
+    public readonly AudioSource giggle = it.Sound("cake/giggle", ZorlaBakes.Tickled);
 
     public readonly AudioSource VOhelpZorlaCake = it.Sound("cake/VOhelpZorlaCake-" + flavour);
     public readonly AudioSource VOclear = it.Sound("cake/VOclear");
@@ -97,29 +96,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     {
         base.StopListening();
         HintButtonController.hintClicked -= RepeatTimer;
-        BirthdayCakeIngredient.Touched -= NameIngredient;
-        BirthdayCakeMixingStage.MixingSceneBegins -= MixingBegins;
-        BirthdayCakeMixingStage.IngredientDraggingBegins -= pickup.Play;
-        BirthdayCakeMixingStage.IngredientAdded -= IngredientAdded;
-        BirthdayCakeMixingStage.IngredientMissed -= IngredientMissed;
-        BirthdayCakeMixingStage.IngredientMixingBegins -= mix.Play;
-        BirthdayCakeMixingStage.IngredientMixingComplete -= mix.Stop;
-        BirthdayCakeMixingStage.IngredientMixedIn -= IngredientMixedIn;
-        BirthdayCakeMixingStage.StageComplete -= MixingEnds;
-        BrithdayCakePouringStage.PouringStageBegins -= PouringStageBegins;
-        BrithdayCakePouringStage.BatterPouringEnds -= PouringEnds;
-        BirthdayCakeTimerStage.TimerSceneBegins -= TimerBegins;
-        BirthdayCakeTimerStage.TimerDragginDone -= TimerDone;
-        BirthdayCakeTimerStage.TimerCoutndownComplete -= CountdownComplete;
-        BirthdayCakeDecorationStage.DecorationStageBegins -= DecorationBegins;
-        BirthdayCakeDecorationStage.ToolSelected -= pickup.Play;
-        BirthdayCakeDecorationStage.ToolChosen -= NameTool;
         BirthdayCakeDecorationStage.IcingDragStarted -= icingUse[0].Play;
-        BirthdayCakeDecorationStage.IcingDragContinues -= IcingContinues;
-        BirthdayCakeDecorationStage.CakeDecorationPlaced -= DecorationPlaced;
-        BirthdayCakeDecorationStage.ZoomOutBegins -= ZoomOutBegins;
-        ClearButton.Asks -= AskToClear;
-        CakeHelp.Helps -= Help;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
     }
 

@@ -32,7 +32,7 @@ public sealed class BirthdayCakeIngredient : Component
     public string Word = "";
 
     /// <summary>A child has tapped or taken it.</summary>
-    public static event Action<BirthdayCakeIngredient>? Touched;
+    public static Signal<BirthdayCakeIngredient> Touched = new();
 
     public void Initialize()
     {

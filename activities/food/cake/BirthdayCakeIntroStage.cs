@@ -12,7 +12,7 @@ public sealed class BirthdayCakeIntroStage : Component
 
     public required SkeletalAnimationAction zorlaAnimation;
 
-    public static event Action? StageComplete;
+    public static Signal StageComplete = new();
 
     protected override void OnStart() => Delay(SecondsToEnter, Intro);
 

@@ -13,6 +13,11 @@ public sealed class BirthdayCakeMixingStage : Component
     const float SecondsToEnd = 1;
     const float ArrowComes = 0.15f;
     const float ArrowGoes = 0.5f;
+
+    /// <summary>So much is left to stir when the child has found out how.</summary>
+    const float Understood = 0.5f;
+
+    /// <summary>Who does not know the game yet is helped sooner.</summary>
     const float SecondsInTutorial = 4;
 
     /// <summary>So many ingredients a cake has: each moves the colour of the batter less than the one before.</summary>
@@ -20,14 +25,11 @@ public sealed class BirthdayCakeMixingStage : Component
 
     static readonly Vector2 SpoonBegins = new(-1, 1);
 
-    // What the tutorial shows next
-    const int PointsAtFirst = 1, PointsAtNext = 2, ShowsStirring = 3, Done = 4;
-
     static bool hasDoneMixingTutorial;
 
-    int tutorialStage;
+    GameStep step = null!;
+    bool showsArrow;
     bool firstIngredientAdded;
-    float lastInteractionTimer;
     float mixingDirectionSign;
     Vector2 lastDragOffset = Vector2.One;
     Colour startingMixColor = Colour.White;
@@ -77,19 +79,21 @@ public sealed class BirthdayCakeMixingStage : Component
     /// <summary>Hides what is in the batter.</summary>
     public required Mask spoonMask;
 
-    public required GestureHand tutorialHint;
+    public required Tutorial tutorial;
+
+    /// <summary>Comes with the hand, and stays until the child has stirred for a while.</summary>
     public required Image tutorialArrow;
 
-    public static event Action? StageComplete;
-    public static event Action? MixingSceneBegins;
-    public static event Action? IngredientDraggingBegins;
-    public static event Action? IngredientAdded;
-    public static event Action? IngredientMissed;
-    public static event Action? IngredientMixingBegins;
-    public static event Action? IngredientMixingComplete;
+    public static Signal StageComplete = new();
+    public static Signal MixingSceneBegins = new();
+    public static Signal IngredientDraggingBegins = new();
+    public static Signal IngredientAdded = new();
+    public static Signal IngredientMissed = new();
+    public static Signal IngredientMixingBegins = new();
+    public static Signal IngredientMixingComplete = new();
 
     /// <summary>An ingredient is all stirred in, and another one is waiting.</summary>
-    public static event Action? IngredientMixedIn;
+    public static Signal IngredientMixedIn = new();
 
     static BirthdayCakeMixingStage() => Game.WasReset += Forget;
 
@@ -122,30 +126,26 @@ public sealed class BirthdayCakeMixingStage : Component
         }
         spoonOriginalPosition = spoonTransform.Transform.Position;
         spoonOriginalRotation = spoonTransform.Transform.LocalAngle;
-        RestartCountdown();
-        if (!hasDoneMixingTutorial)
+        step = new()
         {
-            tutorialStage = PointsAtFirst;
-            MoveTutorialHintToFirstIngredient();
-        }
+            NextMove = NextMove,
+            Say = () => CakeHelp.Say(amountToMix > 0 ? "stir" : "mix"),
+            SecondsToHelp = hasDoneMixingTutorial ? timeToPromptHint : SecondsInTutorial,
+            SecondsToLesson = hasDoneMixingTutorial ? null : 0,
+        };
+        tutorial.Guide(step);
         MixingSceneBegins.Raise();
     }
 
     // Into the bowl
 
-    public void IngredientDragBegins(PointerData eventData, BirthdayCakeIngredient ingredient)
-    {
-        IngredientDraggingBegins.Raise();
-        RestartCountdown();
-    }
+    public void IngredientDragBegins(PointerData eventData, BirthdayCakeIngredient ingredient) => IngredientDraggingBegins.Raise();
 
     public void IngredientDragEnds(PointerData eventData, BirthdayCakeIngredient ingredient)
     {
-        RestartCountdown();
         if (amountToMix > 0 || !IsOverBowl(ingredient))
         {
-            var isPointing = tutorialStage is PointsAtFirst or PointsAtNext;
-            ingredient.MoveBack(isPointing ? MoveTutorialHintToFirstIngredient : null);
+            ingredient.MoveBack(ShowWhoIsNew);
             IngredientMissed.Raise();
             return;
         }
@@ -157,7 +157,7 @@ public sealed class BirthdayCakeMixingStage : Component
             PutOnBatter(ingredient);
         else
             FillBowl(ingredient);
-        LeadOn();
+        ShowWhoIsNew();
         IngredientAdded.Raise();
     }
 
@@ -215,7 +215,6 @@ public sealed class BirthdayCakeMixingStage : Component
     public void MixingDragBegins(PointerData eventData)
     {
         lastDragOffset = OffsetOf(eventData.PressPosition);
-        RestartCountdown();
         // There is nothing to stir yet, or nothing new.
         if (amountToMix <= 0)
             Wobble.Shake(spoonTransform);
@@ -225,7 +224,6 @@ public sealed class BirthdayCakeMixingStage : Component
     public void MixingDragContinues(PointerData eventData)
     {
         var offset = OffsetOf(eventData.Position);
-        RestartCountdown();
         if (offset.Length() > minimumBowlDistance && firstIngredientAdded)
         {
             var delta = lastDragOffset.DegreesTo(offset);
@@ -275,11 +273,11 @@ public sealed class BirthdayCakeMixingStage : Component
         mixingBowlSwirl.Colour = mixingColor = mixingColor with { A = Math.Clamp(streaked, 0, 1) };
         mixingBowlSwirl.Transform.LocalAngle += delta * (1 - 0.5f * amountToMix);
 
-        if (tutorialStage == ShowsStirring && amountToMix <= 0.5f)
+        if (showsArrow && amountToMix <= Understood)
         {
             HideArrow();
-            tutorialStage = Done;
             hasDoneMixingTutorial = true;
+            step.SecondsToHelp = timeToPromptHint;
         }
         if (amountToMix <= 0)
             FinishIngredient();
@@ -303,7 +301,6 @@ public sealed class BirthdayCakeMixingStage : Component
 
     IEnumerator<Wait> Complete()
     {
-        RestartCountdown();
         yield return Wait.Seconds(SecondsToEnd);
         StageComplete.Raise();
     }
@@ -323,21 +320,24 @@ public sealed class BirthdayCakeMixingStage : Component
 
     // Help
 
-    protected override void OnFrame()
+    /// <summary>The next ingredient goes into the bowl, and what is in there is stirred.</summary>
+    Way? NextMove()
     {
-        lastInteractionTimer -= Game.StepSeconds;
-        if (lastInteractionTimer <= 0)
-            HintButtonPressed();
+        if (amountToMix > 0)
+            return new Way.Turn(mixingImageBack.Object);
+        return ingredients.Count > 0 ? new Way.Drag(ingredients[0].Object, Surface) : null;
     }
 
-    public void HintButtonPressed()
+    protected override void OnFrame()
     {
-        if (!IsRunning || tutorialHint.IsShowing)
-            return;
-        if (amountToMix > 0)
+        if (!showsArrow && amountToMix > Understood && tutorial.IsOnboardingRunning())
             ShowArrow();
-        else
-            MoveTutorialHintToFirstIngredient();
+    }
+
+    void ShowWhoIsNew()
+    {
+        if (!hasDoneMixingTutorial)
+            tutorial.ShowMove();
     }
 
     void Knock(PointerData pointer)
@@ -345,55 +345,32 @@ public sealed class BirthdayCakeMixingStage : Component
         if (pointer.IsDragging)
             return;
         Nudge.It(Bowl);
-        ShowWhatToDo(pointer, ingredients.FirstOrDefault());
+        tutorial.ShowMove();
     }
 
     /// <summary>A tap does nothing here yet, but whoever taps wants to play: the hand shows how.</summary>
-    void ShowWhatToDo(PointerData pointer, BirthdayCakeIngredient? ingredient)
+    void ShowWhatToDo(PointerData pointer, BirthdayCakeIngredient ingredient)
     {
         if (pointer.IsDragging)
             return;
-        if (amountToMix > 0)
-            ShowArrow();
-        else if (ingredient.Exists())
-            tutorialHint.ShowDrag(ingredient.Object, Surface);
-    }
-
-    public void MoveTutorialHintToFirstIngredient()
-    {
-        if (ingredients.Count > 0)
-            tutorialHint.ShowDrag(ingredients[0].Object, Surface);
-    }
-
-    /// <summary>The tutorial follows what has gone into the bowl.</summary>
-    void LeadOn()
-    {
-        tutorialHint.Hide();
-        if (tutorialStage == PointsAtFirst)
-        {
-            tutorialStage = PointsAtNext;
-            Delay(0.05f, MoveTutorialHintToFirstIngredient);
-        }
-        else if (tutorialStage == PointsAtNext)
-        {
-            ShowArrow();
-        }
+        ingredients.Remove(ingredient);
+        ingredients.Insert(0, ingredient);
+        tutorial.ShowMove();
     }
 
     void ShowArrow()
     {
-        // It stays until the child has stirred for a while.
-        tutorialStage = ShowsStirring;
+        showsArrow = true;
         Tween.CancelAll(tutorialArrow.Object);
         tutorialArrow.Object.SetActive(true);
         Tween.Alpha(tutorialArrow, 1, ArrowComes);
-        tutorialHint.ShowTurn(Surface);
     }
 
-    void HideArrow() => Tween.Alpha(tutorialArrow, 0, ArrowGoes).OnComplete(() => tutorialArrow.Object.SetActive(false));
+    void HideArrow()
+    {
+        showsArrow = false;
+        Tween.Alpha(tutorialArrow, 0, ArrowGoes).OnComplete(() => tutorialArrow.Object.SetActive(false));
+    }
 
     static void Forget() => hasDoneMixingTutorial = false;
-
-    /// <summary>Who does not know the game yet is helped sooner.</summary>
-    void RestartCountdown() => lastInteractionTimer = hasDoneMixingTutorial ? timeToPromptHint : SecondsInTutorial;
 }

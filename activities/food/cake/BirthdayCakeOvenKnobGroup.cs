@@ -21,7 +21,7 @@ public sealed class BirthdayCakeOvenKnobGroup : Component
     public event Action? knobCycleComplete;
 
     /// <summary>Says whether a knob that was turned stands right now.</summary>
-    public static event Action<bool>? CycleOvenKnobCompleted;
+    public static Signal<bool> CycleOvenKnobCompleted = new();
 
     protected override void OnStart() => knobButton.Clicked += CycleKnob;
 

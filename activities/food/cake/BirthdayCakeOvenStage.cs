@@ -22,7 +22,7 @@ public sealed class BirthdayCakeOvenStage : Component
 
     public required SceneObject hintObject;
 
-    public static event Action? StageComplete;
+    public static Signal StageComplete = new();
 
     static BirthdayCakeOvenStage() => Game.WasReset += Forget;
 

@@ -51,7 +51,7 @@ public static class BirthdayCakeScene
     public static void Build(SceneObject root)
     {
         var flavour = Today.Next()!;
-        var hand = GestureHand.AddTo(root);
+        var tutorial = Tutorial.AddTo(root);
         BirthdayCakeGameSoundbank? sounds = null;
         Func<bool> speaks = () => sounds?.IsSpeaking == true;
 
@@ -69,9 +69,9 @@ public static class BirthdayCakeScene
         BowlOnMat(intro).With<Nudge>();
         intro.With(new BirthdayCakeIntroStage { zorlaAnimation = zorla.Object.Add<SkeletalAnimationAction>(it => it.mySkeleton = zorla) });
         (zorla.TimeScale, zorla.Alpha) = (0, 0);
-        var mixing = Mixing(kitchen.Child("Mixing").Stretched().Off(), flavour, hand);
-        var pouring = Pouring(kitchen.Child("Pouring").Stretched().Off(), flavour);
-        var timer = Baking(kitchen.Child("Baking").Stretched().Off(), flavour, speaks);
+        var mixing = Mixing(kitchen.Child("Mixing").Stretched().Off(), flavour, tutorial);
+        var pouring = Pouring(kitchen.Child("Pouring").Stretched().Off(), flavour, tutorial);
+        var timer = Baking(kitchen.Child("Baking").Stretched().Off(), flavour, speaks, tutorial);
         var hint = HintButton.AddTo(kitchen);
 
         var party = new PartyTable(root.Child("Party").With<Canvas>(), flavour.Cake, speaks);
@@ -86,11 +86,12 @@ public static class BirthdayCakeScene
             timerGroupSceneObject = timer.Object,
             decoratingGroupSceneObject = party.Group,
             decoratingToolDrawer = party.Drawers,
-        }).With(new CakeHelp
+            Tutorial = tutorial,
+        });
+        party.Group.With(new CakeHelp
         {
-            mixing = mixing, pouring = pouring, timer = timer, decoration = party.Stage, hand = hand,
-            lineBegins = party.LineBegins, lineEnds = party.LineEnds, stamps = party.Stamps,
-            readyButton = party.Ready, finishButton = party.Finish, secondsToHelp = 7, speaks = speaks,
+            tutorial = tutorial, decoration = party.Stage, lineBegins = party.LineBegins, lineEnds = party.LineEnds,
+            stamps = party.Stamps, readyButton = party.Ready, finishButton = party.Finish,
         });
         root.Child("Scene").With<BirthdayCakeGameSceneController>();
         root.Child("Sounds").With(it => sounds = new BirthdayCakeGameSoundbank(it, flavour.Name) { mixing = mixing });
@@ -118,7 +119,7 @@ public static class BirthdayCakeScene
         return it.Child("Bowl").At(0, -120).Picture("cake/bowl");
     }
 
-    static BirthdayCakeMixingStage Mixing(SceneObject it, Flavour flavour, GestureHand hand)
+    static BirthdayCakeMixingStage Mixing(SceneObject it, Flavour flavour, Tutorial tutorial)
     {
         var surface = BowlOnMat(it).Touchable().Child("Surface").At(0, 70);
         surface.Transform.LocalScale = new(1.03f, 0.465f, 1);
@@ -154,11 +155,11 @@ public static class BirthdayCakeScene
             finalBatterColor = flavour.Batter,
             spoonTransform = spoon, spoonScript = spoon.Add(new BirthdayCakeMixingSpoon { spoonImage = spoonImage }),
             spoonMask = spoonMask,
-            tutorialHint = hand, tutorialArrow = arrow,
+            tutorial = tutorial, tutorialArrow = arrow,
         });
     }
 
-    static BrithdayCakePouringStage Pouring(SceneObject it, Flavour flavour)
+    static BrithdayCakePouringStage Pouring(SceneObject it, Flavour flavour, Tutorial tutorial)
     {
         var tin = it.Child("Tin").At(-372, -276).Picture("cake/pan").Scaled(0.92f).With<PopsIn>().With<Nudge>();
         tin.Child("Batter").At(0, 62).Picture("cake/pan-fill", out var fill, image => image.Colour = flavour.Batter);
@@ -168,12 +169,13 @@ public static class BirthdayCakeScene
         HintHand.Blueprint.CopyTo(hint);
         return it.Add(new BrithdayCakePouringStage
         {
+            tutorial = tutorial,
             cakePanFill = fill, pouringBowl = bowl, hintObject = hint,
             bowlAction = bowl.Add<SkeletalAnimationAction>(action => action.mySkeleton = figure),
         });
     }
 
-    static BirthdayCakeTimerStage Baking(SceneObject it, Flavour flavour, Func<bool> speaks)
+    static BirthdayCakeTimerStage Baking(SceneObject it, Flavour flavour, Func<bool> speaks, Tutorial tutorial)
     {
         it.Child("Wall").Picture("cake/tiles").AnswersWhereTapped("games/pop", Burst.Touch);
         it.Child("Floor").At(Anchor.Bottom).Sized(2048, 96).Plain("#d98f5c");
@@ -193,6 +195,6 @@ public static class BirthdayCakeScene
         face.Child("Dial").At(0, 2).Picture("cake/timer-dial", out var dial);
         face.Child("Arrow").At(0, 2).Sized(850, 850)
             .Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
-        return it.Add(new BirthdayCakeTimerStage { dial = dial.Object, timerBG = face, tutorialArrow = arrow });
+        return it.Add(new BirthdayCakeTimerStage { tutorial = tutorial, dial = dial.Object, timerBG = face, tutorialArrow = arrow });
     }
 }

@@ -361,6 +361,14 @@ public class BirthdayCakeTests : AppTest
         void Count(string what) => lines++;
     }
 
+    [Fact]
+    public void WhoFollowsTheHandBakesTheCake()
+    {
+        Enter(BirthdayCakeScene.Name, Activity);
+        FollowTheHand(to: "Drawers/Icings");
+        Assert.Empty(Errors);
+    }
+
     /// <summary>A kitchen may ask for four knobs instead of the timer.</summary>
     [Fact]
     public void TheOvenWantsEveryKnobAtTheSymbolOfTheRecipe()

@@ -11,6 +11,7 @@ public sealed class BirthdayCakeTimerStage : Component
     const float RunBackSeconds = 1.5f;
     const float SecondsToEnd = 0.5f;
     const float ArrowGoes = 0.25f;
+    const float SecondsToShow = 1.5f;
 
     /// <summary>From here on the child has understood.</summary>
     const float UnderstoodAt = 45;
@@ -21,6 +22,7 @@ public sealed class BirthdayCakeTimerStage : Component
 
     Vector2 lastDragOffset = Vector2.One;
 
+    public required Tutorial tutorial;
     public required SceneObject dial;
     public required SceneObject timerBG;
 
@@ -32,17 +34,14 @@ public sealed class BirthdayCakeTimerStage : Component
 
     public float minimumDialDistance = 35;
 
-    public static event Action? StageComplete;
-    public static event Action? TimerSceneBegins;
-    public static event Action? TimerDraggingBegins;
-    public static event Action? TimerDragginDone;
-    public static event Action? TimerCoutndownComplete;
+    public static Signal StageComplete = new();
+    public static Signal TimerSceneBegins = new();
+    public static Signal TimerDraggingBegins = new();
+    public static Signal TimerDragginDone = new();
+    public static Signal TimerCoutndownComplete = new();
 
     /// <summary>The dial has passed one of the marks of its face.</summary>
-    public static event Action? TimerTicks;
-
-    /// <summary>Somebody has not found out yet that it wants to be turned.</summary>
-    public static event Action? Tapped;
+    public static Signal TimerTicks = new();
 
     static BirthdayCakeTimerStage() => Game.WasReset += Forget;
 
@@ -57,6 +56,10 @@ public sealed class BirthdayCakeTimerStage : Component
             tutorialArrow?.Object.SetActive(false);
         timerBG.GetOrAdd<EventTrigger>().On(PointerKind.Drag, TimerDragContinues).On(PointerKind.BeginDrag, TimerDragBegins)
             .On(PointerKind.Click, TimerClicked);
+        tutorial.Guide(new GameStep
+        {
+            NextMove = () => IsWoundUp ? null : new Way.Turn(timerBG), Say = () => CakeHelp.Say("timer"), SecondsToLesson = SecondsToShow,
+        });
         TimerSceneBegins.Raise();
     }
 
@@ -79,8 +82,7 @@ public sealed class BirthdayCakeTimerStage : Component
         if (eventData.IsDragging)
             return;
         Nudge.It(timerBG);
-        if (!IsWoundUp)
-            Tapped.Raise();
+        tutorial.ShowMove();
     }
 
     public void CompleteStage()

@@ -14,42 +14,43 @@ public sealed class BrithdayCakePouringStage : Component
     bool isPerformingPour;
     Vector2 targetRect;
 
+    public required Tutorial tutorial;
+
     /// <summary>The batter in the tin, as large as when it is full.</summary>
     public required Image cakePanFill;
 
     public required SceneObject pouringBowl;
+
+    /// <summary>Points at the bowl from the start, until the tutorial's hand comes.</summary>
     public required SceneObject hintObject;
 
     /// <summary>Drives the bowl's figure.</summary>
     public required SkeletalAnimationAction bowlAction;
 
-    public static event Action? StageComplete;
-    public static event Action? PouringStageBegins;
-    public static event Action? BatterPouringBegins;
-    public static event Action? BatterPouringEnds;
+    public static Signal StageComplete = new();
+    public static Signal PouringStageBegins = new();
+    public static Signal BatterPouringBegins = new();
+    public static Signal BatterPouringEnds = new();
 
     protected override void OnStart()
     {
         targetRect = cakePanFill.Transform.SizeDelta;
         cakePanFill.Transform.SizeDelta = targetRect with { Y = 0 };
         pouringBowl.GetOrAdd<EventTrigger>().On(PointerKind.Click, Pour).On(PointerKind.BeginDrag, Pour);
-        ShowHint();
+        tutorial.Guide(new GameStep
+        {
+            NextMove = () => isPerformingPour ? null : new Way.Tap(pouringBowl), Say = () => CakeHelp.Say("pour"),
+        });
         PouringStageBegins.Raise();
     }
 
-    /// <summary>There is nothing to show once the batter runs.</summary>
-    public void ShowHint()
-    {
-        if (!isPerformingPour)
-            hintObject.SetActive(true);
-    }
+    protected override void OnFrame() => hintObject.SetActive(!isPerformingPour && !tutorial.IsOnboardingRunning());
 
     public void PerformPour()
     {
         if (isPerformingPour)
             return;
         isPerformingPour = true;
-        hintObject.SetActive(false);
         bowlAction.PlayAnimationSequence(["CakeBowl_Pouring", "CakeBowl_Idle_Full"], loopEnd: true);
         Tween.Size(cakePanFill.Object, targetRect, FillSeconds).Ease(Ease.OutQuad).After(SecondsToRun)
             .OnStart(() => BatterPouringBegins.Raise()).OnComplete(() => Run(Complete()));

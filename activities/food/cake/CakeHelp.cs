@@ -3,8 +3,8 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Cake;
 
-/// <summary>Shows how to go on at each station of the kitchen.</summary>
-public sealed class CakeHelp : IdleHelp
+/// <summary>Shows what can be done with the cake on the table, each time another thing.</summary>
+public sealed class CakeHelp : Component
 {
     const float SecondsToShow = 1.5f;
 
@@ -13,9 +13,7 @@ public sealed class CakeHelp : IdleHelp
 
     int next;
 
-    public required BirthdayCakeMixingStage mixing;
-    public required BrithdayCakePouringStage pouring;
-    public required BirthdayCakeTimerStage timer;
+    public required Tutorial tutorial;
     public required BirthdayCakeDecorationStage decoration;
 
     /// <summary>Where the hand draws on the cake.</summary>
@@ -26,90 +24,32 @@ public sealed class CakeHelp : IdleHelp
     public required SceneObject readyButton;
     public required SceneObject finishButton;
 
-    /// <summary>Names what is helped with, as the sound bank calls it.</summary>
-    public static event Action<string>? Helps;
+    /// <summary>Names what a child is helped with in any stage, as the sound bank calls it.</summary>
+    public static Signal<string> Helps = new();
 
-    protected override void OnCreate()
+    string Idea => decoration.IsZoomedOut ? "finish" : (next % 3) switch
     {
-        base.OnCreate();
-        BirthdayCakeTimerStage.TimerSceneBegins += ShowTimerSoon;
-        BirthdayCakeTimerStage.Tapped += ShowTimerAgain;
-        BirthdayCakeDecorationStage.DecorationStageBegins += ShowIcingSoon;
-    }
+        1 => "stamp",
+        2 when decoration.Decorations >= Decorated => "ready",
+        _ => "icing",
+    };
 
-    protected override void OnDestroy()
+    public static void Say(string what) => Helps.Raise(what);
+
+    protected override void OnStart() =>
+        tutorial.Guide(new GameStep { NextMove = NextMove, Say = SayNext, SecondsToLesson = SecondsToShow });
+
+    Way NextMove() => Idea switch
     {
-        BirthdayCakeTimerStage.TimerSceneBegins -= ShowTimerSoon;
-        BirthdayCakeTimerStage.Tapped -= ShowTimerAgain;
-        BirthdayCakeDecorationStage.DecorationStageBegins -= ShowIcingSoon;
-    }
+        "finish" => new Way.Tap(finishButton),
+        "ready" => new Way.Tap(readyButton),
+        "stamp" => new Way.Drag(stamps.Children[stamps.Children.Count / 4], lineEnds),
+        _ => new Way.Drag(lineBegins, lineEnds),
+    };
 
-    protected override void OnFrame()
+    void SayNext()
     {
-        base.OnFrame();
-        if (!Input.IsTouched)
-            return;
-        CancelDelay(nameof(ShowTimer));
-        CancelDelay(nameof(ShowIcing));
-    }
-
-    // What is new in the kitchen is shown at once, unless the child tries it first.
-    void ShowTimerSoon() => Delay(SecondsToShow, ShowTimer);
-
-    /// <summary>As soon as the finger is gone.</summary>
-    void ShowTimerAgain() => Delay(0.1f, ShowTimer);
-
-    void ShowIcingSoon() => Delay(SecondsToShow, ShowIcing);
-
-    void ShowTimer() => hand.ShowTurn(timer.timerBG);
-
-    void ShowIcing() => hand.ShowDrag(lineBegins, lineEnds);
-
-    protected override void ShowWay(int time)
-    {
-        if (mixing.IsRunning)
-        {
-            Helps.Raise(mixing.amountToMix > 0 ? "stir" : "mix");
-        }
-        else if (pouring.IsRunning)
-        {
-            Helps.Raise("pour");
-        }
-        else if (timer.IsRunning && !timer.IsWoundUp)
-        {
-            ShowTimer();
-            Helps.Raise("timer");
-        }
-        else if (decoration.IsRunning)
-        {
-            HelpDecorating();
-        }
-    }
-
-    void HelpDecorating()
-    {
-        if (decoration.IsZoomedOut)
-        {
-            PressAnimation.SquashAndStretch(finishButton);
-            Helps.Raise("finish");
-            return;
-        }
-        switch (next++ % 3)
-        {
-            case 0:
-                ShowIcing();
-                Helps.Raise("icing");
-                break;
-            case 1:
-                hand.ShowDrag(stamps.Children[stamps.Children.Count / 4], lineEnds);
-                Helps.Raise("stamp");
-                break;
-            default:
-                if (decoration.Decorations < Decorated)
-                    goto case 0;
-                PressAnimation.SquashAndStretch(readyButton);
-                Helps.Raise("ready");
-                break;
-        }
+        next++;
+        Say(Idea);
     }
 }

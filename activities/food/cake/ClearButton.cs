@@ -14,7 +14,7 @@ public sealed class ClearButton : Component
     public required BirthdayCakeDecorationStage stage;
 
     /// <summary>The first tap: the button asks whether it is meant.</summary>
-    public static event Action? Asks;
+    public static Signal Asks = new();
 
     protected override void OnStart() => Get<Button>()!.Clicked += Press;
 

@@ -6,7 +6,7 @@ namespace QUIB.Activities.Cake;
 /// <summary>Lets something that has nothing to do now give way under a finger, and be heard.</summary>
 public sealed class Nudge : Component
 {
-    public static event Action? Heard;
+    public static Signal Heard = new();
 
     public static void It(SceneObject it)
     {

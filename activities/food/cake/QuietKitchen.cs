@@ -13,11 +13,5 @@ public sealed class QuietKitchen : Component
         BirthdayCakeDecorationStage.DecorationStageBegins += Leave;
     }
 
-    protected override void OnDestroy()
-    {
-        BrithdayCakePouringStage.StageComplete -= Leave;
-        BirthdayCakeDecorationStage.DecorationStageBegins -= Leave;
-    }
-
     void Leave() => Object.SetActive(false);
 }

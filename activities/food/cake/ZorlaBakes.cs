@@ -18,7 +18,7 @@ public sealed class ZorlaBakes : Component
     /// <summary>Whether she is heard.</summary>
     public required Func<bool> speaks;
 
-    public static event Action? Tickled;
+    public static Signal Tickled = new();
 
     protected override void OnCreate()
     {
@@ -36,22 +36,6 @@ public sealed class ZorlaBakes : Component
         BirthdayCakeDecorationStage.CakeDecorationPlaced += Admire;
         BirthdayCakeDecorationStage.IcingDragStarted += Admire;
         BirthdayCakeDecorationStage.CakeCleared += Marvel;
-    }
-
-    protected override void OnDestroy()
-    {
-        BirthdayCakeMixingStage.IngredientAdded -= Marvel;
-        BirthdayCakeMixingStage.IngredientMixingBegins -= StirAlong;
-        BirthdayCakeMixingStage.IngredientMixingComplete -= Rest;
-        BirthdayCakeMixingStage.IngredientMixedIn -= Cheer;
-        BirthdayCakeMixingStage.StageComplete -= Rest;
-        BrithdayCakePouringStage.BatterPouringBegins -= Marvel;
-        BrithdayCakePouringStage.BatterPouringEnds -= Cheer;
-        BirthdayCakeTimerStage.TimerDragginDone -= Marvel;
-        BirthdayCakeTimerStage.TimerCoutndownComplete -= Cheer;
-        BirthdayCakeDecorationStage.CakeDecorationPlaced -= Admire;
-        BirthdayCakeDecorationStage.IcingDragStarted -= Admire;
-        BirthdayCakeDecorationStage.CakeCleared -= Marvel;
     }
 
     void Marvel() => React("surprise");

@@ -48,12 +48,12 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
     public required SceneObject mouth;
 
     /// <summary>The customer laughs about itself.</summary>
-    public static event Action? CharacterLaugh;
+    public static Signal CharacterLaugh = new();
 
-    public static event Action? ChracterBurp;
+    public static Signal ChracterBurp = new();
 
     /// <summary>Somebody has tapped the customer.</summary>
-    public static event Action? Tickled;
+    public static Signal Tickled = new();
 
     string Playing => State.GetCurrent(0)?.Name[characterPrefix.Length..] ?? "";
 
@@ -99,20 +99,6 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
 
     protected override void OnDisable()
     {
-        SmoothieMakerGameIntroPhase.CharacterStartsWalk -= WalkCharacter;
-        SmoothieMakerGameIntroPhase.CharacterEndsWalk -= StopWalkCharacter;
-        CharacterStartWalk -= WalkCharacter;
-        CharacterStopWalk -= StopWalkCharacter;
-        CharacterCelebrate -= CharacterCelebrates;
-        CharacterSuprised -= IsSurprised;
-        SmoothieMakerBlendingPhase.BlenderIsLoudVO -= IsSurprised;
-        SmoothieMakerGameGlassDecoratingPhase.GlassDecorPhaseStarted -= SetLookDownIdleAsDefault;
-        SmoothieMakerGameGlassDecoratingPhase.CharacterStartWalk -= WalkCharacter;
-        SmoothieMakerGameGlassDecoratingPhase.CharacterStopWalk -= StopWalkCharacter;
-        SmoothieMakerGameGlassDecoratingPhase.CharacterReacts -= CharacterCelebrateOrSuprise;
-        SmoothieMakerGameDrinkingPhase.CharacterStartDrinking -= CharacterDrinks;
-        SmoothieMakerGameDrinkingPhase.CharacterStopDrinking -= PauseAnimation;
-        SmoothieMakerGameDrinkingPhase.CharacterContinueDrinking -= ContinueAnimation;
     }
 
     void WalkCharacter() => Play(WALK);

@@ -40,7 +40,7 @@ public sealed class SmoothieMakerGameController : TemplateGame
     public int currentPhase { get; private set; }
 
     /// <summary>Nobody has touched the screen for a while.</summary>
-    public static event Action? Waited;
+    public static Signal Waited = new();
 
     protected override void OnCreate()
     {

@@ -18,47 +18,46 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     const float LaughAfter = 0.5f;
 
     public readonly AudioSource itemPlacedCorrectly = it.Sound("smoothie/itemPlacedCorrectly",
-        play => SmoothieMakerIngredient.CorrectSound += play, play => SmoothieMakerIngredient.CorrectSound -= play);
+        SmoothieMakerIngredient.CorrectSound);
     public readonly AudioSource pickUp = it.Sound("games/pick-up",
-        play => SmoothieMakerIngredient.Touched += play, play => SmoothieMakerIngredient.Touched -= play);
+        SmoothieMakerIngredient.Touched);
     public readonly AudioSource itemPlacedIncorrectly = it.Sound("games/wrong",
-        play => SmoothieMakerIngredient.IncorrectSound += play, play => SmoothieMakerIngredient.IncorrectSound -= play);
+        SmoothieMakerIngredient.IncorrectSound);
     public readonly AudioSource blenderDrop = it.Sound("smoothie/blenderDrop",
-        play => BlenderDropSound += play, play => BlenderDropSound -= play, after: 0.4f);
+        BlenderDropSound, after: 0.4f);
     public readonly AudioSource swooshingIn = it.Sound("smoothie/swooshingIn",
-        play => SwooshingInSound += play, play => SwooshingInSound -= play);
+        SwooshingInSound);
     public readonly AudioSource swooshingOut = it.Sound("smoothie/swooshingOut",
-        play => SwooshingOutSound += play, play => SwooshingOutSound -= play);
+        SwooshingOutSound);
     public readonly AudioSource pouringIntoBlender = it.Sound("smoothie/pouringIntoBlender",
-        play => PouringSound += play, play => PouringSound -= play);
+        PouringSound);
     public readonly AudioSource lidSpawn = it.Sound("smoothie/lidSpawn",
-        play => SmoothieMakerBlendingPhase.SpawnLidSound += play, play => SmoothieMakerBlendingPhase.SpawnLidSound -= play);
+        SmoothieMakerBlendingPhase.SpawnLidSound);
     public readonly AudioSource buttonPress = it.Sound("smoothie/buttonPress",
-        play => SmoothieMakerBlendingPhase.BlendSound += play, play => SmoothieMakerBlendingPhase.BlendSound -= play);
+        SmoothieMakerBlendingPhase.BlendSound);
     public readonly AudioSource blendingSound = it.Sound("smoothie/blendingSound",
-        play => SmoothieMakerBlendingPhase.BlendSound += play, play => SmoothieMakerBlendingPhase.BlendSound -= play);
+        SmoothieMakerBlendingPhase.BlendSound);
     public readonly AudioSource pitcherSpawn = it.Sound("smoothie/pitcherSpawn", ListenToGlassware, StopListeningToGlassware);
     public readonly AudioSource pouringIntoGlass = it.Sound("smoothie/pouringIntoGlass",
-        play => SmoothieMakerGamePouringPhase.PouringIntoGlassSound += play,
-        play => SmoothieMakerGamePouringPhase.PouringIntoGlassSound -= play, after: 0.35f);
+        SmoothieMakerGamePouringPhase.PouringIntoGlassSound, after: 0.35f);
     public readonly AudioSource smoothieShowOff = it.Sound("smoothie/smoothieShowOff",
-        play => Decorating.ShowOffSound += play, play => Decorating.ShowOffSound -= play);
+        Decorating.ShowOffSound);
     public readonly AudioSource drinking = it.Sound("smoothie/drinking",
-        play => Drinking.DrinkingSound += play, play => Drinking.DrinkingSound -= play);
+        Drinking.DrinkingSound);
     public readonly AudioSource slosh = it.Sound("smoothie/slosh",
-        play => SmoothieMakerBlender.Poked += play, play => SmoothieMakerBlender.Poked -= play);
+        SmoothieMakerBlender.Poked);
     public readonly AudioSource okButton = it.Sound("games/right", ListenToOkButtons, StopListeningToOkButtons);
 
     public readonly AudioSource CharacterBurp = it.Sound($"smoothie/{customer}Burp",
-        play => Customer.ChracterBurp += play, play => Customer.ChracterBurp -= play);
+        Customer.ChracterBurp);
     public readonly AudioSource CharacterLaugh = it.Sound($"smoothie/{customer}Laugh",
         play => Customer.CharacterLaugh += play, play => Customer.CharacterLaugh -= play, after: LaughAfter);
     public readonly AudioSource QuenbyLaugh = it.Sound("smoothie/QuenbyLaugh",
         play => Customer.CharacterLaugh += play, play => Customer.CharacterLaugh -= play, after: LaughAfter * 2);
     public readonly AudioSource CharacterGiggle = it.Sound($"smoothie/{customer}Giggle",
-        play => Customer.Tickled += play, play => Customer.Tickled -= play);
+        Customer.Tickled);
     public readonly AudioSource QuenbyGiggle = it.Sound("smoothie/QuenbyGiggle",
-        play => SmoothieMakerQuenby.Tickled += play, play => SmoothieMakerQuenby.Tickled -= play);
+        SmoothieMakerQuenby.Tickled);
 
     /// <summary>The names of things that a child taps.</summary>
     readonly AudioSource names = it.Child("Names").Add<AudioSource>();
@@ -114,26 +113,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     protected override void StopListening()
     {
         base.StopListening();
-        SmoothieMakerGameController.Waited -= AskAgain;
         SmoothieMakerIngredient.Tapped -= SayName;
-        SmoothieMakerGameIntroPhase.CharacterStartsWalk -= Greet;
-        AddIngredientVO -= AskForFood;
-        IngredientsAddedVO -= EncourageCook;
-        CharacterCelebrate -= Giggle;
-        OkButtonPushedSound -= AskForDrink;
-        PouringSound -= AskNoMore;
-        SmoothieMakerBlendingPhase.SpawnLidSound -= AskForLid;
-        SmoothieMakerBlendingPhase.WillStartToBlendVO -= AnnounceBlending;
-        SmoothieMakerBlendingPhase.BlenderIsLoudVO -= MarvelAtNoise;
-        SmoothieMakerGamePouringPhase.PitcherSpawnSound -= AskToPour;
-        SmoothieMakerGamePouringPhase.PouringIntoGlassSound -= AskNoMore;
-        Decorating.CharacterStartWalk -= AskForDecoration;
-        Decorating.DecorationAdded -= EncourageDecorator;
-        Decorating.OkButtonPushedSound -= AskNoMore;
-        Decorating.ShowOffVO -= Compliment;
-        Drinking.DragAndServeVO -= AskToServe;
-        Drinking.DrinkingSound -= AskNoMore;
-        Customer.ChracterBurp -= Apologise;
     }
 
     void Ask(Variety<AudioSource> ways)

@@ -27,8 +27,8 @@ public sealed class SmoothieMakerOkButton : Component
     /// <summary>The child is content. Comes once.</summary>
     public event Action? Pushed;
 
-    public static event Action? RequestOkayHandTutorial;
-    public static event Action? StopOkayHandTutorial;
+    public static Signal RequestOkayHandTutorial = new();
+    public static Signal StopOkayHandTutorial = new();
 
     /// <summary>From then on nothing more can be added.</summary>
     public bool WasPushed { get; private set; }

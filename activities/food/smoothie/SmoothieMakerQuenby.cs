@@ -8,7 +8,7 @@ public sealed class SmoothieMakerQuenby : Component, IPointerClick
     public required SkeletonGraphic figure;
 
     /// <summary>Somebody has tapped her.</summary>
-    public static event Action? Tickled;
+    public static Signal Tickled = new();
 
     public void OnPointerClick(PointerData pointer)
     {
@@ -26,9 +26,6 @@ public sealed class SmoothieMakerQuenby : Component, IPointerClick
 
     protected override void OnDisable()
     {
-        SmoothieMakerBlendingPhase.BlenderIsLoudVO -= Cheer;
-        SmoothieMakerGameGlassDecoratingPhase.ShowOffSound -= Cheer;
-        SmoothieMakerCharacterAnimations.ChracterBurp -= Wonder;
         SmoothieMakerCharacterAnimations.CharacterLaugh -= Laugh;
     }
 

@@ -58,8 +58,8 @@ public sealed class TeaPartyCharacter : Component
     /// <summary>The number of what was given last.</summary>
     public int ItemID = -1;
 
-    public static event Action<TeaPartyCharacter>? OnWalkComplete;
-    public static event Action<TeaPartyCharacter>? OnTapped;
+    public static Signal<TeaPartyCharacter> OnWalkComplete = new();
+    public static Signal<TeaPartyCharacter> OnTapped = new();
 
     public TeaPartyMood Mood { get; private set; } = TeaPartyMood.Happy;
 

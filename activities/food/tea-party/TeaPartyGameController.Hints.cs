@@ -23,7 +23,7 @@ public sealed partial class TeaPartyGameController
     /// <summary>Helps when nobody has touched anything for a while.</summary>
     public required IdleClock idle;
 
-    public static event Action? OnReminder;
+    public static Signal OnReminder = new();
 
     public bool IsHintActive => Hint.ActiveSelf;
 

@@ -16,7 +16,7 @@ public sealed partial class TeaPartyGameController
     List<TeaPartyCharacter> charactersShuffled = [];
     int requestDessertIndex;
 
-    public static event Action? OnSoloEat;
+    public static Signal OnSoloEat = new();
 
     public void SetupDessertRequests()
     {

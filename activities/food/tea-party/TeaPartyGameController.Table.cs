@@ -28,13 +28,13 @@ public sealed partial class TeaPartyGameController
     public required List<TeaPartyItem> Balloons;
     public required SceneObject balloonContainer;
 
-    public static event Action? OnItemPickedUp;
+    public static Signal OnItemPickedUp = new();
 
     /// <summary>Something was let go where nobody sits.</summary>
-    public static event Action? OnItemMissed;
+    public static Signal OnItemMissed = new();
 
     /// <summary>The next things to give appear.</summary>
-    public static event Action? OnOptionsServed;
+    public static Signal OnOptionsServed = new();
 
     public bool IsInteracting => currentItem.Exists();
 

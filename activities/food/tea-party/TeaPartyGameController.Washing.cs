@@ -58,12 +58,12 @@ public sealed partial class TeaPartyGameController
     /// <summary>Screen pixels that a sponge has to rub until a plate is clean.</summary>
     public float spongeRequiredDistance = 4096;
 
-    public static event Action? OnScrubbingStart;
-    public static event Action? OnScrubbingEnd;
-    public static event Action? OnWashingComplete;
-    public static event Action? OnRinseStart;
-    public static event Action? OnRinseEnd;
-    public static event Action? OnPlateStacked;
+    public static Signal OnScrubbingStart = new();
+    public static Signal OnScrubbingEnd = new();
+    public static Signal OnWashingComplete = new();
+    public static Signal OnRinseStart = new();
+    public static Signal OnRinseEnd = new();
+    public static Signal OnPlateStacked = new();
 
     public bool IsSpongeInteracting => spongeFinger != null;
 

@@ -66,35 +66,35 @@ public sealed partial class TeaPartyGameController : TemplateGame
     /// <summary>Whether something dropped on a guest is given.</summary>
     public bool AllowInput { get; private set; }
 
-    public static event Action? OnGameStarted;
-    public static event Action? OnGameLoaded;
-    public static event Action? OnGameEnd;
-    public static event Action? OnHatsIntro;
-    public static event Action? OnDrinksIntro;
-    public static event Action? OnFood1Intro;
-    public static event Action? OnFood2Intro;
-    public static event Action? OnDessertIntro;
-    public static event Action? OnPartyEnd;
-    public static event Action? OnBalloonsIntro;
-    public static event Action? OnWashingIntro;
-    public static event Action? OnPositiveAction;
-    public static event Action? OnGroupEat;
-    public static event Action? OnGroupDrink;
-    public static event Action? OnCorvelCry;
-    public static event Action? OnKeltoCry;
-    public static event Action? OnUlwinCry;
-    public static event Action? OnCorvelGiggle;
-    public static event Action? OnKeltoGiggle;
-    public static event Action? OnUlwinGiggle;
+    public static Signal OnGameStarted = new();
+    public static Signal OnGameLoaded = new();
+    public static Signal OnGameEnd = new();
+    public static Signal OnHatsIntro = new();
+    public static Signal OnDrinksIntro = new();
+    public static Signal OnFood1Intro = new();
+    public static Signal OnFood2Intro = new();
+    public static Signal OnDessertIntro = new();
+    public static Signal OnPartyEnd = new();
+    public static Signal OnBalloonsIntro = new();
+    public static Signal OnWashingIntro = new();
+    public static Signal OnPositiveAction = new();
+    public static Signal OnGroupEat = new();
+    public static Signal OnGroupDrink = new();
+    public static Signal OnCorvelCry = new();
+    public static Signal OnKeltoCry = new();
+    public static Signal OnUlwinCry = new();
+    public static Signal OnCorvelGiggle = new();
+    public static Signal OnKeltoGiggle = new();
+    public static Signal OnUlwinGiggle = new();
 
     /// <summary>Somebody got just what they dreamed of.</summary>
-    public static event Action<TeaPartyCharacter>? OnWishGranted;
+    public static Signal<TeaPartyCharacter> OnWishGranted = new();
 
     /// <summary>Others are served, and this guest grows sad.</summary>
-    public static event Action<TeaPartyCharacter>? OnLeftOut;
+    public static Signal<TeaPartyCharacter> OnLeftOut = new();
 
     /// <summary>Somebody goes home with a balloon.</summary>
-    public static event Action<TeaPartyCharacter>? OnFarewell;
+    public static Signal<TeaPartyCharacter> OnFarewell = new();
 
     List<TeaPartyCharacter> Guests => Phase == TeaPartyPhase.Balloon ? BalloonPhaseCharacters : Characters;
 
@@ -325,10 +325,10 @@ public sealed partial class TeaPartyGameController : TemplateGame
     }
 
     public void PlayCharacterGiggleSound(TeaPartyCharacter character) =>
-        (character.Name switch { "Corvel" => OnCorvelGiggle, "Kelto" => OnKeltoGiggle, "Ulwin" => OnUlwinGiggle, _ => null }).Raise();
+        (character.Name switch { "Corvel" => OnCorvelGiggle, "Kelto" => OnKeltoGiggle, "Ulwin" => OnUlwinGiggle, _ => null })?.Raise();
 
     public void PlayCharacterCrySound(TeaPartyCharacter character) =>
-        (character.Name switch { "Corvel" => OnCorvelCry, "Kelto" => OnKeltoCry, "Ulwin" => OnUlwinCry, _ => null }).Raise();
+        (character.Name switch { "Corvel" => OnCorvelCry, "Kelto" => OnKeltoCry, "Ulwin" => OnUlwinCry, _ => null })?.Raise();
 
     // Going home
 

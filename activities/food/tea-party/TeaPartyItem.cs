@@ -26,7 +26,7 @@ public sealed class TeaPartyItem : Component
     /// <summary>The balloon has been given.</summary>
     public bool IsUsed;
 
-    public static event Action? OnTapped;
+    public static Signal OnTapped = new();
 
     public TeaPartyItemType Type { get; private set; }
 

@@ -24,7 +24,7 @@ public sealed class TeaPartyOption : Component
 
     public Sprite? ItemSprite { get; private set; }
 
-    public static event Action? OnOptionTapped;
+    public static Signal OnOptionTapped = new();
 
     protected override void OnCreate() => trigger
         .On(PointerKind.Click, Tap)

@@ -35,29 +35,29 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         new[] { "Corvel", "Kelto", "Ulwin" }.ToDictionary(name => name, name => new Voice(it, name));
 
     public readonly AudioSource positiveFeedback =
-        it.Sound("teaparty/positiveFeedback", play => OnPositiveAction += play, play => OnPositiveAction -= play);
+        it.Sound("teaparty/positiveFeedback", OnPositiveAction);
     public readonly AudioSource scrubbingDishes = it.Sound("teaparty/scrubbingDishes", loops: true);
     public readonly AudioSource waterRushing = it.Sound("games/water", loops: true);
     public readonly AudioSource cleanSparkleTing =
-        it.Sound("teaparty/cleanSparkleTing", play => OnWashingComplete += play, play => OnWashingComplete -= play);
+        it.Sound("teaparty/cleanSparkleTing", OnWashingComplete);
     public readonly AudioSource soloEating =
-        it.Sound("teaparty/soloEating", play => OnSoloEat += play, play => OnSoloEat -= play);
+        it.Sound("teaparty/soloEating", OnSoloEat);
     public readonly AudioSource groupEating =
-        it.Sound("teaparty/groupEating", play => OnGroupEat += play, play => OnGroupEat -= play);
+        it.Sound("teaparty/groupEating", OnGroupEat);
     public readonly AudioSource groupDrinking =
-        it.Sound("teaparty/groupDrinking", play => OnGroupDrink += play, play => OnGroupDrink -= play, after: 1);
+        it.Sound("teaparty/groupDrinking", OnGroupDrink, after: 1);
     public readonly AudioSource table =
-        it.Sound("teaparty/table", play => OnOptionsServed += play, play => OnOptionsServed -= play, after: 0.4f);
+        it.Sound("teaparty/table", OnOptionsServed, after: 0.4f);
     public readonly AudioSource stack =
-        it.Sound("teaparty/stack", play => OnPlateStacked += play, play => OnPlateStacked -= play);
+        it.Sound("teaparty/stack", OnPlateStacked);
     public readonly AudioSource pickUp =
-        it.Sound("games/pick-up", play => OnItemPickedUp += play, play => OnItemPickedUp -= play);
+        it.Sound("games/pick-up", OnItemPickedUp);
     public readonly AudioSource missed =
-        it.Sound("games/swoosh", play => OnItemMissed += play, play => OnItemMissed -= play);
+        it.Sound("games/swoosh", OnItemMissed);
     public readonly AudioSource tapped = it.Sound("games/pop",
-        play => TeaPartyOption.OnOptionTapped += play, play => TeaPartyOption.OnOptionTapped -= play);
+        TeaPartyOption.OnOptionTapped);
     public readonly AudioSource balloonTapped = it.Sound("games/boing",
-        play => TeaPartyItem.OnTapped += play, play => TeaPartyItem.OnTapped -= play);
+        TeaPartyItem.OnTapped);
 
     Variety<Line>? explanations;
     Line? activeVO;
@@ -102,32 +102,12 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     protected override void StopListening()
     {
         base.StopListening();
-        OnGameLoaded -= OnActivityIntro;
-        OnGameEnd -= OnActivityOutro;
-        OnHatsIntro -= IntroduceHats;
-        OnDrinksIntro -= IntroduceDrinks;
-        OnFood1Intro -= IntroduceFood1;
-        OnFood2Intro -= IntroduceFood2;
-        OnDessertIntro -= IntroduceDessert;
-        OnPartyEnd -= EndParty;
-        OnBalloonsIntro -= IntroduceBalloons;
-        OnWashingIntro -= IntroduceWashing;
-        OnReminder -= Remind;
-        OnPlateStacked -= PraisePlate;
-        OnScrubbingStart -= scrubbingDishes.Play;
-        OnScrubbingEnd -= scrubbingDishes.Stop;
-        OnRinseStart -= waterRushing.Play;
-        OnRinseEnd -= waterRushing.Stop;
         OnCorvelCry -= voices["Corvel"].Cry;
         OnKeltoCry -= voices["Kelto"].Cry;
         OnUlwinCry -= voices["Ulwin"].Cry;
         OnCorvelGiggle -= voices["Corvel"].Giggle;
         OnKeltoGiggle -= voices["Kelto"].Giggle;
         OnUlwinGiggle -= voices["Ulwin"].Giggle;
-        OnWishGranted -= Thank;
-        OnLeftOut -= AskForMore;
-        OnFarewell -= SayGoodbye;
-        TeaPartyCharacter.OnTapped -= AnswerTap;
     }
 
     /// <summary>Guests who giggle together are as loud as one.</summary>

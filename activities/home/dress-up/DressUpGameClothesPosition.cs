@@ -17,7 +17,7 @@ public sealed class DressUpGameClothesPosition : DressUpClothesPlace
     /// <summary>Shows a garment that the cast does not know. It hangs on the figure.</summary>
     public required Image clothingImage;
 
-    public static event Action<DressUpClothingData>? clothingAttachedToCharacter;
+    public static Signal<DressUpClothingData> clothingAttachedToCharacter = new();
 
     public void SetClothingData(DressUpClothingData piece)
     {

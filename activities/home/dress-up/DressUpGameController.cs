@@ -39,27 +39,27 @@ public sealed class DressUpGameController : TemplateGame
     public required GestureHand Hand;
 
     // What they tell is for the sounds.
-    public static event Action<DressUpCharacterType>? characterLoaded;
-    public static event Action? clothingDragBegins;
-    public static event Action? clothingDragEnds;
-    public static event Action? laundryBasketUsed;
-    public static event Action? inventorySnapBackBegins;
-    public static event Action? inventorySnapBackEnds;
-    public static event Action? characterSnapBackBegins;
-    public static event Action? characterSnapBackEnds;
-    public static event Action? inventoryItemRefreshed;
+    public static Signal<DressUpCharacterType> characterLoaded = new();
+    public static Signal clothingDragBegins = new();
+    public static Signal clothingDragEnds = new();
+    public static Signal laundryBasketUsed = new();
+    public static Signal inventorySnapBackBegins = new();
+    public static Signal inventorySnapBackEnds = new();
+    public static Signal characterSnapBackBegins = new();
+    public static Signal characterSnapBackEnds = new();
+    public static Signal inventoryItemRefreshed = new();
 
     /// <summary>A garment of this kind came out of the wardrobe and was dropped where nobody can wear it.</summary>
-    public static event Action<DressUpClothesType>? Missed;
+    public static Signal<DressUpClothesType> Missed = new();
 
     /// <summary>A finger only taps at a garment, in the wardrobe or on somebody.</summary>
-    public static event Action<DressUpClothingData>? GarmentTapped;
+    public static Signal<DressUpClothingData> GarmentTapped = new();
 
     /// <summary>A finger taps at somebody where they wear nothing yet.</summary>
-    public static event Action? CharacterTickled;
+    public static Signal CharacterTickled = new();
 
     /// <summary>The child has done nothing for a while.</summary>
-    public static event Action? Forgotten;
+    public static Signal Forgotten = new();
 
     IEnumerable<DressUpClothesPlace> Places => [.. InventoryItems, .. Character.ClothesPositions];
 

@@ -14,9 +14,9 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
     const float GarmentDelay = 0.25f;
 
     public readonly AudioSource laundryBasket =
-        it.Sound("dressup/laundryBasket", play => laundryBasketUsed += play, play => laundryBasketUsed -= play);
+        it.Sound("dressup/laundryBasket", laundryBasketUsed);
     public readonly AudioSource inventoryRefresh =
-        it.Sound("dressup/inventoryRefresh", play => inventoryItemRefreshed += play, play => inventoryItemRefreshed -= play);
+        it.Sound("dressup/inventoryRefresh", inventoryItemRefreshed);
     public readonly AudioSource wiggle = it.Sound("dressup/wiggle");
     public readonly AudioSource putOnClothing = it.Sound("dressup/putOnClothing");
 
@@ -59,16 +59,7 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
     protected override void StopListening()
     {
         base.StopListening();
-        characterLoaded -= CharacterLoaded;
-        clothingDragBegins -= ClothingDragBegins;
-        clothingDragEnds -= ClothingDragEnds;
-        inventorySnapBackEnds -= ClothingSnapEnds;
-        characterSnapBackEnds -= ClothingSnapEnds;
-        DressUpGameClothesPosition.clothingAttachedToCharacter -= ClothesAttachedToCharacter;
         Missed -= Explain;
-        GarmentTapped -= Wiggle;
-        CharacterTickled -= Giggle;
-        Forgotten -= AskForMore;
     }
 
     protected override void GameStarted() => Speak(intro.Next());

@@ -24,13 +24,6 @@ public sealed class LaundryAnimationController : Component
         LaundryGameController.OnCorrectSort += CheerOutside;
     }
 
-    protected override void OnDestroy()
-    {
-        LaundryGameController.OnStateChanged -= WalkIn;
-        LaundryGameController.OnWashingCorrectDrop -= CheerTogether;
-        LaundryGameController.OnCorrectSort -= CheerOutside;
-    }
-
     public void MakeRoom()
     {
         OdreyWashing.To(new(OdreyWashing.Transform.AnchoredX - WayOut, OdreyWashing.Transform.AnchoredY), LeaveSeconds);

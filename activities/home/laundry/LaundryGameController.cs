@@ -13,15 +13,13 @@ public sealed partial class LaundryGameController : TemplateGame
     const float IntroSeconds = 2.5f;
     const float SecondsToAdmire = 2;
     const float FadeSeconds = 0.5f;
+    const float SecondsToEnd = 1.5f;
 
     /// <summary>The laundry room; it goes when everything is washed.</summary>
     public required SceneObject WashingCanvas;
 
     /// <summary>The line outside.</summary>
     public required CanvasGroup SortingCanvas;
-
-    /// <summary>Helps with the next move: there only while it is the child's turn.</summary>
-    public required SceneObject HintCanvas;
 
     public required LaundryWashBasket WashBasket;
     public required LaundryWashingMachine Machine;
@@ -30,29 +28,29 @@ public sealed partial class LaundryGameController : TemplateGame
     public required LaundryAnimationController Characters;
 
     // What they tell is for the sounds and the characters.
-    public static event Action? OnGameLoaded;
-    public static event Action? OnGameStarted;
-    public static event Action<LaundryGameState>? OnStateChanged;
-    public static event Action? OnBasketPullOut;
+    public static Signal OnGameLoaded = new();
+    public static Signal OnGameStarted = new();
+    public static Signal<LaundryGameState> OnStateChanged = new();
+    public static Signal OnBasketPullOut = new();
 
     /// <summary>Carries how many pieces are in the machine.</summary>
-    public static event Action<int>? OnWashProgress;
+    public static Signal<int> OnWashProgress = new();
 
-    public static event Action? OnWashingCorrectDrop;
-    public static event Action? OnWashingIncorrectDrop;
-    public static event Action? OnClotheslinePullOut;
-    public static event Action? OnCorrectSort;
+    public static Signal OnWashingCorrectDrop = new();
+    public static Signal OnWashingIncorrectDrop = new();
+    public static Signal OnClotheslinePullOut = new();
+    public static Signal OnCorrectSort = new();
 
     /// <summary>The first piece is sorted.</summary>
-    public static event Action? OnCorrectSortEncouragement;
+    public static Signal OnCorrectSortEncouragement = new();
 
-    public static event Action? OnIncorrectSort;
+    public static Signal OnIncorrectSort = new();
 
     /// <summary>The child has done nothing for a while.</summary>
-    public static event Action? OnInactivity;
+    public static Signal OnInactivity = new();
 
     /// <summary>The line is empty.</summary>
-    public static event Action? OnGameFinished;
+    public static Signal OnGameFinished = new();
 
     public LaundryGameState State
     {
@@ -75,8 +73,7 @@ public sealed partial class LaundryGameController : TemplateGame
         if (activityData is GameTemplateLaundryObject record)
             LoadContent(record);
         LaundrySource.Tapped += CountTaps;
-        Clothesline.OnSortComplete += Finish;
-        Idle.Idled += HelpAgain;
+        Clothesline.OnSortComplete += () => State = LaundryGameState.Finished;
         OnGameLoaded.Raise();
     }
 
@@ -98,8 +95,7 @@ public sealed partial class LaundryGameController : TemplateGame
         base.StartGame();
         LoadLaundryInWashBasket(kinds);
         LoadSortBaskets(kinds);
-        State = LaundryGameState.WashingIntro;
-        Delay(IntroSeconds, StartWashing);
+        Run(Play());
         OnGameStarted.Raise();
     }
 
@@ -109,17 +105,24 @@ public sealed partial class LaundryGameController : TemplateGame
         base.BeforeDestory();
     }
 
-    void StartWashing()
+    IEnumerator<Wait> Play()
     {
-        WashBasket.IsOpen = true;
+        State = LaundryGameState.WashingIntro;
+        yield return Wait.Seconds(IntroSeconds);
         State = LaundryGameState.Washing;
-        BeginTurn();
+        yield return Run(Empty(WashBasket));
+        yield return Run(Wash());
+        yield return Run(HangOut());
+        State = LaundryGameState.Sorting;
+        yield return Run(Empty(Clothesline));
+        Log.Info("[LaundryGameController] Sorting has completed!");
+        OnGameFinished.Raise();
+        yield return Wait.Seconds(SecondsToEnd);
+        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
     }
 
-    /// <summary>From the last piece in the machine until the first clean one hangs on the line.</summary>
-    IEnumerator<Wait> WashAndHang()
+    IEnumerator<Wait> Wash()
     {
-        EndTurn();
         Characters.MakeRoom();
         Tween.AnchoredX(WashBasket.Object, WashBasket.Transform.AnchoredX + LaundryAnimationController.WayOut, LaundryAnimationController.LeaveSeconds)
             .Ease(Ease.InOutSine);
@@ -130,41 +133,24 @@ public sealed partial class LaundryGameController : TemplateGame
         Log.Info("[LaundryGameController] Washing has completed!");
         State = LaundryGameState.Sorting;
         yield return Wait.Seconds(SecondsToAdmire);
+    }
 
+    IEnumerator<Wait> HangOut()
+    {
         State = LaundryGameState.SortingIntro;
         SortingCanvas.Alpha = 0;
         SortingCanvas.Object.SetActive(true);
         Tween.Alpha(SortingCanvas, 1, FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
-        HangOut(Machine.Unload());
-        WashingCanvas.Destroy();
-        Clothesline.SetNextItem();
-        yield return Wait.Seconds(IntroSeconds - FadeSeconds);
-
-        Clothesline.IsOpen = true;
-        State = LaundryGameState.Sorting;
-        BeginTurn();
-    }
-
-    void HangOut(List<LaundryItem> clean)
-    {
-        foreach (var item in clean)
+        foreach (var item in Machine.Unload())
         {
             item.IsDirty = false;
             item.Drag.Above = SortingItems;
             item.Drag.Targets = [.. SortBaskets.Select(basket => basket.Target)];
             Clothesline.Store(item);
         }
+        WashingCanvas.Destroy();
+        Clothesline.SetNextItem();
+        yield return Wait.Seconds(IntroSeconds - FadeSeconds);
     }
-
-    void Finish()
-    {
-        EndTurn();
-        State = LaundryGameState.Finished;
-        Log.Info("[LaundryGameController] Sorting has completed!");
-        OnGameFinished.Raise();
-        Delay(1.5f, FinishGame);
-    }
-
-    void FinishGame() => CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
 }

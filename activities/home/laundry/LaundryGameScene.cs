@@ -84,26 +84,18 @@ public static class LaundryGameScene
         var line = Clothesline(garden);
         var heldOutside = garden.Child("Held").Stretched();
 
-        var hints = screen.Child("Hints").Stretched().Off();
-        var hint = hints.AddBlueprintChild(HintHand.Blueprint, "Hint").Off();
-        var tutorial = OnboardingCanvas.AddTo(root);
-        tutorial.fadeBackground = true;
-        tutorial.startAnimationMode = tutorial.endAnimationMode = Onboarding.ItemAnimationMode.ExpandAndShrank;
-
+        var hint = HintButton.AddTo(screen);
+        hint.Object.Off();
         var characters = new LaundryAnimationController { OdreyWashing = odrey, ZorlaWashing = zorla, OdreySorting = odreyOutside };
-        root.Child("Game").With(out IdleClock idle, it => it.IsBusy = () => bank.IsSpeaking).With(characters).With(new LaundryGameController
+        root.Child("Game").With(characters).With(new LaundryGameController
         {
             mainCanvas = screen,
-            hintButton = HintButton.AddTo(hints),
+            hintButton = hint,
             hasHintButton = true,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
             WashingCanvas = room,
             SortingCanvas = gardenGroup,
-            HintCanvas = hints,
-            HintObject = hint,
-            Tutorial = tutorial,
-            Idle = idle,
             Characters = characters,
             WashBasket = basket,
             Machine = machine,

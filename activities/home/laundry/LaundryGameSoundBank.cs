@@ -13,21 +13,20 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     const float LoudDelay = 1.2f;
 
     public readonly AudioSource CorrectDropSFX =
-        it.Sound("laundry/CorrectDropSFX", play => OnWashingCorrectDrop += play, play => OnWashingCorrectDrop -= play);
+        it.Sound("laundry/CorrectDropSFX", OnWashingCorrectDrop);
     public readonly AudioSource IncorrectDropSFX =
-        it.Sound("laundry/IncorrectDropSFX", play => OnWashingIncorrectDrop += play, play => OnWashingIncorrectDrop -= play);
-    public readonly AudioSource CorrectSortSFX = it.Sound("laundry/CorrectSortSFX", play => OnCorrectSort += play,
-        play => OnCorrectSort -= play);
+        it.Sound("laundry/IncorrectDropSFX", OnWashingIncorrectDrop);
+    public readonly AudioSource CorrectSortSFX = it.Sound("laundry/CorrectSortSFX", OnCorrectSort);
     public readonly AudioSource IncorrectSortSFX =
-        it.Sound("laundry/IncorrectSortSFX", play => OnIncorrectSort += play, play => OnIncorrectSort -= play);
+        it.Sound("laundry/IncorrectSortSFX", OnIncorrectSort);
     public readonly AudioSource BasketItemDraggedOut =
-        it.Sound("laundry/BasketItemDraggedOut", play => OnBasketPullOut += play, play => OnBasketPullOut -= play);
+        it.Sound("laundry/BasketItemDraggedOut", OnBasketPullOut);
     public readonly AudioSource ClotheslineItemDraggedOut =
-        it.Sound("laundry/ClotheslineItemDraggedOut", play => OnClotheslinePullOut += play, play => OnClotheslinePullOut -= play);
+        it.Sound("laundry/ClotheslineItemDraggedOut", OnClotheslinePullOut);
     public readonly AudioSource Tap = it.Sound("games/pick-up", play => LaundrySource.Tapped += play,
         play => LaundrySource.Tapped -= play);
     public readonly AudioSource Bubble =
-        it.Sound("laundry/bubble", play => LaundryWashingMachine.Tickled += play, play => LaundryWashingMachine.Tickled -= play);
+        it.Sound("laundry/bubble", LaundryWashingMachine.Tickled);
 
     public readonly AudioSource WasherDoorClose = it.Sound("laundry/WasherDoorClose");
     public readonly AudioSource WasherFillWater = it.Sound("laundry/WasherFillWater", loops: true);
@@ -75,21 +74,6 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         OnIncorrectSort += WrongBasket;
         OnInactivity += Encourage;
         LaundryWashingMachine.OnStateChange += MachineChanged;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        OnBasketPullOut -= NoteBasket;
-        OnClotheslinePullOut -= NoteClothesline;
-        OnStateChanged -= StateChanged;
-        OnWashProgress -= Count;
-        OnWashingIncorrectDrop -= MissedMachine;
-        OnCorrectSort -= Sorted;
-        OnCorrectSortEncouragement -= Praise;
-        OnIncorrectSort -= WrongBasket;
-        OnInactivity -= Encourage;
-        LaundryWashingMachine.OnStateChange -= MachineChanged;
     }
 
     void StateChanged(LaundryGameState state)

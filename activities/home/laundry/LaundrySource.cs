@@ -14,7 +14,7 @@ public abstract class LaundrySource : LaundryCollection
     /// <summary>The one that is offered now.</summary>
     public LaundryItem? NextItem { get; private set; }
 
-    public static event Action? Tapped;
+    public static Signal Tapped = new();
 
     /// <summary>Whether the child may take pieces.</summary>
     public bool IsOpen

@@ -67,6 +67,14 @@ public class LaundryTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void WhoFollowsTheHandReachesTheEnd()
+    {
+        Begin("laundry-3", "hard");
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
+
     /// <summary>Somebody has put the tablet down, or waits with a finger on the shirt.</summary>
     [Fact]
     public void AForgottenGameRemindsEverMoreRarely()

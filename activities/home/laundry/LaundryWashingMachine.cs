@@ -54,11 +54,11 @@ public sealed class LaundryWashingMachine : LaundryCollection
     /// <summary>Holds the bubbles that fly while the drum spins.</summary>
     public required SceneObject Particles;
 
-    public static event Action? OnWashFull;
-    public static event Action? OnWashStart;
-    public static event Action? OnWashComplete;
-    public static event Action<LaundryWashingState>? OnStateChange;
-    public static event Action? Tickled;
+    public static Signal OnWashFull = new();
+    public static Signal OnWashStart = new();
+    public static Signal OnWashComplete = new();
+    public static Signal<LaundryWashingState> OnStateChange = new();
+    public static Signal Tickled = new();
 
     public LaundryWashingState State
     {

@@ -18,7 +18,7 @@ public sealed class LaundryZoomController : Component
     public required Vector2 Focus;
 
     /// <summary>The machine is near.</summary>
-    public static event Action? OnZoomInComplete;
+    public static Signal OnZoomInComplete = new();
 
     Vector2 ZoomedPosition => -ZoomedScale * Focus;
 

@@ -16,12 +16,6 @@ public sealed class Curtain : Component
         ShoppingGameController.OnPhaseTransition += PhaseStarted;
     }
 
-    protected override void OnDestroy()
-    {
-        ShoppingCollectPhase.CharactersLeft -= Open;
-        ShoppingGameController.OnPhaseTransition -= PhaseStarted;
-    }
-
     void PhaseStarted(ShoppingPhaseType phase)
     {
         if (phase == ShoppingPhaseType.Basket)

@@ -21,10 +21,10 @@ public sealed class ItemShelfController : DragToCreate, IPointerClick
     public event Action<Sprite?, Vector2, ItemShelfController>? Selected;
     public event Action<Sprite?, Vector2, ItemShelfController>? OnDropped;
 
-    public static event Action? selected;
+    public static Signal selected = new();
 
     /// <summary>Carries the number of the goods.</summary>
-    public static event Action<int>? Tapped;
+    public static Signal<int> Tapped = new();
 
     public void InitWithItem(ShoppingItem item)
     {

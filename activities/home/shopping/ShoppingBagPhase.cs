@@ -53,12 +53,12 @@ public sealed class ShoppingBagPhase : ShoppingPhase
 
     public override ShoppingPhaseType Type => ShoppingPhaseType.Basket;
 
-    public static event Action? StartOnboardingVO;
-    public static event Action? ItemsPlacedInBag;
-    public static event Action? EncouragementVO;
-    public static event Action? CharacterStartsWalking;
-    public static event Action? CharacterStopsWalking;
-    public static event Action? OnAllItemsBagged;
+    public static Signal StartOnboardingVO = new();
+    public static Signal ItemsPlacedInBag = new();
+    public static Signal EncouragementVO = new();
+    public static Signal CharacterStartsWalking = new();
+    public static Signal CharacterStopsWalking = new();
+    public static Signal OnAllItemsBagged = new();
 
     /// <summary>A row lies there and wants to be packed.</summary>
     public bool IsWaiting => !animating && held == null;
@@ -105,7 +105,6 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         ShoppingItemController.OnDrag -= OnGroupDrag;
         ShoppingItemController.OnDragEnd -= OnGroupDragEnd;
         ShoppingItemController.Tapped -= HandleTapped;
-        ItemsPlacedInBag -= TurnOffHint;
         table.OnWaitingForAnswer -= TableAnimationFinished;
         ButtonController.clicked -= HintButtonController_clicked;
         idleClock.Idled -= ShowHint;

@@ -35,7 +35,7 @@ public sealed class ShoppingBanner : Component, IPointerClick
     public bool Animating { get; private set; }
 
     /// <summary>The child wants to hear it again.</summary>
-    public static event Action? Tapped;
+    public static Signal Tapped = new();
 
     protected override void OnCreate()
     {

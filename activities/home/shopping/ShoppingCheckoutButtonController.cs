@@ -6,7 +6,7 @@ namespace QUIB.Activities.Shopping;
 /// <summary>Gives a key of the register the sound of the app's buttons, and tells which one it was.</summary>
 public sealed class ShoppingCheckoutButtonController : ButtonController
 {
-    public static event Action<int>? buttonClicked;
+    public static Signal<int> buttonClicked = new();
 
     public override void OnPointerClick(PointerData pointer)
     {

@@ -19,16 +19,16 @@ public sealed class ShoppingCollectPhase : ShoppingPhase
 
     public override ShoppingPhaseType Type => ShoppingPhaseType.Shopping;
 
-    public static event Action? ChildStartsWalking;
-    public static event Action? ParentStartsWalking;
-    public static event Action? ChildCharacterDoneWalking;
-    public static event Action? ParentCharacterDoneWalking;
+    public static Signal ChildStartsWalking = new();
+    public static Signal ParentStartsWalking = new();
+    public static Signal ChildCharacterDoneWalking = new();
+    public static Signal ParentCharacterDoneWalking = new();
 
     /// <summary>The register may open.</summary>
-    public static event Action? CharactersLeft;
+    public static Signal CharactersLeft = new();
 
     /// <summary>Time for the shopping list.</summary>
-    public static event Action? ShowBanner;
+    public static Signal ShowBanner = new();
 
     public override void Initialize()
     {
@@ -36,12 +36,6 @@ public sealed class ShoppingCollectPhase : ShoppingPhase
         // Nothing can be taken before somebody is there to take it home.
         canvasGroup = Object.GetOrAdd<CanvasGroup>();
         canvasGroup.BlocksTouch = false;
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        ShoppingGameController.ShoppingPhaseDone -= PlayEndAnimation;
     }
 
     public override void StartPhase() => Run(PlayIntroAnimation());

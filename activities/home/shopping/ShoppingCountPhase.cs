@@ -17,10 +17,10 @@ public sealed class ShoppingCountPhase : ShoppingPhase
 
     public override ShoppingPhaseType Type => ShoppingPhaseType.CashRegister;
 
-    public static event Action? CharacterEnter;
-    public static event Action? CharacterDoneWalking;
-    public static event Action? CharacterStartsLeaving;
-    public static event Action? CharacterLeaves;
+    public static Signal CharacterEnter = new();
+    public static Signal CharacterDoneWalking = new();
+    public static Signal CharacterStartsLeaving = new();
+    public static Signal CharacterLeaves = new();
 
     public override void StartPhase()
     {

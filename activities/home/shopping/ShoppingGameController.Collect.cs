@@ -32,25 +32,25 @@ public sealed partial class ShoppingGameController
     /// <summary>Where a hand points into the cart.</summary>
     public required TutorialHintUI cartTutorial;
 
-    public static event Action? OnItemPickUp;
+    public static Signal OnItemPickUp = new();
 
     /// <summary>Praise is due: now and then after a right drop.</summary>
-    public static event Action? OnCorrectCartDrop;
+    public static Signal OnCorrectCartDrop = new();
 
-    public static event Action? OnIncorrectCartDrop;
-    public static event Action? CorrectAction;
+    public static Signal OnIncorrectCartDrop = new();
+    public static Signal CorrectAction = new();
 
     /// <summary>One more of the present line lies in the cart.</summary>
-    public static event Action? ProgressBanner;
+    public static Signal ProgressBanner = new();
 
-    public static event Action? ShoppingPhaseDone;
+    public static Signal ShoppingPhaseDone = new();
 
     // These ask for words; they carry a number and the spoken name of the goods.
     public static event Action<int, SoundClip>? OnShoppingObjectiveRequest;
     public static event Action<int, SoundClip>? OnShoppingHintRequest;
 
     /// <summary>The child has tapped a box and wants to hear what is in it.</summary>
-    public static event Action<SoundClip>? OnItemNameRequest;
+    public static Signal<SoundClip> OnItemNameRequest = new();
 
     ShoppingGameChallenge CurrentChallenge => CurrentLevel.challenges[currentChallengeIndex];
 

@@ -32,11 +32,11 @@ public sealed partial class ShoppingGameController
     /// <summary>The goods of each line, for packing.</summary>
     public List<List<SceneObject>> ItemGroups { get; } = [];
 
-    public static event Action? OnCorrectRegisterEntry;
-    public static event Action? OnIncorrectRegisterEntry;
+    public static Signal OnCorrectRegisterEntry = new();
+    public static Signal OnIncorrectRegisterEntry = new();
 
     /// <summary>Asks how many there are; carries the spoken name of the goods.</summary>
-    public static event Action<SoundClip>? OnRegisterChallengeAudioRequest;
+    public static Signal<SoundClip> OnRegisterChallengeAudioRequest = new();
 
     /// <summary>Asks for a number and a name, as in "three apples".</summary>
     public static event Action<int, SoundClip>? OnItemAudioRequest;
@@ -45,7 +45,7 @@ public sealed partial class ShoppingGameController
     /// A number to be said aloud: how far the child has counted, by filling the cart or touching what lies on the belt, or which
     /// wrong key it has pressed.
     /// </summary>
-    public static event Action<int>? OnNumberVO;
+    public static Signal<int> OnNumberVO = new();
 
     void StartCheckout()
     {

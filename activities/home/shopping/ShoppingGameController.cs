@@ -53,10 +53,10 @@ public sealed partial class ShoppingGameController : TemplateGame
 
     public ShoppingGameLevel CurrentLevel { get; private set; } = new();
 
-    public static event Action<ShoppingPhaseType>? OnPhaseTransition;
+    public static Signal<ShoppingPhaseType> OnPhaseTransition = new();
 
     /// <summary>The child knows how this phase goes.</summary>
-    public static event Action<ShoppingPhaseType>? Onboarded;
+    public static Signal<ShoppingPhaseType> Onboarded = new();
 
     protected override void OnCreate()
     {
@@ -75,8 +75,6 @@ public sealed partial class ShoppingGameController : TemplateGame
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        ShoppingCollectPhase.CharactersLeft -= StartCheckout;
-        ShoppingCollectPhase.ShowBanner -= ShowFirstChallenge;
         HintButtonController.hintClicked -= OnHintButtonClicked;
         ShoppingItemController.Tapped -= CountAloud;
         ItemShelfController.Tapped -= HandleTapped;

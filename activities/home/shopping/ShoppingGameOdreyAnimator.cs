@@ -10,10 +10,4 @@ public sealed class ShoppingGameOdreyAnimator : ShoppingFigure
         ShoppingCollectPhase.ParentCharacterDoneWalking += Wait;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        ShoppingCollectPhase.ParentStartsWalking -= Walk;
-        ShoppingCollectPhase.ParentCharacterDoneWalking -= Wait;
-    }
 }

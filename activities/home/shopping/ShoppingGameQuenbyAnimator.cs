@@ -6,7 +6,7 @@ namespace QUIB.Activities.Shopping;
 public sealed class ShoppingGameQuenbyAnimator : ShoppingFigure
 {
     /// <summary>Comes after every two steps.</summary>
-    public static event Action? OnWalkOutComplete;
+    public static Signal OnWalkOutComplete = new();
 
     protected override void StartListening()
     {
@@ -16,16 +16,6 @@ public sealed class ShoppingGameQuenbyAnimator : ShoppingFigure
         ShoppingCountPhase.CharacterStartsLeaving += Walk;
         ShoppingGameController.OnCorrectRegisterEntry += Laugh;
         ShoppingGameController.OnIncorrectRegisterEntry += Wonder;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        ShoppingCountPhase.CharacterEnter -= Walk;
-        ShoppingCountPhase.CharacterDoneWalking -= Wait;
-        ShoppingCountPhase.CharacterStartsLeaving -= Walk;
-        ShoppingGameController.OnCorrectRegisterEntry -= Laugh;
-        ShoppingGameController.OnIncorrectRegisterEntry -= Wonder;
     }
 
     protected override void AnimationState_Complete(AnimationState state, int trackIndex, int loopCount)

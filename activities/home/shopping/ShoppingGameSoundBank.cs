@@ -19,22 +19,21 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     const double ChanceOfPraise = 0.4;
 
     public readonly AudioSource ShoppingGrab =
-        it.Sound("games/pick-up", play => OnItemPickUp += play, play => OnItemPickUp -= play);
+        it.Sound("games/pick-up", OnItemPickUp);
     public readonly AudioSource itemCorrect =
-        it.Sound("shopping/itemCorrect", play => ProgressBanner += play, play => ProgressBanner -= play);
+        it.Sound("shopping/itemCorrect", ProgressBanner);
     public readonly AudioSource itemIncorrect =
-        it.Sound("games/wrong", play => OnIncorrectCartDrop += play, play => OnIncorrectCartDrop -= play);
+        it.Sound("games/wrong", OnIncorrectCartDrop);
     public readonly AudioSource cashCorrect =
-        it.Sound("shopping/cashCorrect", play => OnCorrectRegisterEntry += play, play => OnCorrectRegisterEntry -= play);
+        it.Sound("shopping/cashCorrect", OnCorrectRegisterEntry);
     public readonly AudioSource quenbyLaugh = it.Sound("shopping/quenbyLaugh",
-        play => OnCorrectRegisterEntry += play, play => OnCorrectRegisterEntry -= play, SecondsUntilLaugh);
+        OnCorrectRegisterEntry, SecondsUntilLaugh);
     public readonly AudioSource cashIncorrect =
-        it.Sound("shopping/cashIncorrect", play => OnIncorrectRegisterEntry += play, play => OnIncorrectRegisterEntry -= play);
+        it.Sound("shopping/cashIncorrect", OnIncorrectRegisterEntry);
     public readonly AudioSource puttingItemIntoBag = it.Sound("shopping/puttingItemIntoBag",
-        play => ShoppingBagPhase.ItemsPlacedInBag += play, play => ShoppingBagPhase.ItemsPlacedInBag -= play);
+        ShoppingBagPhase.ItemsPlacedInBag);
     public readonly AudioSource key = it.Sound<int>("shopping/key",
-        play => ShoppingCheckoutButtonController.buttonClicked += play,
-        play => ShoppingCheckoutButtonController.buttonClicked -= play);
+        ShoppingCheckoutButtonController.buttonClicked);
     public readonly AudioSource tap = it.Sound<ShoppingItemController>("games/pop",
         play => ShoppingItemController.Tapped += play, play => ShoppingItemController.Tapped -= play);
     public readonly AudioSource shoppingCartShort = it.Sound("shopping/shoppingCartShort");
@@ -90,20 +89,9 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     protected override void StopListening()
     {
         base.StopListening();
-        OnPhaseTransition -= PhaseStarted;
         OnShoppingObjectiveRequest -= AskToFind;
         OnShoppingHintRequest -= Remind;
-        OnItemNameRequest -= Name;
-        OnCorrectCartDrop -= Praise;
-        ShoppingPhaseDone -= SendToRegister;
-        OnRegisterChallengeAudioRequest -= AskHowMany;
         OnItemAudioRequest -= SayNumberAndName;
-        OnIncorrectRegisterEntry -= Comfort;
-        OnNumberVO -= Count;
-        ShoppingCountPhase.CharacterStartsLeaving -= SayGoodbye;
-        ShoppingBagPhase.StartOnboardingVO -= ExplainPacking;
-        ShoppingBagPhase.EncouragementVO -= LaughSoon;
-        ShoppingBagPhase.OnAllItemsBagged -= Thank;
     }
 
     protected override void OnActivityComplete()

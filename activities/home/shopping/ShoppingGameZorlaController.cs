@@ -26,18 +26,6 @@ public sealed class ShoppingGameZorlaController : ShoppingFigure
         ShoppingGameController.CorrectAction += Celebrate;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        ShoppingCollectPhase.ChildStartsWalking -= Walk;
-        ShoppingCollectPhase.ChildCharacterDoneWalking -= Wait;
-        ShoppingBagPhase.CharacterStartsWalking -= WalkToBasket;
-        ShoppingBagPhase.CharacterStopsWalking -= Wait;
-        ShoppingBagPhase.ItemsPlacedInBag -= Celebrate;
-        ShoppingBagPhase.OnAllItemsBagged -= PlayCelebration;
-        ShoppingGameController.CorrectAction -= Celebrate;
-    }
-
     /// <summary>Jumps for joy, and once more.</summary>
     public void PlayCelebration()
     {

@@ -30,7 +30,7 @@ public sealed class ShoppingItemController : TutorialHintUI, IPointerClick
     public static event Action<SceneObject, Vector2>? OnDrag;
     public static event Action<SceneObject, Vector2>? OnDragEnd;
 
-    public static event Action<ShoppingItemController>? Tapped;
+    public static Signal<ShoppingItemController> Tapped = new();
 
     public void InitWithSpriteAndID(Sprite? sprite, int id)
     {

@@ -20,8 +20,8 @@ public abstract class ShoppingPhase : Component
     /// <summary>From now on little hints help, not the tutorial.</summary>
     public bool AllowHints { get; protected set; }
 
-    public static event Action<ShoppingPhaseType>? OnIntroAnimationComplete;
-    public static event Action<ShoppingPhaseType>? OnOutroAnimationComplete;
+    public static Signal<ShoppingPhaseType> OnIntroAnimationComplete = new();
+    public static Signal<ShoppingPhaseType> OnOutroAnimationComplete = new();
 
     /// <summary>Called once, before the scene starts; the phase may still be switched off.</summary>
     public virtual void Initialize()

@@ -17,7 +17,7 @@ public sealed class TidyUpFriend : Component
     /// <summary>Dust under the feet.</summary>
     public required Particles puff;
 
-    public static event Action<string>? Tickled;
+    public static Signal<string> Tickled = new();
 
     protected override void OnStart() => figure.AnimationState!.Start += RaiseDust;
 

@@ -61,22 +61,22 @@ public sealed partial class TidyUpGameController : TemplateGame
     public IReadOnlyList<Blueprint> IndividualPresentBlueprints = [];
 
     // What they tell is for the sounds.
-    public static event Action? BasketExplodes;
-    public static event Action? ToyPlacedCorrectly;
-    public static event Action? ToyPlacedNotCorrectly;
-    public static event Action? CompleteLevel;
-    public static event Action? StartOfLevel;
+    public static Signal BasketExplodes = new();
+    public static Signal ToyPlacedCorrectly = new();
+    public static Signal ToyPlacedNotCorrectly = new();
+    public static Signal CompleteLevel = new();
+    public static Signal StartOfLevel = new();
 
     /// <summary>Nobody has tapped the basket for a while.</summary>
-    public static event Action? KeepTappingVO;
+    public static Signal KeepTappingVO = new();
 
-    public static event Action? BasketTaps;
+    public static Signal BasketTaps = new();
 
     /// <summary>Somebody needs help with the toys.</summary>
-    public static event Action? TutorialActivated;
+    public static Signal TutorialActivated = new();
 
     /// <summary>Carries how many toys are in the basket now.</summary>
-    public static event Action<int>? CountPlacedToy;
+    public static Signal<int> CountPlacedToy = new();
 
     /// <summary>There is nothing on the floor that could be put back yet.</summary>
     public bool HasOnlyPresentsLeft => _RemainingItemsThisRound.TrueForAll(toy => toy.XmasWrapped);
@@ -101,7 +101,6 @@ public sealed partial class TidyUpGameController : TemplateGame
     protected override void BeforeDestory()
     {
         TidyUpSortingItem.Tapped -= CountTaps;
-        TidyUpSortingItem.PresentUnwrapped -= Rejoice;
         base.BeforeDestory();
     }
 

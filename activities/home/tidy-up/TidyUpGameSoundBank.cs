@@ -17,30 +17,29 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     /// <summary>The friends laugh more often than anybody would like to hear.</summary>
     const float SecondsBetweenLaughs = 6;
 
-    public readonly AudioSource BasketTap = it.Sound("tidyup/BasketTap", play => BasketTaps += play, play => BasketTaps -= play);
+    public readonly AudioSource BasketTap = it.Sound("tidyup/BasketTap", BasketTaps);
     public readonly AudioSource BasketExplode =
-        it.Sound("tidyup/BasketExplode", play => BasketExplodes += play, play => BasketExplodes -= play);
-    public readonly AudioSource fabric02 = it.Sound("tidyup/fabric02", play => BasketExplodes += play,
-        play => BasketExplodes -= play);
+        it.Sound("tidyup/BasketExplode", BasketExplodes);
+    public readonly AudioSource fabric02 = it.Sound("tidyup/fabric02", BasketExplodes);
     public readonly AudioSource fabric03 =
-        it.Sound("tidyup/fabric03", play => BasketExplodes += play, play => BasketExplodes -= play, after: 0.4f);
+        it.Sound("tidyup/fabric03", BasketExplodes, after: 0.4f);
     public readonly AudioSource landing =
-        it.Sound("tidyup/landing", play => BasketExplodes += play, play => BasketExplodes -= play, after: 1);
+        it.Sound("tidyup/landing", BasketExplodes, after: 1);
     public readonly AudioSource pickUp =
         it.Sound("games/pick-up", play => TidyUpSortingItem.PickedUp += play, play => TidyUpSortingItem.PickedUp -= play);
     public readonly AudioSource tapped =
         it.Sound<TidyUpSortingItem>("games/boing", play => TidyUpSortingItem.Tapped += play,
             play => TidyUpSortingItem.Tapped -= play);
     public readonly AudioSource unwrapped = it.Sound<TidyUpSortingItem>(
-        "tidyup/unwrapped", play => TidyUpSortingItem.PresentUnwrapped += play, play => TidyUpSortingItem.PresentUnwrapped -= play);
+        "tidyup/unwrapped", TidyUpSortingItem.PresentUnwrapped);
     public readonly AudioSource ToyPlacedCorrectlySFX =
-        it.Sound("tidyup/ToyPlacedCorrectly", play => ToyPlacedCorrectly += play, play => ToyPlacedCorrectly -= play);
+        it.Sound("tidyup/ToyPlacedCorrectly", ToyPlacedCorrectly);
     public readonly AudioSource fabric01 =
-        it.Sound("tidyup/fabric01", play => ToyPlacedCorrectly += play, play => ToyPlacedCorrectly -= play, after: 0.5f);
+        it.Sound("tidyup/fabric01", ToyPlacedCorrectly, after: 0.5f);
     public readonly AudioSource ToyNotPlacedCorrectly =
-        it.Sound("tidyup/ToyNotPlacedCorrectly", play => ToyPlacedNotCorrectly += play, play => ToyPlacedNotCorrectly -= play);
+        it.Sound("tidyup/ToyNotPlacedCorrectly", ToyPlacedNotCorrectly);
     public readonly AudioSource Complete_Level =
-        it.Sound("tidyup/Complete_Level", play => CompleteLevel += play, play => CompleteLevel -= play, after: 0.6f);
+        it.Sound("tidyup/Complete_Level", CompleteLevel, after: 0.6f);
 
     /// <summary>For one toy in the basket, for two, and so on.</summary>
     public readonly AudioSource[] Counting = Mouth(it, "Zorla").Sounds("numbers/", 9);
@@ -83,16 +82,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     protected override void StopListening()
     {
         base.StopListening();
-        StartOfLevel -= Invite;
-        KeepTappingVO -= RemindToTap;
-        BasketExplodes -= AskToTidySoon;
-        ToyPlacedNotCorrectly -= CountMisses;
-        CountPlacedToy -= Count;
-        CompleteLevel -= Finish;
-        TutorialActivated -= Encourage;
         TidyUpSortingItem.Tapped -= NameTapped;
-        TidyUpSortingItem.PresentUnwrapped -= Name;
-        TidyUpFriend.Tickled -= AnswerTickling;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= Laugh;
     }
 

@@ -45,10 +45,10 @@ public sealed class TidyUpSortingItem : Component
     public SceneObject? FloorPlace { get; set; }
 
     /// <summary>Touched, but not carried away.</summary>
-    public static event Action<TidyUpSortingItem>? Tapped;
+    public static Signal<TidyUpSortingItem> Tapped = new();
 
-    public static event Action? PickedUp;
-    public static event Action<TidyUpSortingItem>? PresentUnwrapped;
+    public static Signal PickedUp = new();
+    public static Signal<TidyUpSortingItem> PresentUnwrapped = new();
 
     protected override void OnCreate()
     {

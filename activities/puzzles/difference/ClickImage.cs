@@ -25,7 +25,7 @@ public sealed class ClickImage : Component
     /// <summary>Carries the place, in parts of the picture from its lower left.</summary>
     public event Action<Vector2>? touched;
 
-    public static event Action? incorrectDifferenceSelected;
+    public static Signal incorrectDifferenceSelected = new();
 
     protected override void OnStart()
     {

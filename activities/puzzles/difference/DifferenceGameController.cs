@@ -46,16 +46,16 @@ public sealed class DifferenceGameController : TemplateGame
     /// <summary>Seconds without a touch.</summary>
     public float EncouragementInterval = 6;
 
-    public static event Action? hintShown;
+    public static Signal hintShown = new();
 
     /// <summary>Carries how many are found now.</summary>
-    public static event Action<int>? differenceSelected;
+    public static Signal<int> differenceSelected = new();
 
     /// <summary>Time to say what differs there: a thing was found, or touched again.</summary>
-    public static event Action<SoundClip>? thingNamed;
+    public static Signal<SoundClip> thingNamed = new();
 
-    public static event Action? allFound;
-    public static event Action? OnInactive;
+    public static Signal allFound = new();
+    public static Signal OnInactive = new();
 
     protected override void OnCreate()
     {

@@ -14,10 +14,10 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
     const float NameDelay = 0.3f;
 
     public readonly AudioSource wrong = it.Sound("difference/wrong",
-        play => ClickImage.incorrectDifferenceSelected += play, play => ClickImage.incorrectDifferenceSelected -= play);
+        ClickImage.incorrectDifferenceSelected);
 
-    public readonly AudioSource hint = it.Sound("difference/hint", play => hintShown += play, play => hintShown -= play);
-    public readonly AudioSource complete = it.Sound("difference/complete", play => allFound += play, play => allFound -= play,
+    public readonly AudioSource hint = it.Sound("difference/hint", hintShown);
+    public readonly AudioSource complete = it.Sound("difference/complete", allFound,
         after: 0.4f);
 
     /// <summary>The spoken instruction.</summary>
@@ -43,15 +43,6 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
         differenceSelected += DifferenceSelected;
         thingNamed += SayName;
         OnInactive += PlayEncouragement;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        ClickImage.incorrectDifferenceSelected -= Comfort;
-        differenceSelected -= DifferenceSelected;
-        thingNamed -= SayName;
-        OnInactive -= PlayEncouragement;
     }
 
     protected override void GameStarted() => Say(VOdifference, instructions.Next(), InstructionDelay);

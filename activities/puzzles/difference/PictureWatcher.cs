@@ -11,13 +11,6 @@ public sealed class PictureWatcher : Onlooker
         ClickImage.incorrectDifferenceSelected += Wonder;
     }
 
-    protected override void OnDestroy()
-    {
-        DifferenceGameController.differenceSelected -= Cheer;
-        DifferenceGameController.hintShown -= LookUp;
-        ClickImage.incorrectDifferenceSelected -= Wonder;
-    }
-
     void Cheer(int found) => React("cheer");
 
     void LookUp() => React("happy");

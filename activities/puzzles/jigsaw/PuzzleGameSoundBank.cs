@@ -11,20 +11,20 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
     const float FadeSeconds = 1;
 
     public readonly AudioSource pieceCorrect =
-        it.Sound("jigsaw/pieceCorrect", play => pieceInCorrectPosition += play, play => pieceInCorrectPosition -= play);
+        it.Sound("jigsaw/pieceCorrect", pieceInCorrectPosition);
 
     public readonly AudioSource pieceIncorrect =
-        it.Sound("jigsaw/pieceIncorrect", play => pieceInIncorrectPosition += play, play => pieceInIncorrectPosition -= play);
+        it.Sound("jigsaw/pieceIncorrect", pieceInIncorrectPosition);
 
     public readonly AudioSource piecesScatter =
-        it.Sound("jigsaw/piecesScatter", play => piecesAnimationPlayed += play, play => piecesAnimationPlayed -= play,
+        it.Sound("jigsaw/piecesScatter", piecesAnimationPlayed,
             after: ScatterDelay);
 
     public readonly AudioSource pickupPiece =
-        it.Sound("jigsaw/pickupPiece", play => piecePickedUp += play, play => piecePickedUp -= play);
+        it.Sound("jigsaw/pickupPiece", piecePickedUp);
 
     public readonly AudioSource Sparkle =
-        it.Sound("jigsaw/Sparkle", play => showCompletedPuzzle += play, play => showCompletedPuzzle -= play);
+        it.Sound("jigsaw/Sparkle", showCompletedPuzzle);
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOpuzzle = it.Sound("jigsaw/VOpuzzle");
@@ -46,15 +46,6 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
         helpOffered += HelpOffered;
         muteMusicVolume += MuteMusic;
         unmuteMusicVolume += UnmuteMusic;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        showCompletedPuzzle -= PictureCompleted;
-        helpOffered -= HelpOffered;
-        muteMusicVolume -= MuteMusic;
-        unmuteMusicVolume -= UnmuteMusic;
     }
 
     protected override void SceneStarted()

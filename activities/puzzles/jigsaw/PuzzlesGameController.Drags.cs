@@ -35,7 +35,7 @@ public sealed partial class PuzzlesGameController
     public required GestureHand hand;
 
     /// <summary>The hand shows how, without being asked.</summary>
-    public static event Action? helpOffered;
+    public static Signal helpOffered = new();
 
     /// <summary>A tap moves nothing, but it is felt and heard.</summary>
     void Touch(PuzzlePiece p)

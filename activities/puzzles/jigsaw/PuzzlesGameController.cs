@@ -68,13 +68,13 @@ public sealed partial class PuzzlesGameController : TemplateGame
     public static bool isWidescreen;
     public const float wideScreenScaleModifier = 1.25f;
 
-    public static event Action? pieceInCorrectPosition;
-    public static event Action? pieceInIncorrectPosition;
-    public static event Action? piecesAnimationPlayed;
-    public static event Action? piecePickedUp;
-    public static event Action? showCompletedPuzzle;
-    public static event Action? muteMusicVolume;
-    public static event Action? unmuteMusicVolume;
+    public static Signal pieceInCorrectPosition = new();
+    public static Signal pieceInIncorrectPosition = new();
+    public static Signal piecesAnimationPlayed = new();
+    public static Signal piecePickedUp = new();
+    public static Signal showCompletedPuzzle = new();
+    public static Signal muteMusicVolume = new();
+    public static Signal unmuteMusicVolume = new();
 
     public override void LoadGame()
     {

@@ -11,13 +11,6 @@ public sealed class CardWatcher : Onlooker
         MatchingGameController.hintShown += LookUp;
     }
 
-    protected override void OnDestroy()
-    {
-        MatchingGameController.correctCard -= Cheer;
-        MatchingGameController.incorrectCard -= Wonder;
-        MatchingGameController.hintShown -= LookUp;
-    }
-
     void Cheer() => React("cheer");
 
     void Wonder() => React("surprise");

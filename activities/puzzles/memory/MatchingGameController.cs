@@ -65,12 +65,12 @@ public sealed class MatchingGameController : TemplateGame
     /// <summary>Seconds without a touch.</summary>
     public float EncouragementInterval = 12;
 
-    public static event Action? cardFlipped;
-    public static event Action? correctCard;
-    public static event Action? incorrectCard;
-    public static event Action? hintShown;
-    public static event Action? finalPairFlipped;
-    public static event Action? OnInactive;
+    public static Signal cardFlipped = new();
+    public static Signal correctCard = new();
+    public static Signal incorrectCard = new();
+    public static Signal hintShown = new();
+    public static Signal finalPairFlipped = new();
+    public static Signal OnInactive = new();
 
     public override void LoadGame()
     {

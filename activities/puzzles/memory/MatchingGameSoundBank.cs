@@ -12,14 +12,11 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
     /// <summary>The second card is turned first.</summary>
     const float TalkDelay = 0.7f;
 
-    public readonly AudioSource matchSuccess = it.Sound("memory/matchSuccess", play => correctCard += play,
-        play => correctCard -= play);
-    public readonly AudioSource matchwrong = it.Sound("memory/matchwrong", play => incorrectCard += play,
-        play => incorrectCard -= play);
-    public readonly AudioSource flip = it.Sound("memory/flip", play => cardFlipped += play, play => cardFlipped -= play);
-    public readonly AudioSource hint = it.Sound("memory/hint", play => hintShown += play, play => hintShown -= play);
-    public readonly AudioSource flipAll = it.Sound("memory/flipAll", play => finalPairFlipped += play,
-        play => finalPairFlipped -= play);
+    public readonly AudioSource matchSuccess = it.Sound("memory/matchSuccess", correctCard);
+    public readonly AudioSource matchwrong = it.Sound("memory/matchwrong", incorrectCard);
+    public readonly AudioSource flip = it.Sound("memory/flip", cardFlipped);
+    public readonly AudioSource hint = it.Sound("memory/hint", hintShown);
+    public readonly AudioSource flipAll = it.Sound("memory/flipAll", finalPairFlipped);
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOmatch = it.Sound("memory/VOmatch");
@@ -40,15 +37,6 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
         incorrectCard += Comfort;
         OnInactive += Encourage;
         finalPairFlipped += talk.Stop;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        correctCard -= Praise;
-        incorrectCard -= Comfort;
-        OnInactive -= Encourage;
-        finalPairFlipped -= talk.Stop;
     }
 
     protected override void GameStarted() => Say(VOmatch, instructions.Next(), InstructionDelay);

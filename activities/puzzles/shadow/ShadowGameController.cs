@@ -71,18 +71,18 @@ public sealed partial class ShadowGameController : TemplateGame
 
     public int CorrectAnswerIndex;
 
-    public static event Action? GameStarted;
-    public static event Action? answersGrow;
-    public static event Action? answersShrink;
-    public static event Action? wrongAnswerChosen;
-    public static event Action? correctAnswerChosen;
-    public static event Action? shadowConcealed;
-    public static event Action? hintShown;
+    public static Signal GameStarted = new();
+    public static Signal answersGrow = new();
+    public static Signal answersShrink = new();
+    public static Signal wrongAnswerChosen = new();
+    public static Signal correctAnswerChosen = new();
+    public static Signal shadowConcealed = new();
+    public static Signal hintShown = new();
 
     /// <summary>The next shadow comes, not the first one.</summary>
-    public static event Action? nextShadowShown;
+    public static Signal nextShadowShown = new();
 
-    public static event Action? OnInactive;
+    public static Signal OnInactive = new();
 
     /// <summary>Whether an activity gives the pictures.</summary>
     public bool IsCMS => data != null;

@@ -13,20 +13,20 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
     /// <summary>At the start they come sooner.</summary>
     const float FirstPicturesCome = 1.2f;
 
-    public readonly AudioSource hint = it.Sound("shadow/hint", play => hintShown += play, play => hintShown -= play);
+    public readonly AudioSource hint = it.Sound("shadow/hint", hintShown);
     public readonly AudioSource correct = it.Sound("shadow/correct",
-        play => correctAnswerChosen += play, play => correctAnswerChosen -= play);
+        correctAnswerChosen);
     public readonly AudioSource incorrect = it.Sound("shadow/incorrect",
-        play => wrongAnswerChosen += play, play => wrongAnswerChosen -= play);
+        wrongAnswerChosen);
     public readonly AudioSource bubblegrow = it.Sound("shadow/bubblegrow",
-        play => answersGrow += play, play => answersGrow -= play, PicturesCome);
+        answersGrow, PicturesCome);
     public readonly AudioSource bubbleshrink = it.Sound("shadow/bubbleshrink",
-        play => answersShrink += play, play => answersShrink -= play);
+        answersShrink);
     public readonly AudioSource conceal = it.Sound("shadow/conceal",
-        play => shadowConcealed += play, play => shadowConcealed -= play);
+        shadowConcealed);
 
     public readonly AudioSource pickUp =
-        it.Sound("games/pick-up", play => ShadowOption.pictureTaken += play, play => ShadowOption.pictureTaken -= play);
+        it.Sound("games/pick-up", ShadowOption.pictureTaken);
 
     // Of what stands around, when it is touched.
     public readonly AudioSource rustle = it.Sound("games/paper");
@@ -66,10 +66,6 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
     protected override void StopListening()
     {
         base.StopListening();
-        correctAnswerChosen -= CorrectSelected;
-        wrongAnswerChosen -= Comfort;
-        nextShadowShown -= Ask;
-        OnInactive -= PlayEncouragement;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
     }
 

@@ -36,7 +36,7 @@ public sealed class ShadowOption : ShadowPiece, IBeginDrag, IEndDrag
     /// <summary>Where the chosen picture was let go; none after a tap.</summary>
     public Vector3? DroppedAt { get; private set; }
 
-    public static event Action? pictureTaken;
+    public static Signal pictureTaken = new();
 
     protected override void OnStart()
     {

@@ -48,12 +48,12 @@ public sealed class SortingGameChest : TutorialHintUI, IPointerClick
     public float wiggleSpeed = 10;
 
     // All but the last carry the chest's colour.
-    public static event Action<string>? GemDraggedToCorrectChest;
-    public static event Action<string>? GemDraggedToIncorrectChest;
-    public static event Action<string>? ChestHoverBegins;
-    public static event Action<string>? ChestTapped;
-    public static event Action? ChestHoverEnds;
-    public static event Action? GameOverAnimationBegins;
+    public static Signal<string> GemDraggedToCorrectChest = new();
+    public static Signal<string> GemDraggedToIncorrectChest = new();
+    public static Signal<string> ChestHoverBegins = new();
+    public static Signal<string> ChestTapped = new();
+    public static Signal ChestHoverEnds = new();
+    public static Signal GameOverAnimationBegins = new();
 
     protected override void OnStart()
     {

@@ -76,15 +76,15 @@ public sealed partial class SortingGameController : TemplateGame
     public bool GameComplete { get; private set; }
 
     /// <summary>The greeting may be heard now.</summary>
-    public static event Action? PlayIntroVO;
+    public static Signal PlayIntroVO = new();
 
-    public static event Action? GemSpawnBegins;
+    public static Signal GemSpawnBegins = new();
 
     /// <summary>The thing has come to where it rests.</summary>
-    public static event Action? GemSpawnComplete;
+    public static Signal GemSpawnComplete = new();
 
     /// <summary>The hand shows the way, and again for as long as nobody follows it.</summary>
-    public static event Action? helpOffered;
+    public static Signal helpOffered = new();
 
     /// <param name="itemTarget">The chest it belongs to.</param>
     public readonly record struct SortingItem(Sprite itemSprite, SortingGameChest itemTarget);
@@ -127,13 +127,6 @@ public sealed partial class SortingGameController : TemplateGame
         }
         StartNextRound();
         EnableHintButton();
-    }
-
-    protected override void BeforeDestory()
-    {
-        SortingGameSortingPiece.GemDragBegins -= OnItemBeginDrag;
-        SortingGameSortingPiece.GemDragEnds -= OnItemEndDrag;
-        base.BeforeDestory();
     }
 
     // Rounds

@@ -10,19 +10,13 @@ public sealed class SortingGameCrab : Component, IPointerClick
 
     public required SkeletalAnimationAction action;
 
-    public static event Action? CrabTapped;
+    public static Signal CrabTapped = new();
 
     protected override void OnStart()
     {
         home = Transform.X;
         SortingGameChest.GemDraggedToCorrectChest += ReactToCorrectAnswer;
         SortingGameChest.GameOverAnimationBegins += ReactToGameOver;
-    }
-
-    protected override void OnDestroy()
-    {
-        SortingGameChest.GemDraggedToCorrectChest -= ReactToCorrectAnswer;
-        SortingGameChest.GameOverAnimationBegins -= ReactToGameOver;
     }
 
     void IPointerClick.OnPointerClick(PointerData pointer)

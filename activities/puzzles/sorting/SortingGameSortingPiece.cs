@@ -28,10 +28,10 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
     public bool IsSeized { get; private set; }
 
     /// <summary>Raised at every movement of a drag.</summary>
-    public static event Action? GemDragBegins;
+    public static Signal GemDragBegins = new();
 
-    public static event Action? GemDragEnds;
-    public static event Action? GemTapped;
+    public static Signal GemDragEnds = new();
+    public static Signal GemTapped = new();
 
     public event Action? PiecePlacedInCorrectSpot;
 

@@ -9,16 +9,14 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 {
     const float SpawnDelay = 0.75f;
 
-    public readonly AudioSource boxRise = it.Sound("sorting/boxRise", play => GemSpawnBegins += play,
-        play => GemSpawnBegins -= play);
+    public readonly AudioSource boxRise = it.Sound("sorting/boxRise", GemSpawnBegins);
     public readonly AudioSource gemSpawn =
-        it.Sound("sorting/gemSpawn", play => GemSpawnBegins += play, play => GemSpawnBegins -= play, SpawnDelay);
+        it.Sound("sorting/gemSpawn", GemSpawnBegins, SpawnDelay);
     public readonly AudioSource gemSparkle = it.Sound("sorting/gemSparkle", ListenToSparkles, StopListeningToSparkles);
     public readonly AudioSource gemTap =
-        it.Sound("games/pick-up", play => SortingGameSortingPiece.GemTapped += play,
-            play => SortingGameSortingPiece.GemTapped -= play);
+        it.Sound("games/pick-up", SortingGameSortingPiece.GemTapped);
     public readonly AudioSource snap =
-        it.Sound("sorting/snap", play => SortingGameCrab.CrabTapped += play, play => SortingGameCrab.CrabTapped -= play);
+        it.Sound("sorting/snap", SortingGameCrab.CrabTapped);
     public readonly AudioSource gemDrag = it.Sound("sorting/gemDrag", loops: true);
     public readonly AudioSource chestHover = it.Sound("sorting/chestHover", loops: true);
     public readonly AudioSource correctChest = it.Sound("sorting/correctChest");
@@ -67,20 +65,6 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
         SortingGameChest.ChestHoverBegins += ChestHoverBegins;
         SortingGameChest.ChestHoverEnds += ChestHoverEnds;
         SortingGameChest.ChestTapped += ChestTapped;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        PlayIntroVO -= SceneFirstStarted;
-        helpOffered -= HelpOffered;
-        SortingGameSortingPiece.GemDragBegins -= GemDragBegins;
-        SortingGameSortingPiece.GemDragEnds -= GemDragEnds;
-        SortingGameChest.GemDraggedToCorrectChest -= GemDraggedToCorrectChest;
-        SortingGameChest.GemDraggedToIncorrectChest -= GemDraggedToIncorrectChest;
-        SortingGameChest.ChestHoverBegins -= ChestHoverBegins;
-        SortingGameChest.ChestHoverEnds -= ChestHoverEnds;
-        SortingGameChest.ChestTapped -= ChestTapped;
     }
 
     void SceneFirstStarted() => PlayVoiceOver(VOintroOverride.Clip != null ? VOintroOverride : greetings.Next());

@@ -13,7 +13,7 @@ public sealed class StackingBlocksBlock : Component, IImpact
     public string SpecificSoundName = "";
 
     /// <summary>Carries the squared speed with which the two met.</summary>
-    public static event Action<float>? blockCollision;
+    public static Signal<float> blockCollision = new();
 
     /// <summary>Shows that a finger has it.</summary>
     public void Hop() =>

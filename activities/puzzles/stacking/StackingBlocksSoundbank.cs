@@ -30,7 +30,6 @@ public sealed class StackingBlocksSoundbank : SoundController
     {
         base.StopListening();
         StackingBlocksSceneController.started -= SceneStarted;
-        StackingBlocksBlock.blockCollision -= BlocksCollision;
         _Music.Stop();
     }
 

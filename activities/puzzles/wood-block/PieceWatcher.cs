@@ -11,12 +11,6 @@ public sealed class PieceWatcher : Onlooker
         pieceReturnedToStartSpot += Wonder;
     }
 
-    protected override void OnDestroy()
-    {
-        piecePlacedInCorrectSpot -= Cheer;
-        pieceReturnedToStartSpot -= Wonder;
-    }
-
     void Cheer(WoodBlockPuzzlePiece _) => React("cheer");
 
     void Wonder(WoodBlockPuzzlePiece _) => React("surprise");

@@ -29,10 +29,10 @@ public abstract class WoodBlockGame : TemplateGame
     public required WoodBlockTable table;
 
     /// <summary>The hand shows how, since nobody has touched anything for a while.</summary>
-    public static event Action? helpOffered;
+    public static Signal helpOffered = new();
 
     /// <summary>The last piece has found its place.</summary>
-    public static event Action? boardFilled;
+    public static Signal boardFilled = new();
 
     /// <summary>Shows the board and answers the pieces with their places; none when pictures are missing.</summary>
     protected abstract List<PieceInPlace> LoadPuzzle();
@@ -69,15 +69,6 @@ public abstract class WoodBlockGame : TemplateGame
     }
 
     public override void EndGame() => CelebrateAndEnd();
-
-    protected override void BeforeDestory()
-    {
-        piecePlacedInCorrectSpot -= PiecePlacedInCorrectPosition;
-        pieceTouched -= PieceTouched;
-        piecePickedUp -= PiecePickedUp;
-        pieceDragEnded -= PieceDragEnded;
-        base.BeforeDestory();
-    }
 
     protected bool ShowBoard(string address)
     {

@@ -31,16 +31,16 @@ public sealed class WoodBlockPuzzlePiece : TutorialHintUI, IPointerClick
     public required AudioSource voice;
 
     /// <summary>Tapped, not dragged; also when it is in its place.</summary>
-    public static event Action<WoodBlockPuzzlePiece>? pieceTouched;
+    public static Signal<WoodBlockPuzzlePiece> pieceTouched = new();
 
-    public static event Action<WoodBlockPuzzlePiece>? piecePickedUp;
-    public static event Action<WoodBlockPuzzlePiece>? piecePlacedInCorrectSpot;
+    public static Signal<WoodBlockPuzzlePiece> piecePickedUp = new();
+    public static Signal<WoodBlockPuzzlePiece> piecePlacedInCorrectSpot = new();
 
     /// <summary>It was dropped on the board, but not near its place.</summary>
-    public static event Action<WoodBlockPuzzlePiece>? pieceReturnedToStartSpot;
+    public static Signal<WoodBlockPuzzlePiece> pieceReturnedToStartSpot = new();
 
     /// <summary>Comes last, wherever it was dropped.</summary>
-    public static event Action<WoodBlockPuzzlePiece>? pieceDragEnded;
+    public static Signal<WoodBlockPuzzlePiece> pieceDragEnded = new();
 
     /// <summary>Its hole.</summary>
     public SceneObject place { get; private set; } = null!;

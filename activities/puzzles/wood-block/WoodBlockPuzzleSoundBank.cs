@@ -16,19 +16,19 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     const float Pause = 0.25f;
 
     public readonly AudioSource piecePickup =
-        it.Sound<WoodBlockPuzzlePiece>("woodblock/piecePickup", play => piecePickedUp += play, play => piecePickedUp -= play);
+        it.Sound<WoodBlockPuzzlePiece>("woodblock/piecePickup", piecePickedUp);
 
     public readonly AudioSource pieceRelease =
-        it.Sound<WoodBlockPuzzlePiece>("woodblock/pieceRelease", play => pieceDragEnded += play, play => pieceDragEnded -= play);
+        it.Sound<WoodBlockPuzzlePiece>("woodblock/pieceRelease", pieceDragEnded);
 
     public readonly AudioSource pieceReturned = it.Sound<WoodBlockPuzzlePiece>(
-        "woodblock/pieceReturned", play => pieceReturnedToStartSpot += play, play => pieceReturnedToStartSpot -= play);
+        "woodblock/pieceReturned", pieceReturnedToStartSpot);
 
     public readonly AudioSource pieceConnect = it.Sound<WoodBlockPuzzlePiece>(
-        "woodblock/pieceConnect", play => piecePlacedInCorrectSpot += play, play => piecePlacedInCorrectSpot -= play);
+        "woodblock/pieceConnect", piecePlacedInCorrectSpot);
 
     public readonly AudioSource boardComplete =
-        it.Sound("woodblock/boardComplete", play => WoodBlockGame.boardFilled += play, play => WoodBlockGame.boardFilled -= play);
+        it.Sound("woodblock/boardComplete", WoodBlockGame.boardFilled);
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOwoodblock = it.Sound("woodblock/VOwoodblock");
@@ -52,16 +52,6 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
         pieceReturnedToStartSpot += PieceReturnedToStartSpot;
         WoodBlockGame.helpOffered += HelpOffered;
         WoodBlockGame.boardFilled += BoardFilled;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        pieceTouched -= PieceTouched;
-        piecePlacedInCorrectSpot -= PiecePlaceInCorrectSpot;
-        pieceReturnedToStartSpot -= PieceReturnedToStartSpot;
-        WoodBlockGame.helpOffered -= HelpOffered;
-        WoodBlockGame.boardFilled -= BoardFilled;
     }
 
     /// <summary>Explains each of the two puzzles once in a run.</summary>

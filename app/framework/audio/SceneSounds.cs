@@ -24,6 +24,10 @@ public static class SceneSounds
         return source;
     }
 
+    /// <summary>The same for a signal.</summary>
+    public static AudioSource Sound(this SceneObject it, string path, Signal on, float after = 0) =>
+        it.Sound(path, play => on += play, _ => { }, after);
+
     /// <summary>The same for an event that says what it is about.</summary>
     public static AudioSource Sound<T>(this SceneObject it, string path, Action<Action<T>> listen, Action<Action<T>> stopListening,
         float after = 0)
@@ -31,6 +35,10 @@ public static class SceneSounds
         Action<T>? heard = null;
         return it.Sound(path, play => listen(heard = _ => play()), _ => stopListening(heard!), after);
     }
+
+    /// <summary>The same for a signal that says what it is about.</summary>
+    public static AudioSource Sound<T>(this SceneObject it, string path, Signal<T> on, float after = 0) =>
+        it.Sound<T>(path, play => on += play, play => on -= play, after);
 
     /// <summary>Sounds that are numbered from 1: <c>praise = new(it.Sounds("woodblock/VOyes0", 3))</c>.</summary>
     public static AudioSource[] Sounds(this SceneObject it, string path, int count) =>

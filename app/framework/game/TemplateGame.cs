@@ -15,6 +15,8 @@ public abstract class TemplateGame : GameController
 
     const int Hardest = 2;
 
+    Tutorial? tutorial;
+
     /// <summary>An activity to play when the game is started through <see cref="PreloadComplete"/> without one.</summary>
     public string ActivityDataObjectID = "";
 
@@ -44,6 +46,13 @@ public abstract class TemplateGame : GameController
 
     /// <summary>0 easy, 1 medium, 2 hard.</summary>
     public int _CurrentLevel;
+
+    /// <summary>Guides the child through the steps of this game.</summary>
+    public Tutorial Tutorial
+    {
+        get => tutorial ??= Tutorial.AddTo(Object.Scene!.Root, hintButton);
+        init => tutorial = value;
+    }
 
     // Games share these for the whole run.
     public static bool tutorialPlayed;
@@ -76,9 +85,7 @@ public abstract class TemplateGame : GameController
             hintButton!.Clicked += ShowHint;
     }
 
-    public virtual void ShowHint()
-    {
-    }
+    public virtual void ShowHint() => tutorial?.ShowMove();
 
     /// <summary>The child wants to play once more: the place to reset what outlives the scene, which is about to be loaded again.</summary>
     public virtual void Restart()
@@ -102,6 +109,7 @@ public abstract class TemplateGame : GameController
     /// </summary>
     protected void CelebrateAndEnd(int character = -1)
     {
+        tutorial?.End();
         if (CongratulationsScreen.Instance is { } celebration)
         {
             celebration.ShowCongratulationsSequence(base.EndGame, character);

@@ -15,7 +15,6 @@ public sealed class GestureHand : Component
     // The parts of one round, in seconds.
     const float Comes = 0.35f;
     const float Presses = 0.25f;
-    const float Moves = 1.1f;
     const float Goes = 0.35f;
     const float Rests = 0.6f;
 
@@ -28,10 +27,7 @@ public sealed class GestureHand : Component
     SceneObject hand = null!;
     SceneObject? ghost;
 
-    /// <summary>Where the finger tip is in the world, at a part of the way.</summary>
-    Func<float, Vector3>? way;
-
-    SceneObject[] needed = [];
+    Way? way;
     float time;
 
     public bool IsShowing => way != null;
@@ -39,72 +35,62 @@ public sealed class GestureHand : Component
     public static GestureHand AddTo(SceneObject scene) =>
         scene.Child("Gesture Hand").With<Canvas>(canvas => canvas.Order = Order).Add<GestureHand>();
 
-    /// <summary>Carries a likeness of the thing to its place, again and again.</summary>
-    public void ShowDrag(SceneObject thing, SceneObject place)
+    /// <summary>Shows a move again and again, with a likeness of the thing that is dragged.</summary>
+    public void Show(Way move)
     {
-        Show(part => Vector3.Lerp(thing.Transform.WorldCenter, place.Transform.WorldCenter, part), thing, place);
-        ghost = Copying.PictureOf(thing, Object);
-        ghost.GetOrAdd<CanvasGroup>().BlocksTouch = false;
-        ghost.MoveToBack();
-        Pose();
+        Hide();
+        (way, time) = (move, 0);
+        hand.SetActive(true);
+        if (move is Way.Drag drag)
+        {
+            ghost = Copying.PictureOf(drag.Thing, Object);
+            ghost.GetOrAdd<CanvasGroup>().BlocksTouch = false;
+            ghost.MoveToBack();
+        }
+        Pose(move);
     }
 
+    public void ShowDrag(SceneObject thing, SceneObject place) => Show(new Way.Drag(thing, place));
+
     /// <summary>Goes round something, against the clock for degrees above 0.</summary>
-    public void ShowTurn(SceneObject around, float degrees = -360)
-    {
-        const float FromMiddle = 0.42f;
-        Show(part =>
-        {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(90 + degrees * part));
-            var radius = MathF.Min(around.Transform.Width, around.Transform.Height) * FromMiddle;
-            // The object itself may be turning.
-            var scale = around.Transform.WorldScale;
-            return around.Transform.WorldCenter + new Vector3(cos * scale.X, sin * scale.Y, 0) * radius;
-        }, around);
-        Pose();
-    }
+    public void ShowTurn(SceneObject around, float degrees = -360) => Show(new Way.Turn(around, degrees));
 
     public void Hide()
     {
         ghost.OrNone()?.Destroy();
         (ghost, way) = (null, null);
         shown.Alpha = 0;
+        hand.SetActive(false);
     }
 
     protected override void OnCreate()
     {
         shown = Object.Add<CanvasGroup>(group => (group.BlocksTouch, group.Alpha) = (false, 0));
-        hand = Object.Child("Hand").Picture("ui/hand/point").Scaled(Scale);
-        hand.Transform.Pivot = HintHand.FingerTip;
+        hand = Object.Child("Hint").Off();
+        hand.Child("Hand").Picture("ui/hand/point").Scaled(Scale).Transform.Pivot = HintHand.FingerTip;
     }
 
     protected override void OnLateFrame()
     {
         if (way == null)
             return;
-        if (Input.IsTouched || !needed.All(it => it is { IsActive: true }))
+        // A finger that was there before may be the one that is helped.
+        if (Input.Touches.Any(touch => touch.Phase == TouchPhase.Began) || !way.IsOpen)
         {
             Hide();
             return;
         }
-        time = (time + Game.StepSeconds) % (Comes + Presses + Moves + Presses + Goes + Rests);
-        Pose();
+        time = (time + Game.StepSeconds) % (Comes + Presses + way.Seconds + Presses + Goes + Rests);
+        Pose(way);
     }
 
-    void Show(Func<float, Vector3> along, params SceneObject[] things)
-    {
-        Hide();
-        (way, needed, time) = (along, things, 0);
-    }
-
-    void Pose()
+    void Pose(Way move)
     {
         const float Pressed = Comes + Presses;
-        const float Arrived = Pressed + Moves;
-        const float Gone = Arrived + Presses + Goes;
-        shown.Alpha = MathF.Min(Part(0, Comes), 1 - Part(Arrived + Presses, Gone));
-        var lifted = 1 - Part(Comes, Pressed) + Part(Arrived, Arrived + Presses);
-        var tip = way!(Part(Pressed, Arrived));
+        var arrived = Pressed + move.Seconds;
+        shown.Alpha = MathF.Min(Part(0, Comes), 1 - Part(arrived + Presses, arrived + Presses + Goes));
+        var lifted = 1 - Part(Comes, Pressed) + Part(arrived, arrived + Presses);
+        var tip = move.At(Part(Pressed, arrived));
         hand.Transform.Position = tip;
         hand.Transform.Anchored += Away * lifted;
         if (ghost is { } carried)

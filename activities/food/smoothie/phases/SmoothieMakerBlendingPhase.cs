@@ -34,10 +34,10 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
     public required float zoom;
     public required Vector2 zoomedPlace;
 
-    public static event Action? SpawnLidSound;
-    public static event Action? WillStartToBlendVO;
-    public static event Action? BlendSound;
-    public static event Action? BlenderIsLoudVO;
+    public static Signal SpawnLidSound = new();
+    public static Signal WillStartToBlendVO = new();
+    public static Signal BlendSound = new();
+    public static Signal BlenderIsLoudVO = new();
 
     public override void StartPhase()
     {

@@ -28,12 +28,12 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
     /// <summary>Comes with the first sip.</summary>
     public required SceneObject straw;
 
-    public static event Action? DrinkSpawnSound;
-    public static event Action? DragAndServeVO;
-    public static event Action? CharacterStartDrinking;
-    public static event Action? DrinkingSound;
-    public static event Action? CharacterStopDrinking;
-    public static event Action? CharacterContinueDrinking;
+    public static Signal DrinkSpawnSound = new();
+    public static Signal DragAndServeVO = new();
+    public static Signal CharacterStartDrinking = new();
+    public static Signal DrinkingSound = new();
+    public static Signal CharacterStopDrinking = new();
+    public static Signal CharacterContinueDrinking = new();
 
     /// <summary>Somebody else has to show how the third thing gets from the first place to the second.</summary>
     public static event Action<SceneObject, SceneObject, SceneObject>? RequestHandTutorial;

@@ -45,15 +45,15 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
 
     public required SmoothieMakerOkButton decorationOKButton;
 
-    public static event Action? GlassDecorPhaseStarted;
-    public static event Action? CharacterStartWalk;
-    public static event Action? CharacterStopWalk;
-    public static event Action? SwooshingInSound;
-    public static event Action? DecorationAdded;
-    public static event Action? CharacterReacts;
-    public static event Action? OkButtonPushedSound;
-    public static event Action? ShowOffSound;
-    public static event Action? ShowOffVO;
+    public static Signal GlassDecorPhaseStarted = new();
+    public static Signal CharacterStartWalk = new();
+    public static Signal CharacterStopWalk = new();
+    public static Signal SwooshingInSound = new();
+    public static Signal DecorationAdded = new();
+    public static Signal CharacterReacts = new();
+    public static Signal OkButtonPushedSound = new();
+    public static Signal ShowOffSound = new();
+    public static Signal ShowOffVO = new();
 
     public override void MakeIngredients(GameTemplateSmoothieMakerObject dataObject)
     {

@@ -63,22 +63,22 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     /// <summary>Above the shelves.</summary>
     public required SceneObject draggingLayerParent;
 
-    public static event Action? CharacterStartWalk;
-    public static event Action? CharacterStopWalk;
-    public static event Action? BlenderDropSound;
-    public static event Action? AddIngredientVO;
-    public static event Action? SwooshingInSound;
-    public static event Action? SwooshingOutSound;
-    public static event Action? IngredientsAddedVO;
-    public static event Action? CharacterSuprised;
-    public static event Action? CharacterCelebrate;
-    public static event Action? OkButtonPushedSound;
-    public static event Action? PouringSound;
+    public static Signal CharacterStartWalk = new();
+    public static Signal CharacterStopWalk = new();
+    public static Signal BlenderDropSound = new();
+    public static Signal AddIngredientVO = new();
+    public static Signal SwooshingInSound = new();
+    public static Signal SwooshingOutSound = new();
+    public static Signal IngredientsAddedVO = new();
+    public static Signal CharacterSuprised = new();
+    public static Signal CharacterCelebrate = new();
+    public static Signal OkButtonPushedSound = new();
+    public static Signal PouringSound = new();
 
     /// <summary>Somebody else has to show how food gets to that place.</summary>
     public static event Action<List<SmoothieMakerFoodIngredient>, Vector2>? RequestOnboarding;
-    public static event Action? EndFoodOnboarding;
-    public static event Action? EndOnboarding;
+    public static Signal EndFoodOnboarding = new();
+    public static Signal EndOnboarding = new();
 
     /// <summary>Whether there is enough to make a smoothie of.</summary>
     public bool HasIngredients => foodIngredients.Count > 0 && liquidIngredients.Count > 0;

@@ -19,8 +19,8 @@ public sealed class SmoothieMakerGameIntroPhase : SmoothieMakerPhase
     /// <summary>All that is seen from outside. The counter lies behind it.</summary>
     public required CanvasGroup view;
 
-    public static event Action? CharacterStartsWalk;
-    public static event Action? CharacterEndsWalk;
+    public static Signal CharacterStartsWalk = new();
+    public static Signal CharacterEndsWalk = new();
 
     public override void StartPhase() => Delay(WalkAfter, Walk);
 

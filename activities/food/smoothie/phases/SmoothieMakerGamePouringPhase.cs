@@ -25,8 +25,8 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
     /// <summary>Plays "SmoothiePourIntoGlass".</summary>
     public required SmoothieMakerPourAnimator pourAnimator;
 
-    public static event Action? PitcherSpawnSound;
-    public static event Action? PouringIntoGlassSound;
+    public static Signal PitcherSpawnSound = new();
+    public static Signal PouringIntoGlassSound = new();
 
     public override void StartPhase()
     {

@@ -48,7 +48,7 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     public event Action? BlendComplete;
 
     /// <summary>Somebody knocks on the jar.</summary>
-    public static event Action? Poked;
+    public static Signal Poked = new();
 
     /// <summary>Where the next food comes to lie in the jar.</summary>
     public Vector2 NextPlace

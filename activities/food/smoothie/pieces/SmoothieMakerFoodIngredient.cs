@@ -10,7 +10,7 @@ public sealed class SmoothieMakerFoodIngredient : SmoothieMakerSupply
     public event Action<SmoothieMakerFoodIngredient>? FoodAddedToBlender;
 
     /// <summary>Somebody has begun to drag a food.</summary>
-    public static event Action? FoodDragged;
+    public static Signal FoodDragged = new();
 
     protected override void DragBegins(PointerData pointer)
     {

@@ -10,10 +10,10 @@ public sealed class SmoothieMakerGlass : SmoothieMakerLoosePiece
     /// <summary>It was dropped on the hand.</summary>
     public event Action? DraggedToHand;
 
-    public static event Action? PickedUp;
+    public static Signal PickedUp = new();
 
     /// <summary>It was dropped elsewhere.</summary>
-    public static event Action? PlacedIncorrect;
+    public static Signal PlacedIncorrect = new();
 
     /// <summary>From now on it can be dragged, to that place.</summary>
     public void TurnOnInput(SceneObject inHandTransform)

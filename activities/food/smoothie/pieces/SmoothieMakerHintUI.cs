@@ -15,8 +15,8 @@ public abstract class SmoothieMakerHintUI : Component
 
     public bool HintNoLongerNeeded;
 
-    public static event Action? OnHintStart;
-    public static event Action? OnHintComplete;
+    public static Signal OnHintStart = new();
+    public static Signal OnHintComplete = new();
 
     public bool IsHintActive { get; private set; }
 
@@ -63,12 +63,6 @@ public abstract class SmoothieMakerHintUI : Component
     {
         OnHintStart += HintStarted;
         OnHintComplete += HintComplete;
-    }
-
-    protected override void OnDestroy()
-    {
-        OnHintStart -= HintStarted;
-        OnHintComplete -= HintComplete;
     }
 
     protected static void EndHints() => OnHintComplete.Raise();

@@ -50,16 +50,16 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
     public event Action<PointerData>? OnDragEnd;
 
     /// <summary>A piece was dropped where it belongs.</summary>
-    public static event Action? CorrectSound;
+    public static Signal CorrectSound = new();
 
     /// <summary>A piece was dropped elsewhere.</summary>
-    public static event Action? IncorrectSound;
+    public static Signal IncorrectSound = new();
 
     /// <summary>A finger taps or takes a piece.</summary>
-    public static event Action? Touched;
+    public static Signal Touched = new();
 
     /// <summary>Carries the name.</summary>
-    public static event Action<string>? Tapped;
+    public static Signal<string> Tapped = new();
 
     public void OnPointerClick(PointerData pointer)
     {

@@ -43,7 +43,6 @@ public sealed class SmoothieMakerEndSceneOnboarding : TutorialHand
         base.StopListening();
         SmoothieMakerGameDrinkingPhase.RequestHandTutorial -= Show;
         SmoothieMakerGlass.PickedUp -= PauseOnboarding;
-        SmoothieMakerGlass.PlacedIncorrect -= ResumeOnboarding;
     }
 
     void Show(SceneObject startPos, SceneObject endPos, SceneObject dragAndDropImage)

@@ -41,8 +41,8 @@ public sealed class SmoothieMakerOnboarding : Component
     /// <summary>Shown once the child needs no demonstration any more.</summary>
     public required SceneObject checkMarkTransform;
 
-    public static event Action? OnBoardingStarted;
-    public static event Action? OnBoardingComplete;
+    public static Signal OnBoardingStarted = new();
+    public static Signal OnBoardingComplete = new();
 
     protected override void OnCreate()
     {
@@ -57,9 +57,6 @@ public sealed class SmoothieMakerOnboarding : Component
     protected override void OnDestroy()
     {
         RequestOnboarding -= StartOnboarding;
-        SmoothieMakerFoodIngredient.FoodDragged -= PauseOnboarding;
-        SmoothieMakerGameIngredientPhaseController.EndFoodOnboarding -= EndFoodOnboarding;
-        SmoothieMakerGameIngredientPhaseController.EndOnboarding -= EndOnboarding;
     }
 
     void StartOnboarding(List<SmoothieMakerFoodIngredient> onboardingItems, Vector2 endPos)

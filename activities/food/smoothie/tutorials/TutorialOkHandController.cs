@@ -23,12 +23,6 @@ public sealed class TutorialOkHandController : Component
         SmoothieMakerOkButton.StopOkayHandTutorial += HideTutorial;
     }
 
-    protected override void OnDestroy()
-    {
-        SmoothieMakerOkButton.RequestOkayHandTutorial -= ShowTutorial;
-        SmoothieMakerOkButton.StopOkayHandTutorial -= HideTutorial;
-    }
-
     void ShowTutorial()
     {
         if (isShowing)

@@ -1,0 +1,99 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Guides a child through the steps of a game. To whoever waits it first says what to do, then a hand shows it, and each time that
+/// takes twice as long, until the next touch.
+/// </summary>
+public sealed class Tutorial : Component
+{
+    /// <summary>The hand comes while the child still listens.</summary>
+    const float SecondsToHand = 0.8f;
+
+    GestureHand hand = null!;
+    Way? shown;
+    GameStep? step;
+    Routine? help;
+
+    /// <summary>Visible while there is something to do. A game that shows and hides it by itself leaves this out.</summary>
+    public Button? HintButton;
+
+    /// <summary>What the child can do now.</summary>
+    public Way? NextMove => step?.NextMove();
+
+    public static Tutorial AddTo(SceneObject scene, Button? hintButton = null) =>
+        scene.Child("Hints").Add<Tutorial>(it => it.HintButton = hintButton);
+
+    public bool IsOnboardingRunning() => hand.IsShowing;
+
+    /// <summary>The routine ends when the step is done, or when another one takes its place.</summary>
+    public Routine Guide(GameStep next) => Run(Follow(next));
+
+    /// <summary>There is nothing to do any more.</summary>
+    public void End()
+    {
+        step = null;
+        StopHelping();
+        hand.Hide();
+        HintButton.OrNone()?.Object.SetActive(false);
+    }
+
+    /// <summary>For somebody who asks, errs or only taps.</summary>
+    public void ShowMove()
+    {
+        if (NextMove is not { } move || hand.IsShowing && move == shown)
+            return;
+        shown = move;
+        hand.Show(move);
+    }
+
+    protected override void OnCreate() => hand = GestureHand.AddTo(Object);
+
+    protected override void OnFrame()
+    {
+        if (Input.IsTouched)
+            StopHelping();
+        else if (step != null)
+            help ??= Run(Help(step));
+        // The child has made it, or something else comes first now.
+        if (hand.IsShowing && NextMove != shown)
+            hand.Hide();
+    }
+
+    IEnumerator<Wait> Follow(GameStep next)
+    {
+        End();
+        step = next;
+        HintButton.OrNone()?.Object.SetActive(true);
+        help = Run(Help(next, next.SecondsToLesson));
+        yield return Wait.Until(() => step != next || next.IsDone());
+        if (step == next)
+            End();
+    }
+
+    /// <param name="lesson">Seconds until the hand comes for the first time, before anybody says a word.</param>
+    IEnumerator<Wait> Help(GameStep step, float? lesson = null)
+    {
+        if (lesson > 0)
+            yield return Wait.Seconds(lesson.Value);
+        if (lesson != null)
+            ShowMove();
+        for (var seconds = step.SecondsToHelp; ; seconds *= 2)
+        {
+            yield return Wait.Seconds(seconds);
+            yield return Wait.Until(() => step.NextMove() != null);
+            if (!Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking))
+                step.Say?.Invoke();
+            yield return Wait.Seconds(SecondsToHand);
+            ShowMove();
+        }
+    }
+
+    void StopHelping()
+    {
+        help?.Stop();
+        help = null;
+    }
+}
