@@ -11,6 +11,7 @@ public sealed class Camera : Component
 
     float halfHeight = 5;
     float fieldOfView;
+    float horizon;
     int order;
     Colour? background = Colour.Black;
     uint sees = uint.MaxValue;
@@ -73,6 +74,20 @@ public sealed class Camera : Component
         set
         {
             fieldOfView = value;
+            Redraw.Request();
+        }
+    }
+
+    /// <summary>
+    /// How far above the middle of a view in depth all lines meet, in half heights of the view: with 0.4, a road stays in sight
+    /// above a dashboard.
+    /// </summary>
+    public float Horizon
+    {
+        get => horizon;
+        set
+        {
+            horizon = value;
             Redraw.Request();
         }
     }
@@ -144,8 +159,9 @@ public sealed class Camera : Component
     internal Vector3 Center => Object == null! ? fixedCenter : Transform.Position;
 
     // In a view in depth, a canvas lies where the flat measure and the perspective meet.
-    internal float CanvasDepth =>
-        fieldOfView <= 0 ? 0 : Center.Z + halfHeight / MathF.Tan(float.DegreesToRadians(fieldOfView) / 2);
+    internal Vector3 CanvasCenter => fieldOfView <= 0
+        ? Center with { Z = 0 }
+        : Center + new Vector3(0, -horizon * halfHeight, halfHeight / MathF.Tan(float.DegreesToRadians(fieldOfView) / 2));
 
     Vector3 fixedCenter;
 
@@ -175,6 +191,8 @@ public sealed class Camera : Component
     {
         var pixels = Pixels;
         var share = (screenPoint / pixels - new Vector2(0.5f)) * new Vector2(Ratio, 1) * 2;
+        if (fieldOfView > 0)
+            share.Y -= horizon;
         var center = Center;
         var half = fieldOfView <= 0 ? halfHeight : MathF.Tan(float.DegreesToRadians(fieldOfView) / 2) * (depth - center.Z);
         return new(center.X + share.X * half, center.Y + share.Y * half, depth);
@@ -212,7 +230,7 @@ public sealed class Camera : Component
             var project = new Matrix4x4(
                 focus * pixels.Y / 2, 0, 0, 0,
                 0, -focus * pixels.Y / 2, 0, 0,
-                pixels.X / 2, pixels.Y / 2, 1, 1,
+                pixels.X / 2, pixels.Y / 2 * (1 - horizon), 1, 1,
                 0, 0, 0, 0);
             return matrix * project;
         }

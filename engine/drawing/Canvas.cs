@@ -91,7 +91,6 @@ public sealed class Canvas : Component
         transform.AnchorMin = transform.AnchorMax = transform.Pivot = new(0.5f);
         transform.SizeDelta = size;
         transform.UniformScale = view.ViewHeight / size.Y;
-        var center = view.Center;
-        transform.Position = new(center.X, center.Y, view.CanvasDepth);
+        transform.Position = view.CanvasCenter;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine.Tests;
@@ -467,5 +468,21 @@ public class DrawingTests : GameTest
 
         road.FindChild("Far")!.Transform.LocalPosition = new(0, 0, -5);
         Assert.Equal(new SKColor(0, 0, 255), Middle());
+    }
+
+    [Fact]
+    public void ARaisedHorizonLiftsTheDepthButNoInterface()
+    {
+        SceneObject board = null!;
+        Load(root =>
+        {
+            root.Child("Eye").Add<Camera>(it => (it.FieldOfView, it.Horizon) = (60, 0.4f)).Transform.LocalPosition = new(0, 2, -10);
+            board = root.Child("Board").With<Canvas>().Child("Button").At(0, 500).Sized(100, 100).Plain("#ff0000");
+        });
+        var eye = Camera.Main;
+        Assert.Equal(0.7f, eye.ToView(new(0, 2, 1e6f)).Y, 3);
+        Assert.Equal(0.5f + 500 / 1152f, eye.ToView(board.Transform.Position).Y, 3);
+        var place = new Vector3(3, -1, 20);
+        Assert.True(Vector3.Distance(place, eye.ToWorld(eye.ToScreen(place), place.Z)) < 0.01f);
     }
 }
