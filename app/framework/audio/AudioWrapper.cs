@@ -6,7 +6,12 @@ namespace QUIB.Framework;
 /// <summary>A sound bank that plays the sources placed under it, with one voice at a time.</summary>
 public class AudioWrapper : SoundController
 {
-    protected AudioSource? currentVOSource;
+    protected AudioSource? currentVOSource
+    {
+        get => _currentVoiceOverSource;
+        set => _currentVoiceOverSource = value;
+    }
+
     protected List<AudioSource> allAudioSources = [];
 
     protected override void OnStart()

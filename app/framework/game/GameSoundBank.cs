@@ -17,9 +17,6 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
     public readonly AudioSource? ambience =
         Resources.HasSound(folder + "/ambience") ? it.Sound(folder + "/ambience", loops: true) : null;
 
-    /// <summary>Whether it is one of this speaker, whose lines hang from their <see cref="Mouth"/>.</summary>
-    public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
-
     protected override void StartListening()
     {
         base.StartListening();
@@ -55,9 +52,6 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
         if (Scenes.Find<VoiceOverPlayer>() is not { IsSpeaking: true })
             base.PlayVoiceOver(audioSource);
     }
-
-    /// <summary>Holds all that somebody says.</summary>
-    protected static SceneObject Mouth(SceneObject bank, string who) => bank.FindChild(who) ?? bank.Child(who);
 
     /// <summary>Several ways to say one thing through the same source: see <see cref="Say"/>.</summary>
     protected static Variety<SoundClip?> Lines(params string[] paths) => new([.. paths.Select(Resources.Sound)]);

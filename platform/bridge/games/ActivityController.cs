@@ -5,7 +5,8 @@ namespace KVT.VornPlatform.Bridge;
 /// <summary>The game of an activity with several scenes: offers the way back only in the activity's own first scene.</summary>
 public abstract class ActivityController : GameController
 {
-    protected string SceneName = "";
+    /// <summary>The activity's own scene, to which its stops return.</summary>
+    public string SceneName { get; private set; } = "";
 
     protected override void OnStart()
     {

@@ -13,6 +13,12 @@ public abstract class SoundController : BehaviourSingleton<SoundController>
     /// <summary>A line is heard, or about to be.</summary>
     public virtual bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
 
+    /// <summary>Whether it is one of this speaker, whose lines hang from their <see cref="Mouth"/>.</summary>
+    public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
+
+    /// <summary>Holds all that somebody says.</summary>
+    protected static SceneObject Mouth(SceneObject bank, string who) => bank.FindChild(who) ?? bank.Child(who);
+
     protected override void OnCreate()
     {
         base.OnCreate();
