@@ -19,6 +19,7 @@ static class Samples
         Scenes.Register("LookDrags", LookDrags.Build);
         Scenes.Register("LookEffects", LookEffects.Build);
         Scenes.Register("LookDrawers", LookDrawers.Build);
+        Scenes.Register("LookVehicles", LookVehicles.Build);
         ShellSamples.Register();
         MapSamples.Register();
         FrameworkSamples.Register();
