@@ -12,7 +12,8 @@ if (options == null)
 AppDomain.CurrentDomain.UnhandledException += (_, end) => Log.Error($"The app has to end: {end.ExceptionObject}");
 TaskScheduler.UnobservedTaskException += (_, lost) => Log.Error("Work beside the game failed", lost.Exception);
 NativeHeap.ReturnLargeBlocks();
-Game.Reset();
+// Pictures and measurements can be had again; each play is new.
+Game.Reset(seed: options.Shot != null || options.Bench > 0 ? 0 : Environment.TickCount);
 AllScenes.Register();
 Samples.Register();
 if (!options.NamesScenes && !Directory.Exists(Path.Combine(Resources.Home, "build/content")))

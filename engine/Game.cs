@@ -12,6 +12,7 @@ public static class Game
     internal const float HalfStep = StepSeconds / 2;
 
     static readonly AwaitedCalls Calls = new();
+    static Random chance = new(0);
     static bool frameOpen;
 
     /// <summary>Seconds of game time since the start.</summary>
@@ -28,6 +29,11 @@ public static class Game
 
     /// <summary>A scene came to life in the last step; the time it took is not caught up.</summary>
     public static bool HasJustLoaded { get; private set; }
+
+    /// <summary>
+    /// Whatever happens by chance asks here, so that a play can be had again: the same seed and the same touches make the same game.
+    /// </summary>
+    public static Random Chance => SceneLoad.Chance ?? chance;
 
     public static bool NeedsDrawing => Redraw.IsDue;
 
@@ -47,8 +53,10 @@ public static class Game
     public static event Action? WasReset;
 
     /// <summary>Starts from nothing: no scenes, no time, default screen. Scenes stay registered.</summary>
-    public static void Reset()
+    /// <param name="seed">Another one shuffles the cards in another way.</param>
+    public static void Reset(int seed = 0)
     {
+        chance = new(seed);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         SynchronizationContext.SetSynchronizationContext(Calls);
         Scenes.Reset();

@@ -3,8 +3,9 @@ namespace Engine;
 /// <summary>A scene on its way: it is built in the background and comes to life at the start of a step.</summary>
 public sealed class SceneLoad
 {
+    /// <summary>A builder has its own source, so that nothing depends on who of the two is faster.</summary>
     [ThreadStatic]
-    static bool isBuilding;
+    internal static Random? Chance;
 
     readonly Task building;
 
@@ -12,7 +13,8 @@ public sealed class SceneLoad
     {
         Scene = scene;
         IsAdditive = additive;
-        building = new(() => Build(scene, additive, build));
+        var seed = Game.Chance.Next();
+        building = new(() => Build(scene, additive, build, seed));
         if (inBackground)
             building.Start();
         else
@@ -57,20 +59,20 @@ public sealed class SceneLoad
     /// </summary>
     internal static void RefuseWhileBuilding(string what)
     {
-        if (isBuilding)
+        if (Chance != null)
             throw new InvalidOperationException($"{what} cannot begin while its scene is being built; a start step is the place for it.");
     }
 
-    static void Build(Scene scene, bool additive, Action<SceneObject> build)
+    static void Build(Scene scene, bool additive, Action<SceneObject> build, int seed)
     {
-        isBuilding = true;
+        Chance = new(seed);
         try
         {
             build(scene.Root);
         }
         finally
         {
-            isBuilding = false;
+            Chance = null;
         }
         // Every scene is seen by something; an additive one by the camera of the scene below it.
         if (!additive && scene.Root.Find<Camera>(inactive: true) == null)

@@ -91,11 +91,12 @@ public abstract class AppTest : IDisposable
     protected static void FollowTheHand(string to = "ReplayButton", float within = 300)
     {
         const int Points = 24;
+        const float QuickMove = 0.4f;
         for (var end = Game.Time + within; !Player.Sees(to); Player.Wait(0.4f))
         {
             Assert.True(Game.Time < end, $"The hand does not lead to \"{to}\".\n{Player.DescribeScreen()}");
             if (Scenes.Find<Tutorial>()?.NextMove is { } move)
-                Player.Drag(0.4f, [.. Enumerable.Range(0, Points + 1).Select(i => Camera.Main.ToScreen(move.At((float)i / Points)))]);
+                Player.Drag(move is Way.Hold or Way.Rub ? move.Seconds : QuickMove, [.. Enumerable.Range(0, Points + 1).Select(i => Camera.Main.ToScreen(move.At((float)i / Points)))]);
         }
     }
 

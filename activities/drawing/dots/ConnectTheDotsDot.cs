@@ -35,7 +35,7 @@ public sealed class ConnectTheDotsDot : Component
 
     protected override void OnCreate()
     {
-        dotImage.Transform.LocalAngle = dotGlow.Transform.LocalAngle = Random.Shared.NextSingle() * 360;
+        dotImage.Transform.LocalAngle = dotGlow.Transform.LocalAngle = Game.Chance.NextSingle() * 360;
         dotImage.Transform.UniformScale = RestingSize;
         dotImage.Colour = Colour.White.Fade(0.65f);
         dotCountText.Colour = Colour.White.Fade(0.75f);

@@ -37,7 +37,7 @@ public sealed class EncouragementController : Component
 
     void Oink()
     {
-        var (animation, figure) = _Animators[Random.Shared.Next(_Animators.Count)];
+        var (animation, figure) = _Animators[Game.Chance.Next(_Animators.Count)];
         var state = figure.AnimationState!;
         var waits = state.GetCurrent(0)?.Name;
         state.SetAnimation(0, animation, false);

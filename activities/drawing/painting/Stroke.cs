@@ -31,7 +31,7 @@ public sealed class Stroke
     readonly Texture page;
     readonly LineConfig line;
     readonly PaintBrush brush;
-    readonly (int X, int Y) grain = (Random.Shared.Next(256), Random.Shared.Next(256));
+    readonly (int X, int Y) grain = (Game.Chance.Next(256), Game.Chance.Next(256));
     Colour colour;
     Vector2 last;
     Vector2? heading;

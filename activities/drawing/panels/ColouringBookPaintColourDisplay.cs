@@ -44,7 +44,7 @@ public sealed class ColouringBookPaintColourDisplay : Component
     /// <summary>Any hue, saturation and brightness.</summary>
     static Colour RandomColour()
     {
-        var chance = Random.Shared;
+        var chance = Game.Chance;
         var colour = SKColor.FromHsv(chance.NextSingle() * 360, chance.NextSingle() * 100, chance.NextSingle() * 100);
         return new(colour.Red / 255f, colour.Green / 255f, colour.Blue / 255f);
     }

@@ -44,7 +44,7 @@ public sealed class FreeDrawFXTool : StampController
         if (place is not { } under || timer <= StampingDelay)
             return;
         timer = 0;
-        PerformFXStamping.Raise(under, this, Stamps[Random.Shared.Next(Stamps.Length)]);
+        PerformFXStamping.Raise(under, this, Stamps[Game.Chance.Next(Stamps.Length)]);
         StampingCount++;
         BeginsAnew = false;
     }

@@ -31,9 +31,9 @@ public sealed class BirthdayCakeOvenStage : Component
         for (var i = 0; i < knobs.Count; i++)
         {
             var symbols = symbolGroups[i].symbolList;
-            var target = Random.Shared.Next(symbols.Count);
+            var target = Game.Chance.Next(symbols.Count);
             // Any but the target: no knob is right from the start.
-            var start = (target + Random.Shared.Next(1, symbols.Count)) % symbols.Count;
+            var start = (target + Game.Chance.Next(1, symbols.Count)) % symbols.Count;
             knobs[i].Initialize(start, target, symbols);
             knobs[i].knobCycleComplete += KnobCycleComplete;
             recipeCard.recipeSymbols[i].Sprite = symbols[target];

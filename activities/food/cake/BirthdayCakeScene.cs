@@ -46,11 +46,13 @@ public static class BirthdayCakeScene
     // Around the bowl, where the child's hand does not cover them.
     static readonly Vector2[] Places = [new(-560, 70), new(-830, -90), new(-620, -350), new(560, 70), new(830, -90)];
 
-    static readonly Variety<Flavour> Today = new(Flavours);
+    static Variety<Flavour> today = new(Flavours);
+
+    static BirthdayCakeScene() => Game.WasReset += () => today = new(Flavours);
 
     public static void Build(SceneObject root)
     {
-        var flavour = Today.Next()!;
+        var flavour = today.Next()!;
         var tutorial = Tutorial.AddTo(root);
         BirthdayCakeGameSoundbank? sounds = null;
         Func<bool> speaks = () => sounds?.IsSpeaking == true;

@@ -365,7 +365,7 @@ public class BirthdayCakeTests : AppTest
     public void WhoFollowsTheHandBakesTheCake()
     {
         Enter(BirthdayCakeScene.Name, Activity);
-        FollowTheHand(to: "Drawers/Icings");
+        FollowTheHand();
         Assert.Empty(Errors);
     }
 

@@ -11,8 +11,6 @@ public sealed class CakeHelp : Component
     /// <summary>With so many decorations a cake may be ready.</summary>
     const int Decorated = 12;
 
-    int next;
-
     public required Tutorial tutorial;
     public required BirthdayCakeDecorationStage decoration;
 
@@ -27,29 +25,14 @@ public sealed class CakeHelp : Component
     /// <summary>Names what a child is helped with in any stage, as the sound bank calls it.</summary>
     public static Signal<string> Helps = new();
 
-    string Idea => decoration.IsZoomedOut ? "finish" : (next % 3) switch
-    {
-        1 => "stamp",
-        2 when decoration.Decorations >= Decorated => "ready",
-        _ => "icing",
-    };
-
     public static void Say(string what) => Helps.Raise(what);
 
-    protected override void OnStart() =>
-        tutorial.Guide(new GameStep { NextMove = NextMove, Say = SayNext, SecondsToLesson = SecondsToShow });
+    protected override void OnStart() => tutorial.Guide(GameStep.AnyOf(
+        Idea("icing", () => !decoration.IsZoomedOut, () => new Way.Drag(lineBegins, lineEnds)),
+        Idea("stamp", () => !decoration.IsZoomedOut, () => new Way.Drag(stamps.Children[stamps.Children.Count / 4], lineEnds)),
+        Idea("ready", () => !decoration.IsZoomedOut && decoration.Decorations >= Decorated, () => new Way.Tap(readyButton)),
+        Idea("finish", () => decoration.IsZoomedOut, () => new Way.Tap(finishButton))));
 
-    Way NextMove() => Idea switch
-    {
-        "finish" => new Way.Tap(finishButton),
-        "ready" => new Way.Tap(readyButton),
-        "stamp" => new Way.Drag(stamps.Children[stamps.Children.Count / 4], lineEnds),
-        _ => new Way.Drag(lineBegins, lineEnds),
-    };
-
-    void SayNext()
-    {
-        next++;
-        Say(Idea);
-    }
+    static GameStep Idea(string name, Func<bool> isOpen, Func<Way> move) =>
+        new() { NextMove = () => isOpen() ? move() : null, Say = () => Say(name), SecondsToLesson = SecondsToShow };
 }

@@ -32,5 +32,5 @@ public sealed class Flame : Component
         Transform.Sway = Leans * restless * MathF.Sin(left * 4.1f);
     }
 
-    void Flicker() => left = SecondsWhenAdmired + Random.Shared.NextSingle();
+    void Flicker() => left = SecondsWhenAdmired + Game.Chance.NextSingle();
 }

@@ -120,7 +120,7 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
     {
         if (!IsIdle)
             return;
-        switch (Random.Shared.Next(10))
+        switch (Game.Chance.Next(10))
         {
             case < 4:
                 Play(SUPRISE);
@@ -186,7 +186,7 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
     {
         if (DefaultIdle != "")
             return DefaultIdle;
-        var changes = Random.Shared.NextSingle() < ChangeChance;
+        var changes = Game.Chance.NextSingle() < ChangeChance;
         return changes == (Playing == MAIN_IDLE) ? IDLE_WITH_EFFECT : MAIN_IDLE;
     }
 

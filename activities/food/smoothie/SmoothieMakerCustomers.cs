@@ -1,3 +1,5 @@
+using Engine;
+
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>Who comes to the booth: each time somebody else. Each has lines, a laugh and a burp in the sounds.</summary>
@@ -5,7 +7,14 @@ public static class SmoothieMakerCustomers
 {
     static readonly string[] Names = ["Wrenna", "Ulwin", "Ysolde", "Corvel"];
 
-    static int visits = Random.Shared.Next(Names.Length);
+    static int? next;
 
-    public static string Next() => Names[visits++ % Names.Length];
+    static SmoothieMakerCustomers() => Game.WasReset += () => next = null;
+
+    public static string Next()
+    {
+        var visit = next ?? Game.Chance.Next(Names.Length);
+        next = visit + 1;
+        return Names[visit % Names.Length];
+    }
 }

@@ -168,7 +168,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     /// <summary>Cuts an encouragement only now and then.</summary>
     void Compliment()
     {
-        if (!IsSpeaking || Random.Shared.Next(10) >= 8)
+        if (!IsSpeaking || Game.Chance.Next(10) >= 8)
             PlayVoiceOver(ComplementSmoothieVO.Next());
     }
 

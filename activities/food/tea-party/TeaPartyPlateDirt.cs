@@ -53,7 +53,7 @@ public sealed class TeaPartyPlateDirt : Component
     {
         foreach (var puff in foam)
         {
-            var moment = Random.Shared.NextSingle() * seconds * 0.4f;
+            var moment = Game.Chance.NextSingle() * seconds * 0.4f;
             Tween.MoveY(puff, puff.Transform.Y - 0.9f, seconds * 0.5f).After(moment).Ease(Ease.InSine);
             Tween.Scale(puff, 0, seconds * 0.5f).After(moment).Ease(Ease.InSine);
         }

@@ -85,7 +85,7 @@ public sealed class DressUpGameCharacter : Component
         {
             yield return Wait.Seconds(MinMax.Between(5, 15));
             if (Figure.AnimationName == Waiting)
-                React(Pastimes[Random.Shared.Next(Pastimes.Length)]);
+                React(Pastimes[Game.Chance.Next(Pastimes.Length)]);
         }
     }
 }

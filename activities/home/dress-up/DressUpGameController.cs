@@ -221,7 +221,7 @@ public sealed class DressUpGameController : TemplateGame
     {
         Idle.Seconds *= 2;
         Character.React("point");
-        var item = InventoryItems[Random.Shared.Next(InventoryItems.Count)];
+        var item = InventoryItems[Game.Chance.Next(InventoryItems.Count)];
         item.Answer();
         if (!hasDragged)
             ShowHowToDress(item);

@@ -69,7 +69,7 @@ public sealed partial class LaundryGameController
     void LoadLaundryInWashBasket(List<(Sprite Picture, LaundryItemFilter Filter)> kinds)
     {
         var pieces = kinds.SelectMany(kind => Enumerable.Repeat(kind, PiecesOfAKind))
-            .Append(kinds[Random.Shared.Next(kinds.Count)]).ToList();
+            .Append(kinds[Game.Chance.Next(kinds.Count)]).ToList();
         Machine.MaxItems = pieces.Count;
         foreach (var (picture, filter) in pieces)
         {

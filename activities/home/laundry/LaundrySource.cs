@@ -43,7 +43,7 @@ public abstract class LaundrySource : LaundryCollection
     /// <summary>Offers any of the pieces that are left.</summary>
     public void SetNextItem()
     {
-        NextItem = Items.Count > 0 ? Items[Random.Shared.Next(Items.Count)] : null;
+        NextItem = Items.Count > 0 ? Items[Game.Chance.Next(Items.Count)] : null;
         if (NextItem == null)
             return;
         NextItem.Object.SetActive(true);

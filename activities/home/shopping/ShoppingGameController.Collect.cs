@@ -207,7 +207,7 @@ public sealed partial class ShoppingGameController
         ProgressBanner.Raise();
         if (collectedAmount < CurrentChallenge.amount)
         {
-            if (Random.Shared.Next(10) < ChancesOfPraise)
+            if (Game.Chance.Next(10) < ChancesOfPraise)
                 OnCorrectCartDrop.Raise();
             return;
         }

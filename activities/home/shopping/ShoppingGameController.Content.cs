@@ -173,7 +173,7 @@ public sealed partial class ShoppingGameController
                 sessionItems.Add(line.item);
         }
         var named = list.Where(line => line.ItemName != "").Select(line => line.item);
-        var others = new Queue<ShoppingItem>(sessionItems.Except(named).OrderBy(_ => Random.Shared.Next()));
+        var others = new Queue<ShoppingItem>(sessionItems.Except(named).OrderBy(_ => Game.Chance.Next()));
         foreach (var line in list.Where(line => line.ItemName == ""))
             line.item = others.TryDequeue(out var item) ? item : sessionItems[0];
     }

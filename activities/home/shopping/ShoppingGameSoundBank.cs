@@ -137,8 +137,8 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     /// <summary>Follows the number, which is always said.</summary>
     void Praise()
     {
-        if (Random.Shared.NextDouble() < ChanceOfPraise)
-            SayNext(Random.Shared.Next(3) == 0 ? giggle : encouragementVO.Next());
+        if (Game.Chance.NextDouble() < ChanceOfPraise)
+            SayNext(Game.Chance.Next(3) == 0 ? giggle : encouragementVO.Next());
     }
 
     /// <summary>Once it is said how many were packed.</summary>
@@ -146,7 +146,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     void LaughSometimes()
     {
-        if (!IsSpeaking && Random.Shared.Next(2) == 0)
+        if (!IsSpeaking && Game.Chance.Next(2) == 0)
             characterLaugh.Play();
     }
 

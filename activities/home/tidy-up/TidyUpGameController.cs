@@ -195,8 +195,8 @@ public sealed partial class TidyUpGameController : TemplateGame
         CountPlacedToy.Raise(_Basket.OwnedItems.Count);
         if (_RemainingItemsThisRound.Count == 0)
             RoundOver();
-        else if (Random.Shared.NextDouble() < ChanceOfLaugh)
-            (Random.Shared.Next(2) == 0 ? Vinka : Zorla).Laugh();
+        else if (Game.Chance.NextDouble() < ChanceOfLaugh)
+            (Game.Chance.Next(2) == 0 ? Vinka : Zorla).Laugh();
     }
 
     void Miss(DragOnto drag)
@@ -208,7 +208,7 @@ public sealed partial class TidyUpGameController : TemplateGame
     void Rejoice(TidyUpSortingItem toy)
     {
         HideHelp();
-        var (first, second) = Random.Shared.Next(2) == 0 ? (Zorla, Vinka) : (Vinka, Zorla);
+        var (first, second) = Game.Chance.Next(2) == 0 ? (Zorla, Vinka) : (Vinka, Zorla);
         first.Jump();
         Delay(0.25f, second.Jump);
     }

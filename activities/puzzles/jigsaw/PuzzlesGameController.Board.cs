@@ -155,7 +155,7 @@ public sealed partial class PuzzlesGameController
         mOutlineImage.Object.SetActive(true);
         foreach (var position in mPlacingPositions[_CurrentLevel])
         {
-            var id = undealt[Random.Shared.Next(undealt.Count)];
+            var id = undealt[Game.Chance.Next(undealt.Count)];
             undealt.Remove(id);
             var piece = CreateAPiece(id, cuts[id], mainCanvas);
             piece.PositionPiece(true, position);
@@ -192,7 +192,7 @@ public sealed partial class PuzzlesGameController
                 continue;
             piece.ScaleDown();
             Tween.MoveLocal(copy.Object, piece.puzzleMainRect.Transform.LocalPosition, FlySeconds)
-                .After(Random.Shared.NextSingle() * MostFlyDelay).Ease(Ease.OutExpo)
+                .After(Game.Chance.NextSingle() * MostFlyDelay).Ease(Ease.OutExpo)
                 .OnComplete(() => ActivePieces(copy, piece));
         }
         EnableHintButton();

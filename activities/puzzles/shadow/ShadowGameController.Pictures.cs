@@ -45,7 +45,7 @@ public sealed partial class ShadowGameController
         for (var i = 0; i < poolImages?.Count; i++)
         {
             var alternative = useAltImages ? data!.altImages.ElementAtOrDefault(i) : null;
-            var takesIt = !string.IsNullOrWhiteSpace(alternative) && Random.Shared.NextSingle() > 0.5f;
+            var takesIt = !string.IsNullOrWhiteSpace(alternative) && Game.Chance.NextSingle() > 0.5f;
             if (ContentPictures.Fetch(takesIt ? alternative : poolImages[i]) is not { } picture)
                 continue;
             var sprite = picture.ToSprite();
@@ -72,7 +72,7 @@ public sealed partial class ShadowGameController
         index = -1;
         if (unusedAnswerIndices.Count == 0)
             return null;
-        var drawn = Random.Shared.Next(unusedAnswerIndices.Count);
+        var drawn = Game.Chance.Next(unusedAnswerIndices.Count);
         index = unusedAnswerIndices[drawn];
         unusedAnswerIndices.RemoveAt(drawn);
         return MasterPool.itemList[index];

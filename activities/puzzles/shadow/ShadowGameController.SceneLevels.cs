@@ -38,7 +38,7 @@ public sealed partial class ShadowGameController
         }
         answersGrow.Raise();
 
-        CorrectAnswerIndex = Random.Shared.Next(answerObjects.Count);
+        CorrectAnswerIndex = Game.Chance.Next(answerObjects.Count);
         var answer = itemList[CorrectAnswerIndex];
         if (itemPools!.Find(pool => pool.itemList.Contains(answer)) is { } home
             && home.itemList.IndexOf(answer) is var place && place < home.itemAudio.Count)

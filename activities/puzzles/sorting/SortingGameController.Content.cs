@@ -66,7 +66,7 @@ public sealed partial class SortingGameController
         if (soundBank == null || greetings.Count == 0)
             PlayIntroVO.Raise();
         else
-            ContentSounds.Fetch(greetings[Random.Shared.Next(greetings.Count)], soundBank.VOintroOverride,
+            ContentSounds.Fetch(greetings[Game.Chance.Next(greetings.Count)], soundBank.VOintroOverride,
                 () => PlayIntroVO.Raise());
         if (soundBank == null)
             return;

@@ -121,7 +121,7 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
         var name = "sorting/" + line.Object.Name;
         SoundClip?[] ways = [Resources.Sound(name), Resources.Sound(name + 2), Resources.Sound(name + 3)];
         if (ways.Contains(line.Clip))
-            line.Clip = Random.Shared.GetItems(ways.Where(way => way != line.Clip).ToArray(), 1)[0];
+            line.Clip = Game.Chance.GetItems(ways.Where(way => way != line.Clip).ToArray(), 1)[0];
         PlayVoiceOver(line);
     }
 

@@ -86,7 +86,7 @@ public sealed class StackingBlocksGameController : TemplateGame
         base.OnDestroy();
     }
 
-    public void SpawnBlockButtonPressed() => Run(SpawnBlocks(Random.Shared.Next(1, 5), true, 0.1f));
+    public void SpawnBlockButtonPressed() => Run(SpawnBlocks(Game.Chance.Next(1, 5), true, 0.1f));
 
     public void DestroyBlockButtonPressed() => Run(DestroyAllBlocks());
 
@@ -126,15 +126,15 @@ public sealed class StackingBlocksGameController : TemplateGame
 
     Blueprint AnyBlock()
     {
-        var blueprints = Random.Shared.NextSingle() < SpecialShare && specialBlockBlueprints.Count > 0
+        var blueprints = Game.Chance.NextSingle() < SpecialShare && specialBlockBlueprints.Count > 0
             ? specialBlockBlueprints
             : blockBlueprints;
-        return blueprints[Random.Shared.Next(blueprints.Count)];
+        return blueprints[Game.Chance.Next(blueprints.Count)];
     }
 
     void Chatter()
     {
-        if (Random.Shared.Next(3, 10) >= VOCounter)
+        if (Game.Chance.Next(3, 10) >= VOCounter)
         {
             VOCounter++;
             return;

@@ -100,7 +100,7 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
 
     bool IsTimeToSpeak(int most)
     {
-        if (movesInSilence <= Random.Shared.Next(LeastMoves, most + 1))
+        if (movesInSilence <= Game.Chance.Next(LeastMoves, most + 1))
         {
             movesInSilence++;
             return false;

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace QUIB.Framework;
 
 public interface IEngineRandomizer
@@ -7,5 +9,5 @@ public interface IEngineRandomizer
 
 public sealed class EngineRandomizer : IEngineRandomizer
 {
-    public int Range(int min, int maxExclusive) => Random.Shared.Next(min, maxExclusive);
+    public int Range(int min, int maxExclusive) => Game.Chance.Next(min, maxExclusive);
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace QUIB.Framework;
 
 /// <summary>
@@ -11,7 +13,7 @@ public sealed class NowAndThen(int least, int most)
     /// <summary>Asked on each occasion.</summary>
     public bool Comes()
     {
-        if (Random.Shared.Next(least, most + 1) >= leftOut)
+        if (Game.Chance.Next(least, most + 1) >= leftOut)
         {
             leftOut++;
             return false;

@@ -46,7 +46,7 @@ public static class SceneSounds
 
     /// <summary>One of several ways to say something, by chance: "hello", "hello2", "hello3" and so on.</summary>
     public static SoundClip? AnyWay(string path, int ways) =>
-        Resources.Sound(Random.Shared.Next(ways) is var way and > 0 ? path + (way + 1) : path);
+        Resources.Sound(Game.Chance.Next(ways) is var way and > 0 ? path + (way + 1) : path);
 
     sealed class PlaysOnEvent(AudioSource source, Action<Action> listen, Action<Action> stopListening, float after) : Component
     {

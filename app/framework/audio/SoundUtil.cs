@@ -21,6 +21,6 @@ public static class SoundUtil
                 "[SoundController.PlayRandom]: The AudioSource array object is null.");
         if (audioSources.Count == 0)
             throw new ArgumentException("[SoundController.PlayRandom]: The AudioSource array object is empty.");
-        PlayAudio(audioSources[Random.Shared.Next(audioSources.Count)], 1, 0);
+        PlayAudio(audioSources[Game.Chance.Next(audioSources.Count)], 1, 0);
     }
 }

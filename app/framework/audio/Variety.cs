@@ -1,3 +1,5 @@
+using Engine;
+
 namespace QUIB.Framework;
 
 /// <summary>
@@ -25,7 +27,7 @@ public sealed class Variety<T>(params IReadOnlyList<T> ways)
     {
         var last = round.LastOrDefault(-1);
         round = [.. Enumerable.Range(0, ways.Count)];
-        Random.Shared.Shuffle(round);
+        Game.Chance.Shuffle(round);
         if (round[0] == last)
             (round[0], round[^1]) = (round[^1], round[0]);
         next = 0;

@@ -78,7 +78,7 @@ public sealed class CongratulationsScreen : Component
     public void ShowCongratulationsSequence(Action? onSequenceComplete, int characterIndex = -1)
     {
         if (characterIndex < 0)
-            characterIndex = Random.Shared.Next(Enum.GetValues<CharacterType>().Length);
+            characterIndex = Game.Chance.Next(Enum.GetValues<CharacterType>().Length);
         DestroyAssets();
         PrepareAssets(characterIndex);
         Run(PlaySequence(onSequenceComplete, characterIndex));

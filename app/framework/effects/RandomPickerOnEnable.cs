@@ -10,7 +10,7 @@ public sealed class RandomPickerOnEnable : Component
     protected override void OnEnable()
     {
         HideAll();
-        PossibleElements[Random.Shared.Next(PossibleElements.Count)].SetActive(true);
+        PossibleElements[Game.Chance.Next(PossibleElements.Count)].SetActive(true);
     }
 
     protected override void OnDisable() => HideAll();

@@ -11,6 +11,6 @@ public sealed class RandomSprite : Component
     protected override void OnStart()
     {
         if (randomSprites.Count > 0)
-            targetImage.Sprite = randomSprites[Random.Shared.Next(randomSprites.Count)];
+            targetImage.Sprite = randomSprites[Game.Chance.Next(randomSprites.Count)];
     }
 }

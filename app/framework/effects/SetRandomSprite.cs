@@ -7,5 +7,5 @@ public sealed class SetRandomSprite : Component
 {
     public Sprite[] Sprites = [];
 
-    protected override void OnStart() => Get<Image>()!.Sprite = Sprites[Random.Shared.Next(Sprites.Length)];
+    protected override void OnStart() => Get<Image>()!.Sprite = Sprites[Game.Chance.Next(Sprites.Length)];
 }

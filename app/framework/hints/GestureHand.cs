@@ -41,9 +41,9 @@ public sealed class GestureHand : Component
         Hide();
         (way, time) = (move, 0);
         hand.SetActive(true);
-        if (move is Way.Drag drag)
+        if (move.Carried is { } thing)
         {
-            ghost = Copying.PictureOf(drag.Thing, Object);
+            ghost = Copying.PictureOf(thing, Object);
             ghost.GetOrAdd<CanvasGroup>().BlocksTouch = false;
             ghost.MoveToBack();
         }

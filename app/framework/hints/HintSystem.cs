@@ -41,7 +41,7 @@ public sealed class HintSystem : Singleton<HintSystem>
         if (HintTargets.Count == 0)
             return;
         hintTimer = 0;
-        ShowHint(HintTargets[Random.Shared.Next(HintTargets.Count)]);
+        ShowHint(HintTargets[Game.Chance.Next(HintTargets.Count)]);
     }
 
     public void ShowHint(HintTarget? target) => activeHint = target ?? activeHint;

@@ -22,6 +22,6 @@ public sealed class AutoSkeletalAnimationOnEnable : Component
         if (_Animator == null || _AnimationNames.Count == 0)
             return;
         _Animator.Initialise(overwrite: true);
-        _Animator.AnimationState?.SetAnimation(0, _AnimationNames[Random.Shared.Next(_AnimationNames.Count)], loop: true);
+        _Animator.AnimationState?.SetAnimation(0, _AnimationNames[Game.Chance.Next(_AnimationNames.Count)], loop: true);
     }
 }

@@ -15,7 +15,7 @@ public sealed class SkeletalAnimationOffset : Component
         if (Get<SkeletonGraphic>()?.AnimationState is not { } state)
             return;
         if (offsetAmount > 0 && state.GetCurrent(0) is { } entry)
-            entry.Time = Random.Shared.NextSingle() * entry.EndTime * offsetAmount;
+            entry.Time = Game.Chance.NextSingle() * entry.EndTime * offsetAmount;
         state.TimeScale = newSpeed;
     }
 }

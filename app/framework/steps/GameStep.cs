@@ -20,4 +20,20 @@ public sealed class GameStep
 
     /// <summary>For what is new to the child: the first move is shown so soon, unless the child tries it first.</summary>
     public float? SecondsToLesson;
+
+    /// <summary>Called after each touch and each help that led to none: there may be something else to show now.</summary>
+    internal Action? ThinkAgain { get; private init; }
+
+    /// <summary>For places to play, where much can be done and nothing must: these ideas take turns, as far as their moves are open.</summary>
+    public static GameStep AnyOf(params GameStep[] ideas)
+    {
+        var turn = 0;
+        return new()
+        {
+            NextMove = () => Current()?.NextMove(), Say = () => Current()?.Say?.Invoke(),
+            ThinkAgain = () => turn = Array.IndexOf(ideas, Current()) + 1, SecondsToLesson = ideas[0].SecondsToLesson,
+        };
+
+        GameStep? Current() => ideas.Skip(turn).Concat(ideas.Take(turn)).FirstOrDefault(idea => idea.NextMove() != null);
+    }
 }

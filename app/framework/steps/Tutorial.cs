@@ -54,9 +54,14 @@ public sealed class Tutorial : Component
     protected override void OnFrame()
     {
         if (Input.IsTouched)
+        {
             StopHelping();
-        else if (step != null)
-            help ??= Run(Help(step));
+        }
+        else if (step != null && help == null)
+        {
+            step.ThinkAgain?.Invoke();
+            help = Run(Help(step));
+        }
         // The child has made it, or something else comes first now.
         if (hand.IsShowing && NextMove != shown)
             hand.Hide();
@@ -84,6 +89,8 @@ public sealed class Tutorial : Component
         {
             yield return Wait.Seconds(seconds);
             yield return Wait.Until(() => step.NextMove() != null);
+            if (seconds > step.SecondsToHelp)
+                step.ThinkAgain?.Invoke();
             if (!Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking))
                 step.Say?.Invoke();
             yield return Wait.Seconds(SecondsToHand);

@@ -15,12 +15,17 @@ public abstract record Way
     /// <summary>Whether all that it needs is there.</summary>
     public abstract bool IsOpen { get; }
 
+    /// <summary>What goes along with the finger.</summary>
+    public virtual SceneObject? Carried => null;
+
     /// <summary>Where the finger is in the world, from 0 for the beginning to 1 for the end. Things may be moving meanwhile.</summary>
     public abstract Vector3 At(float part);
 
     public sealed record Drag(SceneObject Thing, SceneObject Place) : Way
     {
         public override bool IsOpen => Thing.IsActive && Place.IsActive;
+
+        public override SceneObject Carried => Thing;
 
         public override Vector3 At(float part) => Vector3.Lerp(Thing.Transform.WorldCenter, Place.Transform.WorldCenter, part);
     }
@@ -49,5 +54,53 @@ public abstract record Way
         public override bool IsOpen => Thing.IsActive;
 
         public override Vector3 At(float part) => Thing.Transform.WorldCenter;
+    }
+
+    /// <summary>Presses and stays for so long.</summary>
+    public sealed record Hold(SceneObject Thing, float For) : Way
+    {
+        public override float Seconds => For;
+
+        public override bool IsOpen => Thing.IsActive;
+
+        public override Vector3 At(float part) => Thing.Transform.WorldCenter;
+    }
+
+    /// <summary>Goes to and fro across a place, with a sponge or a brush if one is named.</summary>
+    public sealed record Rub(SceneObject Place, SceneObject? With = null) : Way
+    {
+        const int Strokes = 5;
+        const float SecondsAStroke = 0.35f;
+
+        /// <summary>The part of the time in which the finger brings what it rubs with.</summary>
+        const float Comes = 0.25f;
+
+        /// <summary>How much of the place is rubbed.</summary>
+        const float Share = 0.6f;
+
+        public override float Seconds => Strokes * SecondsAStroke;
+
+        public override bool IsOpen => Place.IsActive && With?.IsActive != false;
+
+        public override SceneObject? Carried => With;
+
+        public override Vector3 At(float part)
+        {
+            if (With == null)
+                return Stroke(part);
+            return part < Comes
+                ? Vector3.Lerp(With.Transform.WorldCenter, Stroke(0), part / Comes)
+                : Stroke((part - Comes) / (1 - Comes));
+        }
+
+        /// <summary>A zigzag from the upper to the lower edge.</summary>
+        Vector3 Stroke(float part)
+        {
+            var along = part * Strokes;
+            var swing = 2 * MathF.Abs(along % 2 - 1) - 1;
+            var (width, height) = (Place.Transform.Width, Place.Transform.Height);
+            var scale = Place.Transform.WorldScale;
+            return Place.Transform.WorldCenter + new Vector3(-swing * width * scale.X, (1 - 2 * part) * height * scale.Y, 0) * (Share / 2);
+        }
     }
 }

@@ -123,7 +123,7 @@ public abstract class SoundController : BehaviourSingleton<SoundController>
         Array.Exists(Checked(audioSources, "IsAudioPlaying"), IsAudioPlaying);
 
     AudioSource Pick(AudioSource?[]? sources, string operation) =>
-        Checked(sources, operation)[Random.Shared.Next(sources!.Length)]!;
+        Checked(sources, operation)[Game.Chance.Next(sources!.Length)]!;
 
     static AudioSource Checked(AudioSource? audioSource, string operation) => audioSource.OrNone()
         ?? throw new ArgumentNullException(nameof(audioSource),

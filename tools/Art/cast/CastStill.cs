@@ -18,7 +18,11 @@ static class CastStill
         SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null, bool standsOnGround = true)
     {
         var skeleton = new Skeleton(character);
-        if (skin?.Split(' ') is [var own, .. var clothes])
+        if (skin != null && character.HasSkin(skin))
+        {
+            skeleton.SetSkin(skin);
+        }
+        else if (skin?.Split(' ') is [var own, .. var clothes])
         {
             skeleton.SetSkin(own);
             foreach (var garment in clothes)

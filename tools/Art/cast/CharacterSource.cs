@@ -50,7 +50,10 @@ public sealed class CharacterSource
                     Outfits.Add(new(Engine.SkeletonData.DefaultSkin, words[1..], colours));
                     break;
                 case "skin":
-                    Outfits.Add(new(words[1], words[2..], colours));
+                    var named = Array.IndexOf(words, "=");
+                    Outfits.Add(named < 0
+                        ? new(words[1], words[2..], colours)
+                        : new(string.Join(' ', words[1..named]), words[(named + 1)..], colours));
                     break;
                 case "clothes":
                     Outfits.AddRange(words[1..].Select(garment => new Outfit(garment, [garment], colours)));

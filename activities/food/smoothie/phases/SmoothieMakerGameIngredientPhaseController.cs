@@ -175,7 +175,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     void FoodAddedToBlender(SmoothieMakerFoodIngredient food)
     {
         IngredientsAddedVO.Raise();
-        (Random.Shared.NextSingle() < SurpriseChance ? CharacterSuprised : CharacterCelebrate).Raise();
+        (Game.Chance.NextSingle() < SurpriseChance ? CharacterSuprised : CharacterCelebrate).Raise();
 
         var it = Copying.PictureOf(food.dragTransform, draggingLayerParent);
         var place = blender.NextPlace;
@@ -186,7 +186,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
         Tween.Move(it, foodAddingGoToHeight.Transform.Position, 0.2f).Ease(Ease.OutSine).OnComplete(() =>
         {
             it.SetParent(insideBlenderLayerParent);
-            Tween.RotateTo(it, Random.Shared.Next(-50, 50), 0.2f);
+            Tween.RotateTo(it, Game.Chance.Next(-50, 50), 0.2f);
             Tween.MoveLocal(it, place, 0.3f).Ease(Ease.InSine).OnStep(way =>
             {
                 // From here on the glass hides what reaches beyond it.

@@ -136,7 +136,7 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
             .OnComplete(() => Swing(Tween.LocalX(food, far, MinMax.Between(0.3f, 0.4f))));
         Tween.LocalY(food, leftHandSideOfBlend.Y, MinMax.Between(0.1f, 0.2f))
             .OnComplete(() => Swing(Tween.LocalY(food, rightHandSideOfBlend.Y, MinMax.Between(0.3f, 0.4f))));
-        Tween.Delay(food, MinMax.Between(0.3f, 0.6f), () => food.SiblingIndex = Random.Shared.Next(food.Parent!.Children.Count));
+        Tween.Delay(food, MinMax.Between(0.3f, 0.6f), () => food.SiblingIndex = Game.Chance.Next(food.Parent!.Children.Count));
         Tween.Value(food, 0, 360, MinMax.Between(0.3f, 0.6f), angle => food.Transform.LocalAngle = angle).PingPong();
 
         var size = food.Transform.UniformScale;

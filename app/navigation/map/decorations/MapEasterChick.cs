@@ -29,7 +29,7 @@ public sealed class MapEasterChick : Component
     void ShowIdle()
     {
         _Renderer.Sprite = _AnimationsFrames[0];
-        _NextState = Random.Shared.Next(1, _AnimationsFrames.Length);
+        _NextState = Game.Chance.Next(1, _AnimationsFrames.Length);
         Delay(_TimeBetweenAnimations[_NextState].Draw(), ShowNext);
     }
 

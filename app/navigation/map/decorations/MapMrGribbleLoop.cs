@@ -20,7 +20,7 @@ public sealed class MapMrGribbleLoop : Component
 
     void Play()
     {
-        var animation = _RandomAnimations[Random.Shared.Next(_RandomAnimations.Count)];
+        var animation = _RandomAnimations[Game.Chance.Next(_RandomAnimations.Count)];
         _Skeleton!.AnimationState!.PlayOnce(animation, _InitialAnimation);
         PlayLater();
     }

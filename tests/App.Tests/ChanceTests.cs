@@ -1,0 +1,31 @@
+using Engine;
+using Engine.Tests;
+using QUIB.Activities;
+
+namespace App.Tests;
+
+public class ChanceTests : AppTest
+{
+    [Theory]
+    [InlineData("BirthdayCake")]
+    [InlineData("SmoothieMaker")]
+    public void TheSameTouchesMakeTheSameGame(string scene)
+    {
+        var picture = Path.GetTempFileName();
+        var first = Play(seed: 4);
+        Assert.Equal(first, Play(seed: 4));
+        Assert.NotEqual(first, Play(seed: 5));
+        File.Delete(picture);
+
+        byte[] Play(int seed)
+        {
+            Game.Reset(seed);
+            AllScenes.Register();
+            Enter(scene);
+            TakeMenuAway();
+            new Toddler(2).Play(20);
+            Player.TakePicture(picture, width: 400);
+            return File.ReadAllBytes(picture);
+        }
+    }
+}

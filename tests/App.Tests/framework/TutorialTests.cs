@@ -1,0 +1,100 @@
+using Engine;
+using Engine.Tests;
+using QUIB.Framework;
+
+namespace App.Tests.Framework;
+
+public class TutorialTests : AppTest
+{
+    readonly List<string> said = [];
+    Tutorial tutorial = null!;
+    SceneObject sponge = null!;
+    SceneObject plate = null!;
+
+    [Fact]
+    public void HelpComesEverLaterWhileNobodyMovesAndAnewAfterATouch()
+    {
+        EnterKitchen();
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(plate), Say = () => said.Add("Tap!"), SecondsToHelp = 5 });
+        Player.Wait(4.8f);
+        Assert.Empty(said);
+        Player.Wait(1.5f);
+        Assert.Single(said);
+        Assert.True(tutorial.IsOnboardingRunning());
+        Player.Wait(9);
+        Assert.Single(said);
+        Player.Wait(2);
+        Assert.Equal(2, said.Count);
+
+        Player.Tap(new System.Numerics.Vector2(100, 100));
+        Assert.False(tutorial.IsOnboardingRunning());
+        Player.Wait(5.5f);
+        Assert.Equal(3, said.Count);
+    }
+
+    [Fact]
+    public void IdeasTakeTurnsAndPassOverWhatCannotBeDone()
+    {
+        EnterKitchen();
+        var spongeIsThere = false;
+        tutorial.Guide(GameStep.AnyOf(
+            Idea("plate", () => new Way.Tap(plate)),
+            Idea("sponge", () => spongeIsThere ? new Way.Rub(plate, sponge) : null),
+            Idea("wait", () => new Way.Hold(plate, 1))));
+        Player.Wait(8 + 15);
+        Assert.Equal(["plate", "wait"], said);
+        Player.Tap(new System.Numerics.Vector2(100, 100));
+        spongeIsThere = true;
+        Player.Wait(8 + 15);
+        Assert.Equal(["plate", "wait", "plate", "sponge"], said);
+
+        GameStep Idea(string name, Func<Way?> move) => new() { NextMove = move, Say = () => said.Add(name) };
+    }
+
+    [Fact]
+    public void ARubBringsTheSpongeAndStaysOnThePlate()
+    {
+        EnterKitchen();
+        var rub = new Way.Rub(plate, sponge);
+        Assert.Equal(sponge.Transform.WorldCenter, rub.At(0));
+        var strokes = Enumerable.Range(0, 100).Select(i => rub.At(0.25f + i * 0.0075f).X - plate.Transform.WorldCenter.X).ToList();
+        Assert.True(strokes.TrueForAll(x => MathF.Abs(x) < plate.Transform.Width * plate.Transform.WorldScale.X / 2));
+        Assert.InRange(strokes.Zip(strokes.Skip(1)).Count(pair => pair.First < 0 != pair.Second < 0), 4, 6);
+    }
+
+    [Fact]
+    public void APanelThatLeavesComesBackOnTheOtherSide()
+    {
+        List<SceneObject> dressed = [];
+        PanelStrip strip = null!;
+        Scenes.Register("Park", root =>
+        {
+            var park = root.Child("Park").With<Canvas>();
+            strip = park.Add(new PanelStrip
+            {
+                Panels = [.. Enumerable.Range(0, 3).Select(i => park.Child($"Panel {i}").At(i * 1024, 0))], Pitch = 1024, LeavesAt = -1024,
+            });
+            strip.CameRound += dressed.Add;
+        });
+        Player.Enter("Park");
+        strip.Move(-1000);
+        Assert.Empty(dressed);
+        strip.Move(-30);
+        Assert.Equal([2042, -6, 1018], strip.Panels.Select(panel => panel.Transform.AnchoredX));
+        strip.Move(30);
+        Assert.Equal([-1000, 24, 1048], strip.Panels.Select(panel => panel.Transform.AnchoredX));
+        Assert.Equal([strip.Panels[0], strip.Panels[0]], dressed);
+    }
+
+    void EnterKitchen()
+    {
+        Scenes.Register("Kitchen", root =>
+        {
+            tutorial = Tutorial.AddTo(root);
+            var kitchen = root.Child("Kitchen").With<Canvas>();
+            plate = kitchen.Child("Plate").Sized(300, 200).Plain(Colour.White);
+            sponge = kitchen.Child("Sponge").At(-600, -300).Sized(100, 60).Plain("#ffcc00");
+        });
+        Player.Enter("Kitchen");
+    }
+}
