@@ -3,7 +3,7 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Lets all pictures below it rise like balloons, each at its own pace.</summary>
+/// <summary>Lets all pictures below it rise like balloons, each at its own pace. A finger pops them.</summary>
 public sealed class BirthdayBalloonGroup : Component
 {
     const float Drift = 100;
@@ -19,6 +19,8 @@ public sealed class BirthdayBalloonGroup : Component
     public float minDelay = 0.1f;
     public float maxDelay = 2;
 
+    public AudioSource? pop;
+
     /// <summary>Finds the balloons that hang here now, and hides them until they fly.</summary>
     public void RefreshBalloons()
     {
@@ -28,6 +30,7 @@ public sealed class BirthdayBalloonGroup : Component
         {
             balloonTransforms.Add(picture.Object);
             balloonOriginalPositions.Add(picture.Transform.Anchored);
+            picture.Object.Touchable().GetOrAdd<EventTrigger>().On(PointerKind.Down, _ => Pop(picture.Object));
             picture.Object.SetActive(false);
         }
     }
@@ -40,7 +43,7 @@ public sealed class BirthdayBalloonGroup : Component
             var delay = MinMax.Between(minDelay, maxDelay);
             var place = balloon.Transform.Anchored;
             Tween.AnchoredX(balloon, place.X + MinMax.Between(-Drift, Drift), FlightSeconds).After(delay);
-            Tween.AnchoredY(balloon, place.Y + Rise, FlightSeconds).After(delay).Ease(Ease.InQuad);
+            Tween.AnchoredY(balloon, place.Y + Rise, FlightSeconds).After(delay);
         }
     }
 
@@ -48,6 +51,13 @@ public sealed class BirthdayBalloonGroup : Component
     {
         for (var i = 0; i < balloonTransforms.Count; i++)
             balloonTransforms[i].Transform.Anchored = balloonOriginalPositions[i];
+    }
+
+    void Pop(SceneObject balloon)
+    {
+        Burst.At(balloon, Burst.Click);
+        pop.OrNone()?.Play();
+        balloon.SetActive(false);
     }
 
     float FlightSeconds => MinMax.Between(balloonMoveTime, balloonMoveTime * SlowestShare);

@@ -6,33 +6,29 @@ namespace QUIB.Framework;
 /// <summary>How a celebration looks. The end screen brings it into every activity.</summary>
 public static class CelebrationDisplay
 {
-    const float Seconds = 2.4f;
+    /// <summary>Beside the middle of the screen, where the finished work is.</summary>
+    const float CardPlace = -650;
 
-    // Leaps are counted in units of the character's parent; in these, two of them lead from below the screen out at its top.
-    const float StageScale = 1.5f;
-
-    // The card swings over its place on the way in, and shall not touch the edge of the screen.
-    const float CardScale = 0.92f;
+    const float CardScale = 0.62f;
 
     static readonly string[] Fruit = ["apple", "orange", "strawberry", "pear", "plum", "peach"];
     static readonly string[] Toys = ["dinosaur", "car", "teddy", "rocket", "train", "ball"];
     static readonly string[] Vegetables = ["tomato", "pumpkin", "pepper", "aubergine", "beetroot", "onion"];
 
-    // Left of the card and right of it, so that nobody's face is hidden.
-    static readonly float[] BalloonPlaces = [-900, 820, -640, 950, -780, 660, -520, 740, -960, 560, -700, 890];
+    static readonly float[] BalloonPlaces = [-920, 300, -380, 860, 40, 580, -200, 940, 440, -640, 160, 720];
 
     public static readonly Blueprint Blueprint = new("Celebration", Build);
 
     static void Build(SceneObject it)
     {
         it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Celebration));
-        var dim = it.Child("Dim").Stretched().Plain("#3a2b3380").Touchable()
+        var dim = it.Child("Dim").Stretched().Plain("#3a2b3312").AnswersWhereTapped("games/pop2", Burst.Touch)
             .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
         var balloons = it.Child("Balloons").With<BirthdayBalloonGroup>(group =>
-            (group.balloonMoveTime, group.minDelay, group.maxDelay) = (1.9f, 0, 1));
+            (group.balloonMoveTime, group.minDelay, group.maxDelay, group.pop) = (4, 0.5f, 3, it.Sound("games/pop")));
         var card = it.Child("Card").With<CardTransition>(slide =>
-            (slide.transitionTime, slide.easing, slide.concealPositionOffset) = (Seconds, Ease.OutBack, new(0, -1150, 0)));
-        var stage = card.Child("Character").Scaled(StageScale);
+            (slide.transitionTime, slide.easing, slide.concealPositionOffset) = (0.7f, Ease.OutBack, new(0, -1000, 0)));
+        var stage = card.Child("Character");
         var front = it.Child("Front");
 
         it.With(new CongratulationsScreen
@@ -58,11 +54,11 @@ public static class CelebrationDisplay
     }
 
     static Blueprint OnCard(string name, string card) => new(name, it =>
-        it.Child("Card").Picture("celebration/card-" + card).Scaled(CardScale / StageScale)
+        it.Child("Card").At(CardPlace, -262).Picture("celebration/card-" + card).Scaled(CardScale).Turned(4)
             .Child(name).At(Anchor.Bottom, 0, 100).Sized(620, 640).Figure(name));
 
     static Blueprint Jumping() => new("Mr.Gribble", it =>
-        it.Child("Leap").At(0, 160).Scaled(1 / StageScale).Child("MrGribble").Sized(700, 660)
+        it.Child("Leap").Child("MrGribble").Sized(700, 660)
             .Figure("MrGribble", setUp: figure => figure.Skeleton?.Wear("shadow", "none")));
 
     static Blueprint Balloons(string name, string[] kinds) => new(name, it =>

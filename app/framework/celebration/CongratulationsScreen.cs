@@ -4,27 +4,36 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Celebrates the end of an activity: balloons rise, the screen dims, and a character comes on a card and laughs. Games end in the
-/// callback of <see cref="ShowCongratulationsSequence"/>.
+/// Celebrates the end of an activity. First what the child has made is there to look at; then balloons rise, a character comes and
+/// laughs, and the game's own figures cheer. Games end in the callback of <see cref="ShowCongratulationsSequence"/>.
 /// </summary>
 public sealed class CongratulationsScreen : Component
 {
     public enum CharacterType { Zorla, Kelto, MrGribble }
 
-    /// <summary>He jumps up the screen instead of standing on the card.</summary>
+    /// <summary>He jumps into view instead of standing on the card.</summary>
     const string Jumper = "Mr.Gribble";
 
-    const float FadeInSeconds = 0.2f;
+    const string Cheer = "cheer";
+
+    const float FadeInSeconds = 0.4f;
     const float FadeOutSeconds = 0.1f;
     const float LaughAheadSeconds = 0.2f;
+
+    /// <summary>From the callback until the next screen covers everything.</summary>
+    const float SecondsToCover = 1.2f;
 
     /// <summary>So long the last sentence of the game may still go on while the balloons rise.</summary>
     const float SecondsToFinishSpeaking = 3;
 
     const float CallbackSeconds = 0.2f;
-    const float JumpHeight = 1200;
-    const float LeapSeconds = 0.95f;
-    const float LandedSeconds = 0.45f;
+    const float JumpHeight = 860;
+
+    /// <summary>How far beside the middle, where the finished work is.</summary>
+    const float JumpPlace = 640;
+
+    const float LeapSeconds = 0.65f;
+    const float PauseSeconds = 0.25f;
 
     static CongratulationsScreen? instance;
 
@@ -46,8 +55,13 @@ public sealed class CongratulationsScreen : Component
 
     public List<BirthdayBalloonGroup> balloonGroups = [];
 
-    /// <summary>Carries the character in and out; its time is that of the celebration.</summary>
+    /// <summary>Carries the character in and out.</summary>
     public required CardTransition characterTransition;
+
+    /// <summary>How long the finished work is there to look at before anybody comes.</summary>
+    public float SecondsToAdmire = 1.2f;
+
+    public float SecondsToCelebrate = 5;
 
     /// <summary>Whether the props come twice, behind the character and before it.</summary>
     public bool BackBalloons;
@@ -113,14 +127,18 @@ public sealed class CongratulationsScreen : Component
 
     IEnumerator<Wait> PlaySequence(Action? onComplete, int index)
     {
-        var length = characterTransition.transitionTime;
+        // The finished game takes no more touches.
+        if (bgFade.Exists())
+            bgFade.BlocksTouch = true;
+        LetTheOthersCheer();
         foreach (var group in balloonGroups)
         {
             group.RefreshBalloons();
             group.ReleaseBalloons();
         }
-        Dim(true);
-        yield return Wait.Seconds(FadeInSeconds);
+        yield return Wait.Seconds(SecondsToAdmire);
+
+        Dim(1, FadeInSeconds);
         var banks = Scenes.FindAll<SoundController>();
         for (var left = SecondsToFinishSpeaking; left > 0 && banks.Exists(bank => bank.IsSpeaking); left -= Game.StepSeconds)
             yield return Wait.Frame;
@@ -132,30 +150,38 @@ public sealed class CongratulationsScreen : Component
         {
             CongratulationIntro.Raise();
             if (jumps)
-                Jump(character);
+                Run(Jump(character));
             else
                 characterTransition.Reveal();
         }
-        yield return Wait.Seconds(length - FadeInSeconds - LaughAheadSeconds);
+        yield return Wait.Seconds(SecondsToCelebrate - LaughAheadSeconds);
 
         if (!jumps)
             characterTransition.Conceal();
         yield return Wait.Seconds(CallbackSeconds);
         onComplete.Raise();
 
-        yield return Wait.Seconds(length / 2 - CallbackSeconds);
-        Dim(false);
+        yield return Wait.Seconds(SecondsToCover);
+        Dim(0, FadeOutSeconds);
         yield return Wait.Seconds(FadeOutSeconds);
+        if (bgFade.Exists())
+            bgFade.BlocksTouch = false;
         DestroyAssets();
     }
 
-    /// <summary>While it is dim, the finished game takes no touches.</summary>
-    void Dim(bool dims)
+    void Dim(float alpha, float seconds)
     {
-        if (!bgFade.Exists())
-            return;
-        bgFade.BlocksTouch = dims;
-        Tween.Alpha(bgFade, dims ? 1 : 0, dims ? FadeInSeconds : FadeOutSeconds);
+        if (bgFade.Exists())
+            Tween.Alpha(bgFade, alpha, seconds);
+    }
+
+    void LetTheOthersCheer()
+    {
+        foreach (var figure in Scenes.FindAll<SkeletonGraphic>())
+        {
+            if (figure.Skeleton?.Data.HasAnimation(Cheer) == true)
+                figure.AnimationState!.SetAnimation(0, Cheer, loop: true).Time = Random.Shared.NextSingle();
+        }
     }
 
     void Laugh(int index)
@@ -167,15 +193,19 @@ public sealed class CongratulationsScreen : Component
         if (CharacterAnimationNames.ElementAtOrDefault(index) is not { } animation
             || character.Find<SkeletonGraphic>(inactive: true)?.AnimationState is not { } state)
             return;
-        state.PlayOnce(animation, "wave");
+        state.PlayOnce(animation, Cheer);
     }
 
-    /// <summary>Two leaps: to the middle of the screen, and out at its top.</summary>
-    static void Jump(SceneObject character)
+    /// <summary>Leaps up from below the screen, now on one side of the work and now on the other.</summary>
+    static IEnumerator<Wait> Jump(SceneObject character)
     {
-        var start = character.Transform.LocalY;
-        Tween.LocalY(character, start + JumpHeight / 2, LeapSeconds).Ease(Ease.OutQuad);
-        Tween.LocalY(character, start + JumpHeight, LeapSeconds).After(LeapSeconds + LandedSeconds).Ease(Ease.InQuad)
-            .OnComplete(() => character.Transform.LocalY = start);
+        var start = character.Transform.LocalPosition;
+        for (var side = -JumpPlace; character.Exists(); side = -side)
+        {
+            character.Transform.LocalPosition = start with { X = side };
+            Tween.LocalY(character, start.Y + JumpHeight, LeapSeconds).Ease(Ease.OutQuad);
+            Tween.LocalY(character, start.Y, LeapSeconds).After(LeapSeconds).Ease(Ease.InQuad);
+            yield return Wait.Seconds(2 * LeapSeconds + PauseSeconds);
+        }
     }
 }

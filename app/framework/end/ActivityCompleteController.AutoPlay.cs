@@ -3,7 +3,8 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-// Left alone, the screen lets a play sign appear on the first frame, counts down and opens it.
+// Left alone, the screen lets a play sign appear on the next frame, counts down and opens it. Whoever touches anything before
+// that is still here: the touch counts, and the countdown begins anew after it.
 public sealed partial class ActivityCompleteController
 {
     const float AppearSeconds = 1.5f;
@@ -13,6 +14,12 @@ public sealed partial class ActivityCompleteController
     static readonly string[] VideoScenes = ["VideoPlayer", "DownloadVideoPlayer"];
 
     Routine? autoPlay;
+
+    /// <summary>The screen shows, and the child has not chosen yet.</summary>
+    bool waitsForChild;
+
+    /// <summary>The frame that the countdown is about.</summary>
+    ActivityCompleteNextGroup? offered;
 
     /// <summary>Seconds of the countdown.</summary>
     public float autoPlayWaitTime = 5;
@@ -25,17 +32,21 @@ public sealed partial class ActivityCompleteController
     /// <summary>A ring that fills while the time runs out.</summary>
     public required Image autoPlayRadialIcon;
 
-    void StartAutoPlay()
+    protected override void OnFrame()
     {
-        StopAutoPlay();
-        if (next.Count > 0)
-            autoPlay = Run(PlayNext());
+        if (Input.IsTouched)
+            StopAutoPlay();
+        else if (waitsForChild && autoPlay == null && !carouselInMotion && next.Count > 0)
+            autoPlay = Run(PlayNext(carouselIndex));
     }
 
-    IEnumerator<Wait> PlayNext()
+    IEnumerator<Wait> PlayNext(int index)
     {
+        offered = nextActivityContainers[index];
+        foreach (var sign in new[] { autoPlayIcon, autoPlayRadialIcon.Object })
+            sign.SetParent(offered.Object, keepWorld: false);
         var icon = autoPlayIcon.Get<Image>()!;
-        var shade = nextActivityContainers[0].thumbnailParent.Shade;
+        var shade = offered.thumbnailParent.Shade;
         if (!ContinuesAtOnce)
         {
             yield return Wait.Seconds(activityAutoPlayWait - AppearSeconds);
@@ -55,22 +66,25 @@ public sealed partial class ActivityCompleteController
             yield return Wait.Frame;
         }
         autoPlayRadialIcon.FillAmount = 1;
-        GoOn(0);
+        ShowChoice(index);
+        yield return Wait.Seconds(SecondsToLeave);
+        waitsForChild = false;
+        SetButtons(false);
+        OpenChosen();
     }
 
     void StopAutoPlay()
     {
-        if (autoPlay is not { IsDone: false })
+        if (autoPlay == null)
             return;
         autoPlay.Stop();
+        autoPlay = null;
         HideSigns();
     }
 
     void HideSigns()
     {
-        if (next.Count == 0)
-            return;
-        foreach (var sign in new[] { autoPlayRadialIcon, autoPlayIcon.Get<Image>(), nextActivityContainers[0].thumbnailParent.Shade })
+        foreach (var sign in new[] { autoPlayRadialIcon, autoPlayIcon.Get<Image>(), offered?.thumbnailParent.Shade })
         {
             if (sign is { Object.ActiveSelf: true })
                 Tween.Alpha(sign, 0, VanishSeconds);

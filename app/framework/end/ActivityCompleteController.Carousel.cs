@@ -86,7 +86,6 @@ public sealed partial class ActivityCompleteController
     {
         if (carouselInMotion || !CanMove(direction))
             return;
-        // Whoever looks around is still here.
         StopAutoPlay();
         MoveRow(progress, direction, MoveSeconds);
     }

@@ -6,7 +6,7 @@ using KVT.VornPlatform.Core;
 namespace QUIB.Framework;
 
 /// <summary>
-/// The screen at the end of an activity: play it again, or choose one of up to four others. Left alone, it opens the first of
+/// The screen at the end of an activity: play it again, or choose one of up to four others. Left alone, it opens the next of
 /// them. It lies hidden in every activity's scene; <see cref="EndScreen"/> builds it.
 /// </summary>
 public sealed partial class ActivityCompleteController : StandardController
@@ -111,7 +111,7 @@ public sealed partial class ActivityCompleteController : StandardController
         // What has just been played steps back behind what is new.
         Show(replayActivityContainer.Shade, ShadeAlpha);
         revealed.Raise();
-        StartAutoPlay();
+        waitsForChild = true;
         Delay(SecondsToLive, Revealled);
     }
 
@@ -123,6 +123,7 @@ public sealed partial class ActivityCompleteController : StandardController
         Log.Warning("ActivityCompleteController.Conceal");
         // A game that starts again must not be left for another one later.
         CancelDelays();
+        waitsForChild = false;
         StopAutoPlay();
         grip = null;
         if (transition != null)
@@ -151,14 +152,14 @@ public sealed partial class ActivityCompleteController : StandardController
             return;
         var index = Math.Max(0, nextIndex);
         Log.Info("ActivityCompleteComtroller.OnNextPressed, go to next activity index: " + index);
-        GoOn(index);
+        Leave(OpenChosen);
+        ShowChoice(index);
         Delay(SecondsToLeave, RaiseNextPressed);
     }
 
-    void GoOn(int index)
+    void ShowChoice(int index)
     {
         chosen = next[index];
-        Leave(OpenChosen);
         WiggleThumbnail(nextActivityContainers[index].thumbnailParent.Object);
         AnimatePlayButton(autoPlayIcon);
     }
@@ -166,6 +167,7 @@ public sealed partial class ActivityCompleteController : StandardController
     /// <summary>Lets the press be seen before the screen goes.</summary>
     void Leave(Action go)
     {
+        waitsForChild = false;
         StopAutoPlay();
         SetButtons(false);
         CancelDelays();

@@ -33,7 +33,7 @@ public class CelebrationTests : AppTest
         var ends = 0;
 
         screen.ShowCongratulationsSequence(() => ends++, character);
-        Player.Wait(screen.characterTransition.transitionTime + 0.1f);
+        Player.Wait(screen.SecondsToAdmire + screen.SecondsToCelebrate + 0.1f);
         Assert.Equal(0, ends);
         Player.Wait(0.2f);
         Assert.Equal(1, ends);
@@ -43,6 +43,24 @@ public class CelebrationTests : AppTest
         Assert.Empty(screen.characterParent.Children);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void TheGamesOwnFiguresCheerAndAFingerPopsTheBalloons()
+    {
+        Scenes.Register("Board", root => root.Child("Board").With<Canvas>().Child("Friend").Figure("Vinka"));
+        Player.Enter("Board");
+        var screen = CelebrationDisplay.Blueprint.CopyTo<CongratulationsScreen>(null);
+        Player.Wait(0.1f);
+
+        screen.ShowCongratulationsSequence(null, 0);
+        Assert.Equal("cheer", Player.Find<SkeletonGraphic>("Friend").AnimationName);
+        Player.WaitUntil(() => Player.CanReach("orange"));
+        var balloon = Player.FindAll("orange").First(it => Player.PlaceOf(it).Y < Screen.Height);
+        Player.Tap(balloon);
+        Assert.False(balloon.ActiveSelf);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void WhoCelebratesLetsTheLastSentenceOfTheGameEnd()
     {

@@ -67,6 +67,24 @@ public class EndScreenTests : AppTest
         Assert.NotEqual("jigsaw-1", Activity);
     }
 
+    /// <summary>The clock has chosen already, and its choice is about to open.</summary>
+    [Fact]
+    public void ATouchInTheLastMomentWinsAndTheCountdownBeginsAnew()
+    {
+        Open(others: 4);
+        Player.Wait(15.8f);
+        Player.Tap("Next");
+        Player.Wait(3);
+        Assert.Equal("jigsaw-1", Activity);
+        Assert.True(Player.Sees("Prev"));
+
+        var offered = screen.nextActivityContainers[1].thumbnailParent.Tile!.data!.Id;
+        Player.Wait(11);
+        Assert.Equal("jigsaw-1", Activity);
+        Player.WaitUntil(() => Activity != "jigsaw-1", within: 3);
+        Assert.Equal(offered, Activity);
+    }
+
     /// <summary>An offline activity, or the lock after a launch, must not leave a screen with dead buttons.</summary>
     [Fact]
     public void AfterARefusedLaunchTheChildCanChooseAgain()
