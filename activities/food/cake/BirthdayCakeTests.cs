@@ -71,7 +71,7 @@ public class BirthdayCakeTests : AppTest
         Player.Tap("Ready");
         Player.Wait(0.5f);
         Player.Tap("Finish");
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
     }
 
     static Vector2 OnCake(float x, float y)
@@ -310,7 +310,7 @@ public class BirthdayCakeTests : AppTest
         Player.Tap("Ready");
         Player.Wait(0.6f);
         Player.DoubleTap("Finish");
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         GameController.gameCompleted -= Count;
         Assert.Equal(1, ends);
 

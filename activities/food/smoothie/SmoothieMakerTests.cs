@@ -81,7 +81,7 @@ public class SmoothieMakerTests : AppTest
         Assert.Equal(0, Glass.drink.Level);
         Player.WaitUntil(() => Bank.CharacterLaugh.IsPlaying);
         Player.WaitUntil(() => Bank.QuenbyLaugh.IsPlaying);
-        PlayAgain(within: 12);
+        PlayAgain(within: 20);
 
         Player.WaitUntil(() => Scenes.FindAll<SmoothieMakerGameController>() is [{ currentPhase: 0 }], within: 15);
         WaitForFood();

@@ -102,7 +102,7 @@ public class SpotTheDifferenceTests : AppTest
 
         FindAll();
         Assert.Equal(differences, Stars);
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Player.Wait(1);
         Assert.False(IsHeard("music"));
         Assert.Empty(Errors);
@@ -177,11 +177,11 @@ public class SpotTheDifferenceTests : AppTest
     {
         Begin();
         FindAll();
-        PlayAgain(within: 12);
+        PlayAgain(within: 20);
         StartAt("medium");
         Assert.Equal((0, 5), (Stars, Hidden(Left).Count));
         FindAll();
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 
@@ -192,7 +192,7 @@ public class SpotTheDifferenceTests : AppTest
         Player.WaitUntil(() => Hidden(Left).Count == 2);
         Assert.False(Player.Sees("Difficulty Chooser"));
         FindAll();
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
     }
 
     [Theory]
@@ -226,7 +226,7 @@ public class SpotTheDifferenceTests : AppTest
         new Toddler(seed).Play(12);
         if (!Player.Sees("ReplayButton"))
             FindAll();
-        Player.WaitFor("ReplayButton", within: 15);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 }

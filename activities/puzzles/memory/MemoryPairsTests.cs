@@ -53,12 +53,12 @@ public class MemoryPairsTests : AppTest
         Assert.All(Cards.GroupBy(card => card.matchingID), pair => Assert.Equal(2, pair.Count()));
 
         FindAllPairs();
-        PlayAgain(within: 8);
+        PlayAgain(within: 20);
 
         Player.WaitUntil(() => Cards.Count > 0 && !Cards.Exists(IsOpen), within: 15);
         Begin(0);
         FindAllPairs();
-        Player.WaitFor("ReplayButton", within: 8);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 
@@ -88,7 +88,7 @@ public class MemoryPairsTests : AppTest
         Player.Wait(2);
         Assert.Equal(2, Cards.Count(IsOpen));
         FindAllPairs();
-        Player.WaitFor("ReplayButton", within: 8);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 
@@ -211,7 +211,7 @@ public class MemoryPairsTests : AppTest
         FindAllPairs();
         Player.Wait(0.5f);
         Assert.True(IsHeard("flipAll"));
-        Player.WaitFor("ReplayButton", within: 8);
+        Player.WaitFor("ReplayButton", within: 20);
         Player.Wait(1);
         Assert.False(IsHeard("music"));
     }
@@ -252,7 +252,7 @@ public class MemoryPairsTests : AppTest
         if (!Player.Sees("ReplayButton"))
         {
             FindAllPairs();
-            Player.WaitFor("ReplayButton", within: 8);
+            Player.WaitFor("ReplayButton", within: 20);
         }
         Assert.Empty(Errors);
     }

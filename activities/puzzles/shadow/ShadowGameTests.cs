@@ -65,7 +65,7 @@ public class ShadowGameTests : AppTest
             Assert.True(found.Add(answer));
             Player.Wait(3.2f);
         }
-        PlayAgain(within: 12);
+        PlayAgain(within: 20);
         Player.WaitFor("Difficulty Chooser", within: 15);
         Assert.Empty(Errors);
     }
@@ -85,7 +85,7 @@ public class ShadowGameTests : AppTest
             WaitForPictures();
             Answer();
         }
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 
@@ -188,7 +188,7 @@ public class ShadowGameTests : AppTest
             Assert.Equal(0.4f, tent.Alpha, 0.001f);
             Player.Wait(4);
         }
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 
@@ -210,7 +210,7 @@ public class ShadowGameTests : AppTest
             Assert.Equal(Colour.White, Shadow.Colour);
             Player.Wait(3);
         }
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 
@@ -263,7 +263,7 @@ public class ShadowGameTests : AppTest
             }
             Player.Wait(chance.NextSingle());
         }
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 }

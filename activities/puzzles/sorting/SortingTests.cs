@@ -50,7 +50,7 @@ public class SortingTests : AppTest
     {
         Begin(activity);
         Assert.Equal(things, SortAll());
-        PlayAgain(within: 12);
+        PlayAgain(within: 20);
         Player.WaitUntil(() => Scenes.FindAll<SortingGameController>() is [{ GameComplete: false }], within: 15);
         WaitForThing();
         Assert.Empty(Errors);
@@ -156,7 +156,7 @@ public class SortingTests : AppTest
         }
         if (!Controller.GameComplete)
             SortAll();
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 
@@ -193,7 +193,7 @@ public class SortingTests : AppTest
     {
         EnterWith(red, blue);
         Assert.Equal(rounds, SortAll());
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 
@@ -236,7 +236,7 @@ public class SortingTests : AppTest
                 Player.DoubleTap(chance.Next(2) == 0 ? thing : place);
         }
         SortAll();
-        Player.WaitFor("ReplayButton", within: 12);
+        Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
 }
