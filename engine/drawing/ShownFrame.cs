@@ -191,8 +191,10 @@ sealed class ShownFrame : IDisposable
             return;
         if (other.PaintedSince(one) is { } painted)
         {
+            // What flew away has left its old place too.
+            var reached = SKRectI.Union(one.Bounds, other.Bounds);
             foreach (var part in painted)
-                Change(SKRectI.Intersect(other.Place.PixelsOf(part), other.Bounds));
+                Change(SKRectI.Intersect(other.Place.PixelsOf(part), reached));
             return;
         }
         Change(one.Bounds);
