@@ -9,6 +9,9 @@ public sealed class ItemShelfController : DragToCreate, IPointerClick
 {
     public required Image sectionImage;
 
+    /// <summary>Shows on the box what is in it.</summary>
+    public required Image goods;
+
     public int id { get; private set; }
 
     /// <summary>What is taken out of it.</summary>
@@ -31,6 +34,7 @@ public sealed class ItemShelfController : DragToCreate, IPointerClick
         id = item.id;
         itemSprite = item.Item;
         sectionImage.Sprite = item.Box ?? item.Item;
+        goods.Sprite = item.Item;
     }
 
     protected override void OnStart()

@@ -8,13 +8,10 @@ namespace QUIB.Activities.Shopping;
 public sealed class ShoppingBagPhase : ShoppingPhase
 {
     const float SecondsToExplain = 2;
-    const float SecondsToLookAtBasket = 2;
-    const float SecondsToCelebrate = 4;
+    const float SecondsToLesson = 3.5f;
+    const float SecondsToLookAtBasket = 1;
+    const float SecondsToCelebrate = 1.5f;
     const float SecondsToFlyBack = 0.2f;
-    const int MissesUntilHelp = 3;
-
-    /// <summary>Above the middle of the basket, in units of the canvas.</summary>
-    const float TutorialEnd = 150;
 
     ShoppingGameController controller = null!;
     int index;
@@ -45,12 +42,6 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     /// <summary>In seconds.</summary>
     public float walkInSpeed = 2;
 
-    public required SceneObject targetPositionForHint;
-    public required SceneObject hintTransform;
-
-    /// <summary>Notices a child that has forgotten the game.</summary>
-    public required IdleClock idleClock;
-
     public override ShoppingPhaseType Type => ShoppingPhaseType.Basket;
 
     public static Signal StartOnboardingVO = new();
@@ -60,9 +51,6 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     public static Signal CharacterStopsWalking = new();
     public static Signal OnAllItemsBagged = new();
 
-    /// <summary>A row lies there and wants to be packed.</summary>
-    public bool IsWaiting => !animating && held == null;
-
     public override void Initialize()
     {
         controller = Scenes.Find<ShoppingGameController>()!;
@@ -71,7 +59,6 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     public override void StartPhase()
     {
         Object.SetActive(true);
-        Onboarded = false;
         table.IsFinalPhase = true;
         Run(PlayIntroAnimation());
     }
@@ -92,10 +79,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         ShoppingItemController.OnDrag += OnGroupDrag;
         ShoppingItemController.OnDragEnd += OnGroupDragEnd;
         ShoppingItemController.Tapped += HandleTapped;
-        ItemsPlacedInBag += TurnOffHint;
         table.OnWaitingForAnswer += TableAnimationFinished;
-        ButtonController.clicked += HintButtonController_clicked;
-        idleClock.Idled += ShowHint;
         Tween.Delay(Object, SecondsToExplain, Explain);
     }
 
@@ -106,8 +90,6 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         ShoppingItemController.OnDragEnd -= OnGroupDragEnd;
         ShoppingItemController.Tapped -= HandleTapped;
         table.OnWaitingForAnswer -= TableAnimationFinished;
-        ButtonController.clicked -= HintButtonController_clicked;
-        idleClock.Idled -= ShowHint;
     }
 
     public void Explain() => StartOnboardingVO.Raise();
@@ -124,13 +106,13 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         EndIntroAnimation();
         LoadNext();
         CharacterStopsWalking.Raise();
+        controller.Guide(PackNext, Explain, SecondsToLesson);
     }
 
     // Rows
 
     public void LoadNext()
     {
-        controller.IncorrectInputCount = 0;
         if (index >= controller.CurrentLevel.challenges.Count)
         {
             RemoveItems();
@@ -180,16 +162,13 @@ public sealed class ShoppingBagPhase : ShoppingPhase
             basket.Add(currentItemGroup.Object);
     }
 
-    public void TableAnimationFinished()
+    public void TableAnimationFinished() => animating = false;
+
+    Way? PackNext()
     {
-        animating = false;
-        if (Onboarded || currentItemGroup == null)
-            return;
-        var (group, goal) = (currentItemGroup.Object, basketRT.Transform.Position);
-        SetupOnboarding(group.Transform.Position, goal, group, [basket.Object], endPosOffsetY: TutorialEnd);
-        if (Onboarding.Exists())
-            Onboarding.SetEndAnimationMode(Framework.Onboarding.ItemAnimationMode.ExpandAndShrank);
-        StartOnboarding();
+        if (animating || currentItemGroup is not { listOfGroupedItems: [var first, ..] })
+            return null;
+        return held == null ? new Way.Drag(first, basket.Object) : new Way.Tap(basket.Object);
     }
 
     // Dragging one of the goods moves them all.
@@ -198,14 +177,11 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     {
         if (held != null || animating || currentItemGroup == null || item.Parent != currentItemGroup.Object)
             return;
-        EndOnboarding();
-        (controller.TrackInactivity, controller.Interacting) = (false, true);
         held = item;
         var group = currentItemGroup.Object;
         group.SetParent(container);
         group.MoveToFront();
         defaultPosition = group.Transform.Anchored;
-        ShiftHintToTarget();
         currentItemGroup.ItemsBunchUp();
     }
 
@@ -220,60 +196,23 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         if (item != held)
             return;
         held = null;
-        controller.Interacting = false;
         animating = true;
         if (basketRT.Transform.IsUnder(position))
         {
-            controller.CompleteOnboarding();
             controller.PlayNumberAndItemAudio(currentChallenge);
-            Onboarded = true;
             Burst.At(basket.Object);
             ItemsPlacedInBag.Raise();
             LoadNext();
             return;
         }
-        controller.TrackInactivity = true;
-        controller.IncorrectInputCount++;
+        controller.CountMistake();
         currentItemGroup!.ItemsSeperate();
-        Tween.Anchored(currentItemGroup.Object, defaultPosition, SecondsToFlyBack).Ease(Ease.InOutSine).OnComplete(() =>
-        {
-            animating = false;
-            if (controller.IncorrectInputCount >= MissesUntilHelp || hintTransform.ActiveSelf)
-                ShowHint();
-        });
+        Tween.Anchored(currentItemGroup.Object, defaultPosition, SecondsToFlyBack).Ease(Ease.InOutSine).OnComplete(() => animating = false);
     }
-
-    // The hint marker
-
-    public void ShowHint()
-    {
-        if (animating)
-            return;
-        if (!Onboarded)
-        {
-            StartOnboarding();
-            return;
-        }
-        if (held != null)
-            ShiftHintToTarget();
-        else
-            ShiftHintToItems();
-        TurnOnHint();
-    }
-
-    public void ShiftHintToTarget() => hintTransform.Transform.Position = targetPositionForHint.Transform.Position;
-
-    public void ShiftHintToItems() => hintTransform.Transform.Position = currentItemGroup!.Transform.Position;
-
-    public void TurnOnHint() => hintTransform.SetActive(true);
-
-    public void TurnOffHint() => hintTransform.SetActive(false);
 
     void HandleTapped(ShoppingItemController item)
     {
         if (taps.AskForHelp())
-            ShowHint();
+            controller.Tutorial.ShowMove();
     }
-
-    void HintButtonController_clicked(Type type, string name) => ShowHint();
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using QUIB.Framework;
@@ -5,19 +6,17 @@ using QUIB.Framework;
 namespace QUIB.Activities.Shopping;
 
 /// <summary>
-/// Shows the present line of the shopping list: every single thing that it asks for, pale until it lies in the cart, and a number
-/// on the one that comes next.
+/// Shows the present line of the shopping list: how many, and every single thing that it asks for, ticked once it lies in the cart.
 /// </summary>
 public sealed class ShoppingBanner : Component, IPointerClick
 {
-    const float SecondsBefore = 1.2f;
+    const float SecondsBefore = 0.8f;
     const float SlideSeconds = 0.4f;
     const float PopScale = 1.1f;
 
-    const float LetterWidth = 20;
-    const float LabelHeight = 144;
-    const float LabelMargin = 32;
-    const float IconWidth = 96;
+    const float LabelWidth = 130;
+    const float IconWidth = 168;
+    const float Margin = 36;
 
     readonly List<ShoppingBannerItem> currentItems = [];
 
@@ -72,11 +71,11 @@ public sealed class ShoppingBanner : Component, IPointerClick
         currentItems.Clear();
         currentActiveIndex = 0;
 
-        Label.Content = $"{count} {product.Name.ToLowerInvariant()}{(count > 1 ? "s" : "")}";
-        var width = Label.Content.Length * LetterWidth;
-        Label.Object.At(LabelMargin, 0).Sized(width, LabelHeight);
-        itemContainer.At(width + 2 * LabelMargin, 0);
-        Object.Sized(count * IconWidth + width + 80, Transform.Height);
+        // Those who shop here cannot read yet; they hear the name, and press the same digit at the register.
+        Label.Content = count.ToString(CultureInfo.InvariantCulture);
+        Label.Object.At(Margin, 0).Sized(LabelWidth, Transform.Height);
+        itemContainer.At(Margin + LabelWidth, 0);
+        Object.Sized(2 * Margin + LabelWidth + count * IconWidth, Transform.Height);
 
         for (var number = 1; number <= count; number++)
         {

@@ -6,26 +6,23 @@ namespace QUIB.Activities.Shopping;
 /// <summary>One thing on the shopping list.</summary>
 public sealed class ShoppingBannerItem : Component
 {
-    const float RevealSeconds = 0.15f;
+    const float RevealSeconds = 0.3f;
 
-    bool animatingImage;
-    bool isActive;
     bool isComplete;
 
     public required Image image;
     public required Text countText;
-    public Colour EnabledColour = Colour.White;
-    public Colour DisabledColour = Colour.White.Fade(0.35f);
+
+    /// <summary>Carries the number of the one that comes next.</summary>
+    public required SceneObject badge;
+
+    public required SceneObject tick;
 
     /// <summary>The one to fetch next; it shows its number.</summary>
     public bool IsActive
     {
-        get => isActive;
-        set
-        {
-            isActive = value;
-            countText.Object.SetActive(value);
-        }
+        get => badge.ActiveSelf;
+        set => badge.SetActive(value);
     }
 
     /// <summary>It lies in the cart.</summary>
@@ -37,7 +34,6 @@ public sealed class ShoppingBannerItem : Component
             if (value && !isComplete)
                 Reveal();
             isComplete = value;
-            RefreshColour();
         }
     }
 
@@ -48,18 +44,13 @@ public sealed class ShoppingBannerItem : Component
         image.Sprite = sprite;
         countText.Content = count.ToString(CultureInfo.InvariantCulture);
         IsActive = active;
-        RefreshColour();
     }
 
     public void Reveal()
     {
-        animatingImage = true;
-        Tween.Colour(image, EnabledColour, RevealSeconds).Ease(Ease.InOutSine).OnComplete(() => animatingImage = false);
-    }
-
-    public void RefreshColour()
-    {
-        if (!animatingImage)
-            image.Colour = isComplete ? EnabledColour : DisabledColour;
+        tick.SetActive(true);
+        var size = tick.Transform.UniformScale;
+        tick.Transform.UniformScale = 0;
+        Tween.Scale(tick, size, RevealSeconds).Ease(Ease.OutBack);
     }
 }

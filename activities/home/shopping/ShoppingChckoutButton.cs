@@ -1,10 +1,9 @@
 using Engine;
-using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
 /// <summary>A number on the register. The digit belongs to the key's picture.</summary>
-public sealed class ShoppingChckoutButton : TutorialHintUI
+public sealed class ShoppingChckoutButton : Component
 {
     public required Button button;
     public required Image background;

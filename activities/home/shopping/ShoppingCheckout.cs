@@ -12,9 +12,6 @@ public sealed class ShoppingCheckout : Component
     const int KeysInRow = 3;
     const float SecondsToRead = 1;
 
-    /// <summary>Leaves the keys beside it to be seen.</summary>
-    const float HintScale = 0.7f;
-
     readonly List<ShoppingChckoutButton> mNumberButtons = [];
 
     public required Text recieptText;
@@ -62,12 +59,5 @@ public sealed class ShoppingCheckout : Component
 
     public void SetImageSprite(Sprite? sprite) => cashRegisterImage.Sprite = sprite ?? cashRegisterImage.Sprite;
 
-    public void ShowHint(int num)
-    {
-        var key = mNumberButtons[num - 1];
-        key.ShowHint(Object);
-        key.hintImage!.Transform.UniformScale = HintScale;
-    }
-
-    public void HideTutorial(int buttonNum) => mNumberButtons[buttonNum - 1].HideHint();
+    public SceneObject GetKey(int number) => mNumberButtons[number - 1].Object;
 }

@@ -29,9 +29,6 @@ public sealed partial class ShoppingGameController
     public required Blueprint itemBlueprint;
     public required ShoppingCartController shoppingCartController;
 
-    /// <summary>Where a hand points into the cart.</summary>
-    public required TutorialHintUI cartTutorial;
-
     public static Signal OnItemPickUp = new();
 
     /// <summary>Praise is due: now and then after a right drop.</summary>
@@ -88,11 +85,11 @@ public sealed partial class ShoppingGameController
     void ShowFirstChallenge()
     {
         const float SecondsUntilSpoken = 3;
-        const float SecondsUntilTutorial = 2.5f;
+        const float SecondsUntilTutorial = 6;
         (currentChallengeIndex, collectedAmount) = (0, 0);
         banner.ShowChallenge(CurrentChallenge);
         Delay(SecondsUntilSpoken, PlayShoppingObjectiveAudio);
-        Delay(SecondsUntilTutorial, SetUpTutorial);
+        Guide(FetchNext, PlayRemainingItemAudio, SecondsUntilTutorial);
     }
 
     void ShowNextChallenge()
@@ -101,23 +98,16 @@ public sealed partial class ShoppingGameController
         CancelDelay(nameof(PlayShoppingObjectiveAudio));
         Delay(1, PlayShoppingObjectiveAudio);
         banner.ShowChallenge(CurrentChallenge);
-        CompleteOnboarding();
-        onboardingActive = false;
     }
 
-    void SetUpTutorial()
+    Way? FetchNext()
     {
-        // Quick children have done the first line by now.
-        if (activePhase is not { Type: ShoppingPhaseType.Shopping, AllowHints: false } phase)
-            return;
-        TrackInactivity = currentItem == null;
-        if (CurrentContainer is not { } shelf)
-            return;
-        var carried = itemBlueprint.CopyTo<ShoppingItemController>(phase.Object, it => it.Object.SetActive(false));
-        carried.InitWithSpriteAndID(CurrentChallenge.item.Item, CurrentChallenge.item.id);
-        phase.SetupOnboarding(shelf.Transform.Position, shoppingCartController.opening.Transform.Position, carried.Object,
-            [shelf.Object, shoppingCartController.Object, banner.Object]);
-        onboardingActive = true;
+        if (banner.Animating || exitingPhase || CurrentContainer is not { } shelf)
+            return null;
+        var cart = shoppingCartController.opening;
+        if (currentItem == null)
+            return new Way.Drag(shelf.goods.Object, cart);
+        return currentItem.ID == CurrentChallenge.item.id ? new Way.Tap(cart) : null;
     }
 
     // One thing on its way
@@ -135,14 +125,6 @@ public sealed partial class ShoppingGameController
         currentItem.Transform.UniformScale = 0;
         Tween.Scale(currentItem.Object, 1.15f, 0.15f).Ease(Ease.InOutSine);
         Tween.Scale(currentItem.Object, 1, 0.07f).After(0.15f).Ease(Ease.InOutSine);
-
-        (TrackInactivity, Interacting) = (false, true);
-        activePhase?.EndOnboarding();
-        if (hintActive && shelf.id == CurrentChallenge.item.id)
-        {
-            HideContainerHint();
-            ShowCartHint();
-        }
     }
 
     void HandleDrag(PointerData pointer)
@@ -157,7 +139,6 @@ public sealed partial class ShoppingGameController
         // A second finger cannot take away what the first one holds.
         if (currentItem != null && shelf != currentShelf)
             return;
-        cartTutorial.HideHint();
         if (exitingPhase)
         {
             DropItemInCart(currentItem);
@@ -165,11 +146,7 @@ public sealed partial class ShoppingGameController
         else if (banner.Animating || !IsCorrectItemOverCart(currentItem))
         {
             OnIncorrectCartDrop.Raise();
-            IncorrectInputCount++;
-            if (hintActive)
-                ShowContainerHint();
-            else if (IncorrectInputCount >= WrongTriesUntilHelp)
-                Help();
+            CountMistake();
             if (!banner.Animating && reminder.Comes())
                 PlayRemainingItemAudio();
         }
@@ -181,7 +158,6 @@ public sealed partial class ShoppingGameController
         }
         var released = currentItem;
         currentItem = null;
-        (TrackInactivity, Interacting) = (true, false);
         if (released == null)
             return;
         released.OnBack += HideItemAfterBack;
@@ -194,8 +170,7 @@ public sealed partial class ShoppingGameController
     void DropItemInCart(ShoppingItemController? item)
     {
         const int ChancesOfPraise = 6;
-        HideContainerHint();
-        HelpAfterAWhile();
+        mistakes = 0;
         if (item == null)
             return;
         shoppingCartController.Take(item);
@@ -218,7 +193,6 @@ public sealed partial class ShoppingGameController
             return;
         }
         exitingPhase = true;
-        CancelDelay(nameof(ShowHint));
         ShoppingPhaseDone.Raise();
     }
 
@@ -234,26 +208,6 @@ public sealed partial class ShoppingGameController
         item.Object.Name = "item";
         item.InitWithSpriteAndID(sprite, id);
         return item;
-    }
-
-    // Hands that point
-
-    void ShowContainerHint()
-    {
-        if (hintActive)
-            CurrentContainer?.ShowHint(onboardingCanvas);
-    }
-
-    void HideContainerHint()
-    {
-        foreach (var shelf in itemContainers)
-            shelf.HideHint();
-    }
-
-    void ShowCartHint()
-    {
-        if (hintActive)
-            cartTutorial.ShowHint(onboardingCanvas);
     }
 
     // Words
@@ -278,8 +232,7 @@ public sealed partial class ShoppingGameController
     /// <summary>Says what is in the box. Whoever only taps needs to be shown how to drag.</summary>
     void HandleTapped(int id)
     {
-        if (++IncorrectInputCount >= WrongTriesUntilHelp)
-            Help();
+        CountMistake();
         if (itemPluralAudioClips.ElementAtOrDefault(id) is { } name)
             OnItemNameRequest.Raise(name);
     }

@@ -148,7 +148,7 @@ public sealed partial class ShoppingGameController
         var level = (useCMSLevels ? CMSLevels : levels)[difficultyLevel];
         timeTillAutoTutorial = level.secondsToThink;
         sessionItems = [.. ShoppingItems.Take(level.shelves)];
-        CurrentLevel = new() { challenges = [.. level.challenges.Where(CanBePlayed).OrderBy(line => line.amount)] };
+        CurrentLevel = new() { challenges = [.. level.challenges.Where(CanBePlayed).Take(ShoppingShelvesGrid.Places).OrderBy(line => line.amount)] };
         Choose(CurrentLevel.challenges);
         mCheckoutCanvas.SetActive(false);
         onboardingCanvas.SetActive(true);
@@ -167,12 +167,9 @@ public sealed partial class ShoppingGameController
     void Choose(List<ShoppingGameChallenge> list)
     {
         foreach (var line in list.Where(line => line.ItemName != ""))
-        {
             line.item = ShoppingItems.Find(item => item.Name == line.ItemName) ?? sessionItems[0];
-            if (!sessionItems.Contains(line.item))
-                sessionItems.Add(line.item);
-        }
-        var named = list.Where(line => line.ItemName != "").Select(line => line.item);
+        List<ShoppingItem> named = [.. list.Where(line => line.ItemName != "").Select(line => line.item)];
+        sessionItems = [.. named.Concat(sessionItems).Distinct().Take(ShoppingShelvesGrid.Places).OrderBy(item => item.id)];
         var others = new Queue<ShoppingItem>(sessionItems.Except(named).OrderBy(_ => Game.Chance.Next()));
         foreach (var line in list.Where(line => line.ItemName == ""))
             line.item = others.TryDequeue(out var item) ? item : sessionItems[0];

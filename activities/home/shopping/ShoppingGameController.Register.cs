@@ -11,14 +11,10 @@ public sealed partial class ShoppingGameController
     /// <summary>Those that the child has touched in this row, to count them.</summary>
     readonly List<ShoppingItemController> countedAloud = [];
 
-    bool inCheckout;
     bool checkoutAcceptingAnswers;
 
     /// <summary>The line whose goods are on the belt.</summary>
     int checkoutChallengeIndex;
-
-    /// <summary>How many lines are counted.</summary>
-    int checkoutChallenge;
 
     public required ShoppingCheckout checkoutMachine;
     public required ShoppingCheckoutTable checkoutTable;
@@ -51,7 +47,6 @@ public sealed partial class ShoppingGameController
     {
         StartNextPhase(0);
         ShowCheckout();
-        ShowHint();
     }
 
     void ShowCheckout()
@@ -60,13 +55,13 @@ public sealed partial class ShoppingGameController
         onboardingCanvas.SetActive(false);
         mCheckoutCanvas.SetActive(true);
         checkoutMachine.OnButtonClick += ValidadeCheckOut;
-        inCheckout = true;
         CheckOutNextChallenge();
+        Guide(PressNumber, AskHowMany);
     }
 
     void CheckOutNextChallenge()
     {
-        IncorrectInputCount = 0;
+        mistakes = 0;
         checkoutTable.OnFinished -= CheckOutNextChallenge;
         if (checkoutChallengeIndex >= CurrentLevel.challenges.Count)
         {
@@ -92,12 +87,17 @@ public sealed partial class ShoppingGameController
             OnRegisterChallengeAudioRequest.Raise(name);
     }
 
-    void AllowCheckoutAnswers()
+    void AskHowMany()
     {
-        checkoutAcceptingAnswers = true;
-        CancelDelay(nameof(ShowHint));
-        Delay(timeTillAutoTutorial, ShowHint);
+        if (checkoutAcceptingAnswers)
+            AskHowMany(CurrentLevel.challenges[checkoutChallengeIndex]);
     }
+
+    void AllowCheckoutAnswers() => checkoutAcceptingAnswers = true;
+
+    Way? PressNumber() => checkoutAcceptingAnswers
+        ? new Way.Tap(checkoutMachine.GetKey(CurrentLevel.challenges[checkoutChallengeIndex].amount))
+        : null;
 
     void ValidadeCheckOut(int number)
     {
@@ -109,19 +109,14 @@ public sealed partial class ShoppingGameController
             Wobble.Shake(checkoutMachine.recieptText.Object);
             OnNumberVO.Raise(number);
             OnIncorrectRegisterEntry.Raise();
-            if (++IncorrectInputCount >= WrongTriesUntilHelp)
-                ShowHint();
+            CountMistake();
             return;
         }
-        checkoutMachine.HideTutorial(line.amount);
-        CancelDelay(nameof(ShowHint));
-        _TutorialActive = false;
         PlayNumberAndItemAudio(line);
         checkoutChallengeIndex++;
         checkoutTable.OnFinished += CheckOutNextChallenge;
         checkoutTable.Correct();
         checkoutAcceptingAnswers = false;
-        checkoutChallenge++;
         Burst.At(checkoutMachine.recieptText.Object);
         OnCorrectRegisterEntry.Raise();
     }

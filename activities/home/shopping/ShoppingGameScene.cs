@@ -9,6 +9,9 @@ public static class ShoppingGameScene
 {
     public const string Name = "ShoppingGame";
 
+    /// <summary>White eggs, red apples and brown buns stand out from it alike.</summary>
+    static readonly Colour CardColour = "#a9dcf2";
+
     static readonly Vector2 Box = new(288, 224);
     const float BoxGap = 12;
 
@@ -29,7 +32,9 @@ public static class ShoppingGameScene
     static readonly Blueprint Shelf = new("Shelf", it =>
     {
         it.Sized(Box.X, Box.Y).Plain(Colour.White, out var box).Touchable().With(out EventTrigger trigger);
-        it.With(new ItemShelfController { sectionImage = box, eventTrigger = trigger });
+        it.Child("Card").At(0, -40).Sized(120, 96).Plain(CardColour, cornerRadius: 24)
+            .Child("Goods").Sized(84, 84).Plain(Colour.White, out var goods);
+        it.With(new ItemShelfController { sectionImage = box, goods = goods, eventTrigger = trigger });
     });
 
     static readonly Blueprint Item = new("Item", it =>
@@ -40,9 +45,11 @@ public static class ShoppingGameScene
 
     static readonly Blueprint ListedItem = new("Listed Item", it =>
     {
-        it.At(Anchor.Left).Sized(88, 88).Plain(Colour.White, out var image);
-        it.Child("Number").Label("", 52, Palette.Ink, out var number, text => text.Weight = FontWeight.Bold);
-        it.With(new ShoppingBannerItem { image = image, countText = number });
+        it.At(Anchor.Left).Sized(148, 148).Plain(Colour.White, out var image);
+        var badge = it.Child("Badge").At(Anchor.BottomRight, 4, -8).Sized(60, 60).Plain(Colour.White, cornerRadius: 30);
+        badge.Child("Number").Label("", 44, Palette.Ink, out var number, text => text.Weight = FontWeight.Bold);
+        var tick = it.Child("Tick").At(Anchor.BottomRight, 4, -8).Sized(76, 76).Picture("ui/mark/right").Off();
+        it.With(new ShoppingBannerItem { image = image, countText = number, badge = badge, tick = tick });
     });
 
     static readonly Blueprint Key = new("Key", it =>
@@ -83,12 +90,11 @@ public static class ShoppingGameScene
         var lower = Row(boards, "Lower", -34, -238);
         var shelves = boards.Add(new ShoppingShelvesGrid { upper = upper, lower = lower });
 
-        var odrey = Walker(shop, "Odrey", x: -690, y: 66, height: 640, from: -1000, out var odreyFigure);
+        var odrey = Walker(shop, "Odrey", x: -556, y: 66, height: 590, from: -1000, out var odreyFigure);
         var odreyLaugh = odreyFigure.Sound("shopping/odreyLaugh");
         odreyFigure.With(new ShoppingGameOdreyAnimator { laugh = odreyLaugh, walkAnimation = "push" });
         var cart = Cart(odrey);
-        var cartHint = cart.opening.Add<TutorialHintUI>();
-        var zorla = Walker(shop, "Zorla", x: -862, y: 22, height: 470, from: -1000, out var zorlaFigure);
+        var zorla = Walker(shop, "Zorla", x: -846, y: 22, height: 410, from: -1000, out var zorlaFigure);
         zorlaFigure.With(new ShoppingGameZorlaController { laugh = zorlaFigure.Sound("shopping/characterLaugh") });
         var collect = collecting.Add(new ShoppingCollectPhase
         {
@@ -96,7 +102,6 @@ public static class ShoppingGameScene
             parentCharacterTransform = odrey,
             characterEndTransform = shop.Child("Exit").At(420, 0),
             walkingOutroTime = 3,
-            Onboarding = Tutorial(root),
         });
 
         // The register
@@ -111,16 +116,13 @@ public static class ShoppingGameScene
         var stop = checkout.Child("Stop").At(-310, 0);
         var end = checkout.Child("End").At(600, 0);
 
-        var bag = Packing(screen.Child("Packing").Stretched().Off(), Tutorial(root), out var basketBack, out var basketFront);
+        var bag = Packing(screen.Child("Packing").Stretched().Off(), out var basketBack, out var basketFront);
 
         var banner = Banner(collecting);
         screen.Child("Curtain").Stretched().Plain(Palette.Paper, out var cloth).With(new Curtain { cloth = cloth });
 
-        ShoppingGameSoundBank? sounds = null;
-        Func<bool> speaks = () => sounds?.IsSpeaking == true;
-        root.Child("Game").With(out IdleClock clock, it => (it.Seconds, it.IsBusy) = (12, speaks)).With(new ShoppingGameController
+        root.Child("Game").With(new ShoppingGameController
         {
-            idleClock = clock,
             mainCanvas = screen,
             hintButton = HintButton.AddTo(screen),
             hasHintButton = true,
@@ -135,7 +137,6 @@ public static class ShoppingGameScene
             itemContainerBlueprint = Shelf,
             itemBlueprint = Item,
             shoppingCartController = cart,
-            cartTutorial = cartHint,
             mCheckoutCanvas = checkout,
             checkoutMachine = register,
             checkoutTable = checkoutTable,
@@ -146,7 +147,7 @@ public static class ShoppingGameScene
             basketTable = bag.table,
         });
         root.Child("Scene").With<ShoppingGameSceneController>();
-        root.Child("Sounds").With(it => sounds = new ShoppingGameSoundBank(it));
+        root.Child("Sounds").With(it => new ShoppingGameSoundBank(it));
         EndScreen.AddTo(root);
     }
 
@@ -168,7 +169,7 @@ public static class ShoppingGameScene
 
     static ShoppingCartController Cart(SceneObject pushedBy)
     {
-        var cart = pushedBy.Child("Cart").At(400, 222).Sized(620, 560).Scaled(0.86f);
+        var cart = pushedBy.Child("Cart").At(355, 206).Sized(620, 560).Scaled(0.8f);
         cart.Child("Back").Picture("shopping/cart-back");
         var front = cart.Child("Front").Picture("shopping/cart-front");
         var opening = cart.Child("Opening").At(40, 60).Sized(680, 620);
@@ -185,11 +186,11 @@ public static class ShoppingGameScene
     {
         // Hidden, it has all its height above the screen, with its margin and shadow.
         const float Margin = 16;
-        var banner = parent.Child("List Place").At(Anchor.Top).Scaled(1.25f)
-            .Child("Shopping List").At(Anchor.Top).Sized(400, 144 + 2 * Margin);
-        banner.Child("Paper").Stretched(0, Margin).Plain(Colour.White, out var paper, cornerRadius: 60);
-        paper.Shadow = new(0, -10);
-        banner.Child("Line").At(Anchor.Left).Label("", 40, Palette.Ink, out var label, text => text.Wraps = false);
+        var banner = parent.Child("List Place").At(Anchor.Top).Child("Shopping List").At(Anchor.Top).Sized(400, 190 + 2 * Margin);
+        banner.Child("Rim").Stretched(0, Margin).Plain(Colour.White, out var rim, cornerRadius: 70)
+            .Child("Paper").Stretched(12).Plain(CardColour, cornerRadius: 58);
+        rim.Shadow = new(0, -10);
+        banner.Child("Number").At(Anchor.Left).Label("", 130, Palette.Ink, out var label, text => text.Weight = FontWeight.Bold);
         var icons = banner.Child("Items").At(Anchor.Left);
         banner.Touchable();
         return banner.Add(new ShoppingBanner { Label = label, itemContainer = icons, itemBlueprint = ListedItem });
@@ -248,7 +249,7 @@ public static class ShoppingGameScene
         });
 
     /// <summary>The end of the belt, where everything goes into Zorla's basket.</summary>
-    static ShoppingBagPhase Packing(SceneObject it, Onboarding tutorial, out Image basketBack, out Image basketFront)
+    static ShoppingBagPhase Packing(SceneObject it, out Image basketBack, out Image basketFront)
     {
         var zorla = Walker(it, "Zorla", x: -60, y: 190, height: 560, from: -1200, out var figure);
         figure.With(new ShoppingGameZorlaController { laugh = figure.Sound("shopping/characterLaugh") });
@@ -261,13 +262,9 @@ public static class ShoppingGameScene
             basketRT = it.Child("Drop Area").At(576, 40).Sized(896, 900),
             container = it.Child("Hand Space").Stretched(),
             basket = basket,
-            hintTransform = HintHand.Blueprint.CopyTo(it, hint => hint.Off()),
-            itemGoToPosOnConveyor = it.Child("Stop").At(-260, 0),
+            itemGoToPosOnConveyor = it.Child("Stop").At(20, 0),
             characterTransform = zorla,
             walkInSpeed = 1.5f,
-            targetPositionForHint = basket.goToPosInBag,
-            idleClock = it.Add<IdleClock>(),
-            Onboarding = tutorial,
         });
     }
 
@@ -292,12 +289,5 @@ public static class ShoppingGameScene
             goToPosInBag = bottom,
             asItemEntersParent = flying,
         });
-    }
-
-    static Onboarding Tutorial(SceneObject root)
-    {
-        var tutorial = OnboardingCanvas.AddTo(root);
-        tutorial.fadeBackground = true;
-        return tutorial;
     }
 }

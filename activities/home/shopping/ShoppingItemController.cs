@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.Shopping;
 
 /// <summary>One apple, one bun: on its way into the cart, on the belt, or in the basket.</summary>
-public sealed class ShoppingItemController : TutorialHintUI, IPointerClick
+public sealed class ShoppingItemController : Component, IPointerClick
 {
     const float FlightSeconds = 0.2f;
 

@@ -5,6 +5,9 @@ namespace QUIB.Activities.Shopping;
 /// <summary>The two boards that carry the boxes. The lower one is short: the cart stands before it.</summary>
 public sealed class ShoppingShelvesGrid : Component
 {
+    /// <summary>More boxes would stand outside the screen.</summary>
+    public const int Places = 7;
+
     IReadOnlyList<ItemShelfController> shelfControllers = [];
 
     public required SceneObject lower;

@@ -160,7 +160,6 @@ public class ShoppingTests : AppTest
 
         LookAway();
         Player.Wait(0.5f);
-        Assert.False(Controller.Interacting);
         Player.Drag(ShelfOf(List[0].item), cart);
         Player.Wait(0.5f);
         Assert.True(Player.Find("Cart").FindAll<ShoppingItemController>().Count >= 1);
@@ -168,30 +167,11 @@ public class ShoppingTests : AppTest
     }
 
     [Fact]
-    public void AForgottenGameShowsHowItGoes()
+    public void WhoFollowsTheHandGetsEverythingHome()
     {
         Begin("medium");
-        var tutorial = Scenes.FindAll<Onboarding>()[0];
-        Player.WaitUntil(tutorial.IsOnboardingRunning, within: 12);
-        Player.Tap(new Vector2(Screen.Width / 2f, 40));
-        Assert.False(tutorial.IsOnboardingRunning());
-        Player.WaitUntil(tutorial.IsOnboardingRunning, within: 12);
-        Player.Tap(new Vector2(Screen.Width / 2f, 40));
-        Player.Tap("Hint Button");
-        Player.Wait(0.1f);
-        Assert.True(tutorial.IsOnboardingRunning());
-
-        for (var i = 0; i < List[0].amount; i++)
-            Player.Drag(ShelfOf(List[0].item), Player.PlaceOf("Cart"));
-        var shelf = ShelfOf(List[1].item).Get<ItemShelfController>()!;
-        Player.WaitUntil(() => shelf.hintImage is { IsActive: true }, within: 12);
-        Assert.False(tutorial.IsOnboardingRunning());
-        WaitForLine();
-        Player.Press(Player.PlaceOf(shelf.Object));
-        Player.Move(new(Screen.Width / 2f, 200));
-        Assert.False(shelf.hintImage!.IsActive);
-        Assert.True(Controller.cartTutorial.hintImage is { IsActive: true });
-        Player.Release();
+        FollowTheHand();
+        Assert.Empty(Errors);
     }
 
     /// <summary>The cart is filled aloud. Then somebody puts the tablet down, and is not talked at for long.</summary>
@@ -208,7 +188,7 @@ public class ShoppingTests : AppTest
         ShoppingGameController.OnNumberVO -= counted.Add;
         ShoppingGameController.OnShoppingHintRequest -= Count;
         Assert.Equal([1, 2], counted);
-        Assert.Equal(4, reminders);
+        Assert.Equal(3, reminders);
 
         void Count(int amount, SoundClip name) => reminders++;
     }
@@ -219,14 +199,7 @@ public class ShoppingTests : AppTest
     {
         Begin("easy");
         Player.Wait(2);
-        var tutorial = Scenes.FindAll<Onboarding>()[0];
-        for (var i = 0; i < 3; i++)
-        {
-            Assert.False(tutorial.IsOnboardingRunning());
-            Player.Tap(OtherShelf);
-            Player.Wait(0.5f);
-        }
-        Assert.True(tutorial.IsOnboardingRunning());
+        AssertTapsCallTheHand(OtherShelf);
         Assert.Empty(Errors);
     }
 
@@ -253,15 +226,15 @@ public class ShoppingTests : AppTest
         WaitForRegister();
         Player.Tap("Key " + List[0].amount);
         WaitForRow();
-        var key = Player.Find<ShoppingChckoutButton>("Key " + List[1].amount);
+        var hand = Scenes.Find<GestureHand>()!;
         for (var i = 0; i < 3; i++)
         {
-            Assert.False(key.hintImage is { IsActive: true });
+            Assert.False(hand.IsShowing);
             Player.Tap("Key 6");
             Assert.True(IsHeard("cashIncorrect"));
             Player.Wait(0.5f);
         }
-        Assert.True(key.hintImage is { IsActive: true });
+        Assert.True(hand.IsShowing);
         Assert.True(Table.IsWaiting);
 
         // Touching them counts them.
@@ -273,9 +246,8 @@ public class ShoppingTests : AppTest
         ShoppingGameController.OnNumberVO -= counted.Add;
         Assert.Equal([1, 2, 3, 1], counted);
 
-        Player.Tap(key.Object);
+        Player.Tap("Key " + List[1].amount);
         Assert.True(IsHeard("cashCorrect"));
-        Assert.False(key.hintImage!.IsActive);
         // Who is in a hurry need not let the next row arrive.
         Player.WaitUntil(() => Controller.ItemGroups.Count == 3);
         Player.Wait(1.1f);
@@ -306,9 +278,8 @@ public class ShoppingTests : AppTest
         rest = Player.PlaceOf(GroupedItem);
         Player.Drag(0.3f, Player.PlaceOf("Basket") + new Vector2(0, 130), new(200, 60));
         Assert.True(Vector2.Distance(rest, Player.PlaceOf(GroupedItem)) < 2);
-        Player.WaitUntil(() => Player.Sees("Hint(Clone)"), within: 12);
         var second = Player.PlaceOf(Scenes.FindAll<ShoppingItemGroup>()[0].listOfGroupedItems[1]);
-        Player.DragTogether(0.3f, [rest, Player.PlaceOf("Basket")], [second, new(200, 60)]);
+        Player.DragTogether(0.3f, [rest, Player.PlaceOf("Basket")], [second, second + new Vector2(-150, -100)]);
         Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
@@ -332,6 +303,28 @@ public class ShoppingTests : AppTest
         Count();
         WaitForPacking();
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The shelves have room for seven kinds: what the list asks for must be among them.</summary>
+    [Fact]
+    public void WhatIsWantedStandsOnTheShelvesHoweverMuchTheShopKnows()
+    {
+        Begin("easy");
+        var record = (GameTemplateShoppingObject)Controller.activityData!;
+        for (var more = 0; more < 2; more++)
+        {
+            record.Items.Add(record.Items[more]);
+            record.ItemBoxes.Add(record.ItemBoxes[more]);
+            record.ItemNames.Add("new" + more);
+        }
+        record.EasyChallenges = record.MediumChallenges = record.HardChallenges = ["1 new0", "2 new1"];
+        App.ReplayActivity();
+        Player.Wait(2);
+        StartAt("easy");
+        WaitForList();
+        Assert.All(Player.FindAll("Shelf(Clone)"), shelf => Assert.InRange(Player.PlaceOf(shelf).X, 0, Screen.Width));
+        Collect();
+        WaitForRegister();
     }
 
     [Fact]
