@@ -187,20 +187,12 @@ public static class LaundryGameScene
 
     static SceneObject Spot(SceneObject parent, float x, float y, float angle) => parent.Child("Spot").At(x, y).Turned(angle);
 
-    /// <summary>Somebody who helps, and whom a tap tickles. Nobody laughs at what is being said: then a wave is the answer.</summary>
+    /// <summary>Somebody who helps.</summary>
     static Walker Friend(SceneObject place, LaundryGameSoundBank bank, string who, float height, float x)
     {
-        var it = place.Child(who).At(Anchor.Bottom, x, Ground).Sized(height * 0.7f, height).Figure(who).Touchable().With(out Walker walker)
-            .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
-        var laughs = new Variety<AudioSource>(it.Sounds("laughs/" + who, 3));
-        AudioSource? laugh = null;
-        it.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
-        {
-            Burst.At(it, pointer.World, Burst.Touch);
-            LaundryAnimationController.React(walker, bank.IsSpeaking ? "wave" : "giggle");
-            if (!bank.IsSpeaking && laugh is not { IsPlaying: true })
-                (laugh = laughs.Next())!.Play();
-        }));
+        place.Child(who).At(Anchor.Bottom, x, Ground).Sized(height * 0.7f, height).Figure(who).Touchable().With(out Walker walker)
+            .With(new Talker { IsSpeaking = () => bank.Speaks(who) })
+            .With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking });
         return walker;
     }
 }

@@ -23,6 +23,6 @@ public static class Burst
     {
         var burst = (TopCanvas.Of(it)?.Object ?? it.Scene!.Root).Child("Burst");
         burst.Transform.Position = place;
-        burst.Emits(look ?? ParticleLook.StarBurst).Destroy(MostSeconds);
+        burst.Emits(look ?? ParticleLook.StarBurst).With<EquallyLarge>().Destroy(MostSeconds);
     }
 }

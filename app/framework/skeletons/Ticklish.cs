@@ -1,0 +1,34 @@
+using Engine;
+
+namespace QUIB.Framework;
+
+/// <summary>
+/// Lets a friend laugh at every tap: <c>zorla.Touchable().With(new Ticklish { Who = "Zorla", IsSpeaking = () => bank.IsSpeaking })</c>.
+/// Nobody laughs at what is being said: then a wave is the answer.
+/// </summary>
+public sealed class Ticklish : Component
+{
+    Variety<AudioSource> laughs = null!;
+    AudioSource? laugh;
+
+    /// <summary>Whose laughs of "laughs/" are heard.</summary>
+    public required string Who;
+
+    public required Func<bool> IsSpeaking;
+
+    protected override void OnCreate()
+    {
+        laughs = new(Object.Sounds("laughs/" + Who, 3));
+        Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Answer);
+    }
+
+    void Answer(PointerData pointer)
+    {
+        Burst.At(Object, pointer.World, Burst.Touch);
+        var clip = IsSpeaking() ? "wave" : "giggle";
+        if (Get<Walker>() is not { IsWalking: true } && Get<SkeletonGraphic>()!.AnimationState!.GetCurrent(0)?.Name != clip)
+            Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(clip, "idle");
+        if (!IsSpeaking() && laugh is not { IsPlaying: true })
+            (laugh = laughs.Next())!.Play();
+    }
+}
