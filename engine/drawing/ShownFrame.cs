@@ -191,10 +191,8 @@ sealed class ShownFrame : IDisposable
             return;
         if (other.PaintedSince(one) is { } painted)
         {
-            // What flew away has left its old place too.
-            var reached = SKRectI.Union(one.Bounds, other.Bounds);
             foreach (var part in painted)
-                Change(SKRectI.Intersect(other.Place.PixelsOf(part), reached));
+                Change(SKRectI.Intersect(other.Place.PixelsOf(part), other.Bounds));
             return;
         }
         Change(one.Bounds);

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.GuineaPigs;
+
+public sealed class GuineaPigGameSceneController : GameSceneController<GuineaPigGameSceneController>;

@@ -1,0 +1,89 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.GuineaPigs;
+
+/// <summary>All that is heard of the guinea pigs and their family. The phases ask for it by name; one line is spoken at a time.</summary>
+public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<GuineaPigGameSceneController>(it, "guineapigs")
+{
+    public enum VoiceOver
+    {
+        Intro, WashHands, WashHandsSong, PlayWithGuineaPig, PickUp, NiceChoice, Option, PlayOrSleep, PutToBed, Delight, WellDone, Ending,
+    }
+
+    public enum SoundEffect
+    {
+        RunningWater, BubblePop, Fart, Munch, Burp, Radio, DrinkWater, BrushingHair, BrushingTeeth, BallBounce, BlowBubbles, Confirm,
+        ZorlaGiggle, KeltoGiggle,
+    }
+
+    readonly Dictionary<VoiceOver, Variety<AudioSource>> voiceOvers = new()
+    {
+        [VoiceOver.Intro] = Ways(it, "Zorla", "Intro", 2),
+        [VoiceOver.WashHands] = Ways(it, "Odrey", "WashHands", 2),
+        [VoiceOver.WashHandsSong] = new(Mouth(it, "Zorla").Sound("guineapigs/WashHandsSong")),
+        [VoiceOver.PlayWithGuineaPig] = Ways(it, "Zorla", "PlayWithGuineaPig", 2),
+        [VoiceOver.PickUp] = Ways(it, "Zorla", "PickUp", 2),
+        [VoiceOver.NiceChoice] = Ways(it, "Zorla", "NiceChoice", 3, "Kelto"),
+        [VoiceOver.Option] = Ways(it, "Zorla", "Option", 3),
+        [VoiceOver.PlayOrSleep] = Ways(it, "Zorla", "PlayOrSleep", 2),
+        [VoiceOver.PutToBed] = Ways(it, "Odrey", "PutToBed", 2),
+        [VoiceOver.Delight] = Ways(it, "Zorla", "Delight", 3, "Kelto"),
+        [VoiceOver.WellDone] = Ways(it, "Zorla", "WellDone", 2, "Kelto"),
+        [VoiceOver.Ending] = Ways(it, "Odrey", "Ending", 2),
+    };
+
+    readonly Dictionary<SoundEffect, Variety<AudioSource>> effects = new()
+    {
+        [SoundEffect.RunningWater] = new(it.Sound("games/water", loops: true)),
+        [SoundEffect.BubblePop] = new(it.Sound("games/bubbles", loops: true)),
+        [SoundEffect.Fart] = new(it.Sound("guineapigs/fart")),
+        [SoundEffect.Munch] = new(it.Sound("guineapigs/munch")),
+        [SoundEffect.Burp] = new(it.Sound("games/burp")),
+        [SoundEffect.Radio] = new(it.Sound("guineapigs/radio")),
+        [SoundEffect.DrinkWater] = new(it.Sound("guineapigs/drink")),
+        [SoundEffect.BrushingHair] = new(it.Sound("guineapigs/brush")),
+        [SoundEffect.BrushingTeeth] = new(it.Sound("guineapigs/teeth", loops: true)),
+        [SoundEffect.BallBounce] = new(it.Sound("guineapigs/ball")),
+        [SoundEffect.BlowBubbles] = new(it.Sound("guineapigs/blow")),
+        [SoundEffect.Confirm] = new(it.Sound("games/right")),
+        [SoundEffect.ZorlaGiggle] = new(it.Sounds("laughs/Zorla", 3)),
+        [SoundEffect.KeltoGiggle] = new(it.Sounds("laughs/Kelto", 3)),
+    };
+
+    readonly Variety<AudioSource> squeaks = new(it.Sounds("guineapigs/squeak", 3));
+
+    /// <summary>For the first guinea pig in bed, for the second, and so on.</summary>
+    readonly AudioSource[] counting = Mouth(it, "Zorla").Sounds("numbers/", 5);
+
+    readonly SoundClip? lullaby = Resources.Sound("guineapigs/lullaby");
+
+    /// <summary>Whoever speaks falls silent.</summary>
+    public void PlayVO(VoiceOver voiceOver) => PlayVoiceOver(voiceOvers[voiceOver].Next());
+
+    public void PlaySFX(SoundEffect soundEffect) => effects[soundEffect].Next()!.Play();
+
+    public void StopSFX(SoundEffect soundEffect) => effects[soundEffect].Next()!.Stop();
+
+    public void PlayCount(int count) => PlayVoiceOver(counting[count - 1]);
+
+    public void PlaySqueak() => squeaks.Next()!.Play();
+
+    public void PlayLullaby()
+    {
+        music.Clip = lullaby;
+        music.Play();
+    }
+
+    public void ChangeVolume(AudioSource audioSource, float volume, float changeDuration) =>
+        Tween.Value(audioSource.Object, audioSource.Volume, volume, changeDuration, now => audioSource.Volume = now).Ease(Ease.InOutSine);
+
+    /// <summary>Several ways to say one thing; the last of them may be somebody else's.</summary>
+    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count, string? other = null)
+    {
+        var ways = Mouth(it, who).Sounds("guineapigs/" + name, count).ToList();
+        if (other != null)
+            ways.Add(Mouth(it, other).Sound($"guineapigs/{name}{count + 1}"));
+        return new(ways);
+    }
+}

@@ -1,0 +1,25 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.GuineaPigs;
+
+/// <summary>Something for the guinea pig. It comes back to its place unless it was given.</summary>
+public sealed class GuineaPigInteractableObject : GuineaPigDraggable
+{
+    public enum InteractableType { Ball, Brush, Bubble, Carrot, Lettuce, Radio, Toothbrush, WaterBottle }
+
+    public required InteractableType Type;
+
+    /// <summary>Lies under it while nobody holds it.</summary>
+    public required SceneObject shadow;
+
+    public bool Used { get; private set; }
+
+    protected override void OnFrame() => shadow.SetActive(!Used && Drag is { IsHeld: false, IsFlying: false });
+
+    protected override void OnTaken(DropTarget by)
+    {
+        Used = true;
+        Object.SetActive(false);
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.GuineaPigs;
+
+/// <summary>The tray with what can be given to the guinea pig in this visit.</summary>
+public sealed class GuineaPigInteractablePanel : Component
+{
+    const float Gap = 140;
+
+    /// <summary>What comes next, so that everything has been there before something comes again.</summary>
+    readonly Queue<Blueprint> next = new();
+
+    /// <summary>Of all that there is.</summary>
+    public required Blueprint[] interactableObjects;
+
+    /// <summary>Carries what a finger holds.</summary>
+    public required SceneObject Held;
+
+    public int itemsToGenerate = 3;
+
+    public List<GuineaPigInteractableObject> GeneratedInteractableObjects { get; } = [];
+
+    public event Action? Tapped;
+
+    public void RandomlyGenerateInteractableObjects()
+    {
+        RemoveAll();
+        if (next.Count < itemsToGenerate)
+            Refill();
+        for (var i = 0; i < itemsToGenerate; i++)
+        {
+            var item = next.Dequeue().CopyTo<GuineaPigInteractableObject>(Object);
+            item.Object.At((i - (itemsToGenerate - 1) / 2f) * Gap, 0);
+            item.Get<DragOnto>()!.Above = Held;
+            item.Get<EventTrigger>()!.On(PointerKind.Click, Tap);
+            GeneratedInteractableObjects.Add(item);
+        }
+    }
+
+    public void RemoveAll()
+    {
+        foreach (var item in GeneratedInteractableObjects)
+            item.Object.Destroy();
+        GeneratedInteractableObjects.Clear();
+    }
+
+    public GuineaPigInteractableObject? GetUnusedInteractableObject() => GeneratedInteractableObjects.Find(item => !item.Used);
+
+    public bool AreAllInteractableObjectsUsed() => GetUnusedInteractableObject() == null;
+
+    void Refill()
+    {
+        next.Clear();
+        var pool = interactableObjects.ToArray();
+        ShuffleUtility.Shuffle(pool);
+        foreach (var item in pool)
+            next.Enqueue(item);
+    }
+
+    void Tap(PointerData pointer)
+    {
+        if (!pointer.IsDragging)
+            Tapped.Raise();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.GuineaPigs;
+
+/// <summary>Lies on the sink while somebody washes. Rubbed over hands, it makes bubbles.</summary>
+public sealed class Soap : Component
+{
+    /// <summary>From its middle to that of the hands, in units of the canvas.</summary>
+    const float Reach = 75;
+
+    public required WashHandCharacter[] Washers;
+
+    /// <summary>Stars around it, for as long as nobody holds it.</summary>
+    public required SceneObject hintStars;
+
+    public void Show()
+    {
+        Object.SetActive(true);
+        Burst.At(Object, Burst.Click);
+    }
+
+    public void Hide()
+    {
+        Burst.At(Object, Burst.Click);
+        Object.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        var isHeld = Get<DragOnto>()!.IsHeld;
+        hintStars.SetActive(!isHeld);
+        if (!isHeld)
+            return;
+        foreach (var washer in Washers)
+        {
+            if (washer.IsWashing && Vector3.Distance(Place(Object), Place(washer.dirtyHands.Object)) < Reach)
+                washer.dirtyHands.WashHand();
+        }
+    }
+
+    /// <summary>On the canvas, whatever carries it.</summary>
+    static Vector3 Place(SceneObject it) => TopCanvas.Of(it)!.Transform.ToLocal(it.Transform.WorldCenter);
+}
