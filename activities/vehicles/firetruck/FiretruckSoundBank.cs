@@ -142,11 +142,11 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
         carEngine.Volume = carEngine.Pitch = value;
     }
 
-    /// <summary>At the school nothing is loud any more.</summary>
+    /// <summary>At the school nobody listens to the radio any more.</summary>
     void FallSilent()
     {
-        foreach (var source in new[] { siren, turnIndicator, wiper, radioSong, talkyChatter })
-            source.Stop();
+        radioSong.Stop();
+        talkyChatter.Stop();
     }
 
     // The roadside

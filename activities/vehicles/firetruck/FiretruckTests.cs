@@ -10,38 +10,49 @@ public class FiretruckTests : AppTest
 
     static void GetIn()
     {
-        Enter("Firetruck", "firetruck-1");
-        Player.WaitUntil(() => Truck.IntroScene.tappable, within: 12);
+        Player.WaitUntil(() => Scenes.Find<FiretruckIntroScene>() is { tappable: true }, within: 15);
         Player.Tap("Zorla/Touch");
         Player.WaitUntil(() => Truck.IsDriving, within: 15);
         Player.Wait(1);
     }
 
-    [Fact]
-    public void Pictures()
+    static void Drive()
     {
-        var n = 0;
-        void Shot() => Player.TakePicture($"/tmp/fire/p{n++:00}.png", 1280);
-        Enter("Firetruck");
-        Player.WaitUntil(() => Truck.IntroScene.tappable, within: 12);
-        Player.Wait(4);
-        Shot();
-        Player.Tap("Zorla/Touch");
-        Player.Wait(3.2f);
-        Shot();
-        Player.Wait(4);
-        Shot();
-        Player.WaitUntil(() => Truck.IsDriving, within: 15);
-        Player.Wait(4);
-        Shot();
-        Player.Tap("Gear Lever");
-        Player.Wait(5);
-        Shot();
-        for (var i = 0; i < 14; i++)
+        Player.Drag(Truck.Lever.Ball, Truck.Lever.Fast);
+        Assert.Equal(2, Truck.FiretruckSpeed, 0.05);
+    }
+
+    /// <summary>Taps each friend who waves, until all have got in and the school is reached.</summary>
+    static void FetchEverybody()
+    {
+        for (var end = Game.Time + 400; !Truck.Spawner.SchoolReached; Player.Wait(0.3f))
         {
-            Player.Wait(8);
-            Shot();
+            Assert.True(Game.Time < end, "The school never came.");
+            if (Truck.FriendMarker.Friend != null)
+                Player.Tap(Player.PlaceOf(Truck.FriendMarker.Object));
         }
+    }
+
+    [Fact]
+    public void EverybodyIsFetchedAndBroughtToSchoolAlsoTheSecondTime()
+    {
+        Enter("Firetruck", "firetruck-1");
+        GetIn();
+        Drive();
+        FetchEverybody();
+        PlayAgain(within: 30);
+        GetIn();
+        Drive();
+        FetchEverybody();
+        Player.WaitFor("ReplayButton", within: 30);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheHandLeadsToTheSchool()
+    {
+        Enter("Firetruck", "firetruck-1");
+        FollowTheHand(within: 500);
         Assert.Empty(Errors);
     }
 }

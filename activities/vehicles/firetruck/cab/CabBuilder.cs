@@ -79,12 +79,12 @@ sealed class CabBuilder
     static void Breathes(SceneObject it) => it.With<ImagePulser>(pulser => (pulser.pulseFactor, pulser.pulseSpeed) = (1.14f, 2));
 
     SceneObject Shine(Colour colour, float x) =>
-        view.Child("Shine").At(x, 330).Sized(900, 900).Picture("firetruck/headlight", it => it.Colour = colour with { A = 0.55f }).Off();
+        view.Child("Shine").At(x, 330).Sized(760, 760).Picture("firetruck/headlight", it => it.Colour = colour with { A = 0.38f }).Off();
 
     SceneObject Wiper(float x)
     {
-        const float RestAngle = -82;
-        var it = view.Child("Wiper").At(x, -84);
+        const float RestAngle = -81;
+        var it = view.Child("Wiper").At(x, -50);
         var blade = it.Child("Blade").Picture("firetruck/wiper").Scaled(0.86f);
         blade.Transform.Pivot = new(0.5f, 0.03f);
         blade.At(0, 0).Turned(RestAngle);
@@ -93,20 +93,20 @@ sealed class CabBuilder
 
     void Visor()
     {
-        const float Up = 232;
+        const float Up = 246, Height = 252;
         var it = view.Child("Visor").At(Anchor.Top, 0, Up).Picture("firetruck/visor").Touchable();
         var mirror = it.Child("Mirror").At(0, 49).Sized(1068, 198).With<Mask>(mask => mask.CornerRadius = 42);
         var friends = new List<FiretruckMirrorCharacter>();
         foreach (var (type, i) in new[] { FiretruckCharacterType.Tobrin, FiretruckCharacterType.Lusk, FiretruckCharacterType.Holda, FiretruckCharacterType.Vinka, FiretruckCharacterType.Jorie }.Select((type, i) => (type, i)))
         {
-            const float Hidden = -480;
-            var friend = mirror.Child(type.ToString()).At((i - 2) * 205, Hidden).Sized(200, 330).Figure(type.ToString(), out var figure).Off();
-            friend.Transform.Pivot = new(0.5f, 0);
-            friend.Child("Belt").At(0, 0).Picture("firetruck/belt", out var belt, image => (image.Fill, image.FillAmount) = (FillWay.VerticalFromTop, 0)).Scaled(0.8f);
+            const float Hidden = -480, Seat = 92;
+            var friend = mirror.Child(type.ToString()).At((i - 2) * 205, Hidden).Off();
+            friend.Child("Figure").At(0, Seat + Height / 2).Sized(Height * 0.7f, Height).Figure(type.ToString(), out var figure);
+            friend.Child("Belt").At(2, Seat + 84).Picture("firetruck/belt", out var belt, image => (image.Fill, image.FillAmount) = (FillWay.VerticalFromTop, 0)).Scaled(0.5f);
             friends.Add(new() { Type = type, beltImage = belt, sg = figure });
             friend.With(friends[^1]);
         }
-        var handle = it.Child("Handle").At(Anchor.Bottom, 0, 10).Sized(300, 90);
+        var handle = it.Child("Handle").At(Anchor.Bottom).Sized(300, 90);
         it.With(new FiretruckSunVisor { Characters = friends, hintTarget = Target(handle, FiretruckHintType.Mirror, 0.8f) });
     }
 
@@ -162,10 +162,10 @@ sealed class CabBuilder
     FiretruckShiftLever GearLever()
     {
         const float Way = 270;
-        view.Child("Gear Slot").At(272, -330).Picture("firetruck/gear-slot");
-        view.Child("Fast").At(374, -180).Picture("library/animals/rabbit").Scaled(0.3f);
-        view.Child("Slow").At(374, -326).Picture("library/animals/tortoise").Scaled(0.3f);
-        var it = view.Child("Gear Lever").At(272, -330).Sized(170, Way).Touchable();
+        view.Child("Gear Slot").At(264, -330).Picture("firetruck/gear-slot");
+        view.Child("Fast").At(394, -190).Picture("library/animals/rabbit").Scaled(0.28f);
+        view.Child("Slow").At(392, -332).Picture("library/animals/tortoise").Scaled(0.28f);
+        var it = view.Child("Gear Lever").At(264, -330).Sized(170, Way).Touchable();
         it.Child("Grasp").Sized(210, Way + 170).Touchable();
         var shaft = it.Child("Shaft").Sized(34, 0).Plain("#b9c6d3", 17);
         var ball = it.Child("Ball").Picture("firetruck/gear-ball").Touchable();
@@ -181,24 +181,24 @@ sealed class CabBuilder
 
     void Radio()
     {
-        var it = view.Child("Radio").At(652, -212).Picture("firetruck/radio").Scaled(0.82f).Touchable();
+        var it = view.Child("Radio").At(672, -212).Picture("firetruck/radio").Scaled(0.82f).Touchable();
         it.Child("Button").At(160, -50).Picture("firetruck/radio-button", out var button).Scaled(0.8f);
         var pin = it.Child("Scale").At(0, 43).Child("Pin").Picture("firetruck/radio-pin").Scaled(0.62f);
         it.With(new FiretruckRadio
         {
             buttonImage = button, radioPin = pin, onSprite = Resources.Sprite("firetruck/radio-button-on"), offSprite = Resources.Sprite("firetruck/radio-button"),
-            hintTarget = Target(it, FiretruckHintType.Radio, 1.5f),
+            hintTarget = Target(it, FiretruckHintType.Radio, 1.1f),
         });
     }
 
-    void Lights(SceneObject light1, SceneObject light2) => view.Child("Lights").At(556, -436).Picture("firetruck/light-button", out var image).Touchable()
+    void Lights(SceneObject light1, SceneObject light2) => view.Child("Lights").At(580, -436).Picture("firetruck/light-button", out var image).Touchable()
         .With(new FiretruckLightToggle
         {
             light1 = light1, light2 = light2, buttonImage = image,
             onSprite = Resources.Sprite("firetruck/light-button-on"), offSprite = Resources.Sprite("firetruck/light-button"),
         });
 
-    void Siren() => view.Child("Siren").At(752, -436).Picture("firetruck/siren", out var image).Touchable()
+    void Siren() => view.Child("Siren").At(766, -436).Picture("firetruck/siren", out var image).Touchable()
         .With(new FiretruckSirenToggle
         {
             buttonImage = image, onSprite = Resources.Sprite("firetruck/siren-on"), offSprite = Resources.Sprite("firetruck/siren"),
@@ -207,9 +207,9 @@ sealed class CabBuilder
     void Bell()
     {
         // The bell's own angle says which way it swings; so it stands at rest.
-        const float Rest = 90, Tilt = -6;
-        view.Child("Bell Holder").At(914, -540).Picture("firetruck/bell-holder").Scaled(0.8f);
-        var it = view.Child("Bell").At(914, -436).Sized(190, 240).Touchable();
+        const float Rest = 90, Tilt = -15;
+        view.Child("Bell Holder").At(900, -540).Picture("firetruck/bell-holder").Scaled(0.8f);
+        var it = view.Child("Bell").At(900, -436).Sized(190, 240).Touchable();
         var bell = it.Child("Swing").At(0, 100).Turned(Rest);
         var look = bell.Child("Look").Picture("firetruck/bell").Scaled(0.76f);
         look.Transform.Pivot = new(0.5f, 0.95f);
@@ -219,10 +219,11 @@ sealed class CabBuilder
 
     void WalkieTalkie()
     {
+        var socket = view.Child("Socket").At(858, -318).Sized(44, 44).Plain("#2d2840", 22);
         var cable = view.Child("Cable").With(out Polyline line, line => (line.Colour, line.Width) = ("#2d2840", 13)).Off();
         var it = view.Child("Walkie-talkie").At(938, -196).Picture("firetruck/walkie-talkie").Scaled(0.74f).Touchable();
-        var rope = new FiretruckCable { lineRenderer = line, StartRT = it.Child("End").At(Anchor.Bottom, 0, 20), EndRT = view.Child("Socket").At(850, -318) };
+        var rope = new FiretruckCable { lineRenderer = line, StartRT = it.Child("End").At(Anchor.Bottom, 0, 20), EndRT = socket };
         cable.With(rope);
-        it.With(new FiretruckTalkyRadio { container = it, cable = rope, hintTarget = Target(it, FiretruckHintType.Talky, 1.3f) });
+        it.With(new FiretruckTalkyRadio { container = it, cable = rope, hintTarget = Target(it, FiretruckHintType.Talky, 0.95f) });
     }
 }

@@ -22,7 +22,7 @@ public sealed class FiretruckCable : Component
 
     const int segmentCount = 14;
 
-    public float segmentLength = 16;
+    public float segmentLength = 11;
 
     public required Polyline lineRenderer;
     public required SceneObject StartRT;

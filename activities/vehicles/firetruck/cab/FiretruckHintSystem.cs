@@ -54,7 +54,7 @@ public sealed class FiretruckHintSystem : Component
     public void ShowHint()
     {
         if (availableHints.Count > 0)
-            ShowHint(availableHints[Random.Shared.Next(availableHints.Count)]);
+            ShowHint(availableHints[Game.Chance.Next(availableHints.Count)]);
     }
 
     public void ShowHint(FiretruckHintTarget target)

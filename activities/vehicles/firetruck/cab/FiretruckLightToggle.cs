@@ -20,9 +20,17 @@ public sealed class FiretruckLightToggle : Component, IPointerClick
 
     public bool IsOn { get; private set; }
 
+    protected override void OnCreate() => FiretruckGameController.OnDrivingEnded += SwitchOff;
+
     protected override void OnStart() => (light1Pos, light2Pos) = (light1.Transform.Anchored, light2.Transform.Anchored);
 
     public void OnPointerClick(PointerData pointer) => Toggle();
+
+    void SwitchOff()
+    {
+        if (IsOn)
+            Toggle();
+    }
 
     public void Toggle()
     {

@@ -30,7 +30,7 @@ public sealed class FiretruckRadio : FiretruckInteractible
         StopRoutines();
         Tween.CancelAll(radioPin);
         buttonImage.Sprite = onSprite;
-        var chance = Random.Shared;
+        var chance = Game.Chance;
         var start = float.Lerp(-10, 10, chance.NextSingle());
         var target = MathF.Max(start, 0) + float.Lerp(32, 64, chance.NextSingle());
         radioPin.Transform.AnchoredX = start;

@@ -11,7 +11,15 @@ public sealed class FiretruckSirenToggle : Component, IPointerClick
 
     public bool IsOn { get; private set; }
 
+    protected override void OnCreate() => FiretruckGameController.OnDrivingEnded += SwitchOff;
+
     public void OnPointerClick(PointerData pointer) => Toggle();
+
+    void SwitchOff()
+    {
+        if (IsOn)
+            Toggle();
+    }
 
     public void Toggle()
     {

@@ -23,6 +23,14 @@ public sealed class FiretruckTurnLever : FiretruckStalk
 
     public TurnMode Mode { get; private set; }
 
+    protected override void OnCreate() => FiretruckGameController.OnDrivingEnded += SwitchOff;
+
+    void SwitchOff()
+    {
+        if (Mode != TurnMode.Off)
+            Switch();
+    }
+
     protected override void Switch()
     {
         if (Mode == TurnMode.Off)

@@ -20,6 +20,8 @@ public sealed class FiretruckWiperLever : FiretruckStalk
 
     public bool IsOn { get; private set; }
 
+    protected override void OnCreate() => FiretruckGameController.OnDrivingEnded += SwitchOff;
+
     protected override void Switch()
     {
         ToggleWiper();
@@ -39,12 +41,10 @@ public sealed class FiretruckWiperLever : FiretruckStalk
             wiping = Run(RunWipers());
     }
 
-    public void SwitchOff()
+    void SwitchOff()
     {
-        if (!IsOn)
-            return;
-        ToggleWiper();
-        TurnLeverTo(offRotation);
+        if (IsOn)
+            Switch();
     }
 
     IEnumerator<Wait> RunWipers()

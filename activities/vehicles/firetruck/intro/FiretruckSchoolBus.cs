@@ -67,7 +67,7 @@ public sealed class FiretruckSchoolBus : Component
         yield return Run(StepTo(stairFinalPoint, 0.3f));
         yield return Wait.Seconds(0.3f);
 
-        Tween.AnchoredX(zorla.Object, seatPoint.Transform.AnchoredX, 2.1f);
+        Tween.Anchored(zorla.Object, seatPoint.Transform.Anchored, 2.1f);
         yield return Wait.Seconds(2.1f);
         zorla.Transform.LocalScale *= new Vector3(-1, 1, 1);
         zorla.AnimationState?.PlayOnce("Wave", "Idle Happy");

@@ -15,7 +15,8 @@ static class IntroBuilder
     const float Floor = -232;
     const float Step = -284;
     const float DoorX = 140;
-    const float SeatX = 420;
+    const float SeatX = 430;
+    const float SeatY = -150;
 
     public static FiretruckIntroScene Build(SceneObject root)
     {
@@ -50,7 +51,7 @@ static class IntroBuilder
         var body = it.Child("Body");
         body.Child("Inside").Picture("firetruck/bus-inside");
         var seats = body.Child("Seats");
-        quenby = Person(body, "Quenby", 20, Floor);
+        quenby = Person(body, "Quenby", 40, Floor);
         var zorla = Person(body, "Zorla", DoorX, Step);
         zorla.Object.Off();
         body.Child("Front").Picture("firetruck/bus");
@@ -68,7 +69,7 @@ static class IntroBuilder
             stairMidPoint = it.Child("Stair").At(0, -266),
             stairMid2Point = it.Child("Stair").At(0, -249),
             stairFinalPoint = it.Child("Stair").At(0, Floor),
-            seatPoint = it.Child("Seat").At(SeatX, 0),
+            seatPoint = it.Child("Seat").At(SeatX, SeatY),
         };
         it.With(truck);
         return truck;

@@ -31,14 +31,14 @@ public sealed class FiretruckFlowers : FiretruckCollectible
     {
         OnFlowersFly.Raise();
         for (var i = 0; i < flowers.Count; i++)
-            FlyAway(flowers[i], after: (i + Random.Shared.NextSingle()) * 0.05f);
+            FlyAway(flowers[i], after: (i + Game.Chance.NextSingle()) * 0.05f);
         foreach (var stem in stems)
             Tween.Alpha(stem.Get<Graphic>()!, 0, 3).After(2);
     }
 
     void FlyAway(SceneObject flower, float after)
     {
-        var chance = Random.Shared;
+        var chance = Game.Chance;
         var to = target.Transform.LocalPosition + new Vector3(-5 * chance.NextSingle(), float.Lerp(-3, 8, chance.NextSingle()), 0);
         Tween.Alpha(flower.Get<Graphic>()!, 0, 4);
         Tween.MoveLocal(flower, to, 5 + chance.NextSingle()).After(after).Ease(Ease.OutSine).OnComplete(() => flower.SetActive(false));

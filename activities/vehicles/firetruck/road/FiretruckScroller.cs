@@ -33,6 +33,9 @@ public sealed class FiretruckScroller : FiretruckCollider
     /// <summary>Children, some more than are seen at a time.</summary>
     public required SceneObject[] Pieces;
 
+    /// <summary>Nothing of it shall stand beside the school.</summary>
+    public bool MakesRoom;
+
     /// <summary>So many are seen at a time.</summary>
     public required int Count;
 
@@ -41,7 +44,7 @@ public sealed class FiretruckScroller : FiretruckCollider
 
     float Length => Gap * Count;
 
-    protected override void OnCreate()
+    protected override void OnStart()
     {
         foreach (var piece in Pieces)
         {
@@ -101,7 +104,7 @@ public sealed class FiretruckScroller : FiretruckCollider
     void Append()
     {
         var piece = waiting.Dequeue();
-        piece.It.SetActive(true);
+        piece.It.SetActive(!MakesRoom || !Spawner.PendingSchoolSpawn);
         shown.Add(piece);
     }
 

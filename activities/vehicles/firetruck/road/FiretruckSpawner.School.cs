@@ -81,9 +81,9 @@ public sealed partial class FiretruckSpawner
     /// <summary>One after the other walks to the school, each a little less far, so that they stand in a row.</summary>
     static IEnumerator<Wait> SpawnCharacterAtSchool(FiretruckCharacter child, int delay, bool zorla)
     {
-        const float MostSteps = 30, StepsLess = 4;
+        const float Pavement = 5, MostSteps = 30, StepsLess = 4;
         yield return Wait.Seconds(delay);
-        child.Transform.Position = new Vector3(7.5f, child.Transform.Position.Y, 0);
+        child.Transform.Position = new Vector3(Pavement, child.Transform.Position.Y, 0);
         child.WalkDistance = MostSteps - StepsLess * delay;
         child.SpawnForSchool(zorla);
     }

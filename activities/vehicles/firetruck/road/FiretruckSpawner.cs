@@ -84,7 +84,7 @@ public sealed partial class FiretruckSpawner : Component
         if (spawnTimer >= spawnInterval)
         {
             spawnTimer = 0;
-            if (Random.Shared.NextSingle() >= SurpriseShare || !SpawnCollectible())
+            if (Game.Chance.NextSingle() >= SurpriseShare || !SpawnCollectible())
                 ExecuteCharacterSpawnLogic();
         }
         propsTimer += way;
@@ -131,7 +131,7 @@ public sealed partial class FiretruckSpawner : Component
         if (IsCity && nextLampIsBusStop)
         {
             nextLampIsBusStop = false;
-            var left = Random.Shared.Next(2) == 0;
+            var left = Game.Chance.Next(2) == 0;
             SpawnCharacter(left);
             return Respawn(GetAvailableProp(left ? FiretruckPropSide.Right : FiretruckPropSide.Left));
         }
@@ -161,7 +161,7 @@ public sealed partial class FiretruckSpawner : Component
     {
         if (GetAvailableProp(side, bush: true) is not { } bush)
             yield break;
-        yield return Wait.Seconds(float.Lerp(LeastBushDelay, MostBushDelay, Random.Shared.NextSingle()));
+        yield return Wait.Seconds(float.Lerp(LeastBushDelay, MostBushDelay, Game.Chance.NextSingle()));
         Respawn(bush);
     }
 
@@ -186,7 +186,7 @@ public sealed partial class FiretruckSpawner : Component
         var free = (area == FiretruckAreaType.City ? CityCollectibles : CountrysideCollectibles).FindAll(it => !used.Contains(it));
         if (free.Count == 0)
             return null;
-        var chosen = free[Random.Shared.Next(free.Count)];
+        var chosen = free[Game.Chance.Next(free.Count)];
         used.Add(chosen);
         return chosen;
     }
@@ -219,7 +219,7 @@ public sealed partial class FiretruckSpawner : Component
         if (IsCity)
             nextLampIsBusStop = true;
         else
-            SpawnCharacter(Random.Shared.Next(2) == 0);
+            SpawnCharacter(Game.Chance.Next(2) == 0);
     }
 
     public void SpawnCharacter(bool left)
@@ -229,7 +229,7 @@ public sealed partial class FiretruckSpawner : Component
             return;
         if (!Controller.CharacterCollected && (HasMissedFriend || Controller.HintSystem.CanGiveCharacterHint()))
             Controller.HintSystem.FireCharacterHint();
-        EnableCharacterOnSide(waiting[Random.Shared.Next(waiting.Count)], left);
+        EnableCharacterOnSide(waiting[Game.Chance.Next(waiting.Count)], left);
     }
 
     void EnableCharacterOnSide(FiretruckCharacter child, bool left)

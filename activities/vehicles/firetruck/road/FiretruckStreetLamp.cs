@@ -19,7 +19,7 @@ public sealed class FiretruckStreetLamp : FiretruckProp
     public override void Respawn(float z)
     {
         base.Respawn(z);
-        on = Random.Shared.NextSingle() > DarkShare;
+        on = Game.Chance.NextSingle() > DarkShare;
         RefreshSprite();
     }
 

@@ -199,19 +199,20 @@ sealed partial class RoadBuilder(SceneObject root, SceneObject windscreen)
 
     void Countryside(FiretruckPropSide side)
     {
+        var isRight = side == FiretruckPropSide.Right;
         (string, float)[] tufts = [("grass", 0.5f), ("daisy", 0.7f), ("grass", 0.6f), ("tulip", 0.7f), ("fern", 0.6f), ("grass", 0.5f), ("bluebell", 0.7f)];
         Row("Tufts", Side(side) * Tuft, FiretruckPropType.Common, 6, 14, 0, Looks("plants/", [.. tufts, .. tufts]));
         (string, float)[] meadow = [("animals/cow", 2.6f), ("things/fence", 1.7f), ("animals/sheep", 1.9f), ("plants/sunflower", 3), ("animals/horse", 3),
             ("plants/berry-bush", 1.8f), ("things/fence", 1.7f), ("animals/pig", 1.7f), ("plants/apple-tree", 5), ("animals/rabbit", 1.2f)];
-        Row("Meadow", Side(side) * Meadow, FiretruckPropType.Common, 11, 7, FarOrder, Looks("", Turned(meadow)));
+        Row("Meadow", Side(side) * Meadow, FiretruckPropType.Common, 11, 7, FarOrder, Looks("", Turned(meadow))).MakesRoom = isRight;
         (string, float)[] far = [("houses/windmill", 10), ("plants/pine", 8), ("houses/barn", 8), ("plants/poplar", 10), ("houses/house", 7), ("plants/tree", 8),
             ("houses/castle", 11), ("plants/pine", 9)];
-        Row("Far Away", Side(side) * Far, FiretruckPropType.Common, 14, 6, FarOrder, Looks("", Turned(far)));
+        Row("Far Away", Side(side) * Far, FiretruckPropType.Common, 14, 6, FarOrder, Looks("", Turned(far))).MakesRoom = isRight;
 
         Action<SceneObject>[] Looks(string folder, (string, float)[] things) => [.. things.Select(thing =>
             (Action<SceneObject>)(it => Stand(it, "library/" + folder + thing.Item1, thing.Item2)))];
 
-        (string, float)[] Turned((string, float)[] things) => side == FiretruckPropSide.Left ? things : [.. things[3..], .. things[..3]];
+        (string, float)[] Turned((string, float)[] things) => isRight ? [.. things[3..], .. things[..3]] : things;
     }
 
     void Lamps(FiretruckPropSide side)
