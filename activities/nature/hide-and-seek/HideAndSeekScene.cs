@@ -14,7 +14,7 @@ public static class HideAndSeekScene
     const float ScreenHeight = 576;
     const float FriendHeight = 165;
     const float FriendWidth = 112;
-    const float FaceSize = 54;
+    const float FaceSize = 60;
 
     /// <summary>Everybody but Zorla.</summary>
     public static readonly string[] Friends = ["Holda", "Jorie", "Lusk", "Kelto", "Vinka", "Wrenna", "Tobrin", "Ysolde"];
@@ -123,8 +123,8 @@ public static class HideAndSeekScene
 
     static HidingCharactersDisplayController Drawer(SceneObject screen)
     {
-        var drawer = screen.Child("Faces").At(Anchor.Right, 0, -40).Child("Drawer").At(Anchor.Right).Sized(190, 190)
-            .Plain(Palette.Paper, cornerRadius: 24).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
+        var drawer = screen.Child("Faces").At(Anchor.Right, 0, -40).Child("Drawer").At(Anchor.Right).Sized(212, 212)
+            .Plain(Colour.White, cornerRadius: 28).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
         drawer.With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3, Anchor.Center))
             .With(out HidingCharactersDisplayController faces);
         return faces;

@@ -115,7 +115,7 @@ public sealed class HidingCharacterTransition : Component
                 yield break;
             if (hopping)
                 continue;
-            if (Random.Shared.NextSingle() < ChanceOfHop)
+            if (Game.Chance.NextSingle() < ChanceOfHop)
             {
                 DoHopAction();
             }

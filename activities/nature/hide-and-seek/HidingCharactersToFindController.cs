@@ -41,7 +41,7 @@ public sealed class HidingCharactersToFindController : Component
                 it.Transform.AnchoredY = BackRow;
                 it.Scaled(BackRowSize).MoveToBack();
             }
-            if (Random.Shared.Next(2) == 0)
+            if (Game.Chance.Next(2) == 0)
                 it.Transform.LocalScale *= new System.Numerics.Vector3(-1, 1, 1);
             hidingCharacters.Add(it);
         }
