@@ -1,0 +1,18 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Garage;
+
+/// <summary>A chapter of the garage's story, with a place of its own.</summary>
+public abstract class HobbardGaragePhase : Component
+{
+    public enum Phases { Intro, TorvinPhoneCall, Drive, Attach, DriveBack, Fix, Wash, End }
+
+    public required Phases phase;
+    public required Tutorial tutorial;
+
+    protected static HobbardGarageSoundBank Sounds => HobbardGarageSoundBank.Instance;
+
+    /// <summary>Lasts until the chapter has come to its end.</summary>
+    public abstract IEnumerator<Wait> Play();
+}
