@@ -8,7 +8,7 @@ namespace QUIB.Activities.Readalong;
 /// <summary>
 /// A book is a folder of content/sounds with a pages.txt: <c>lines.txt</c> holds its words, <c>pages.txt</c> what stands on each page.
 /// </summary>
-static partial class BookFolder
+public static partial class BookFolder
 {
     const string Pages = "pages.txt";
     const string Lines = "lines.txt";
@@ -57,17 +57,17 @@ static partial class BookFolder
 }
 
 /// <param name="Parts">From the back to the front.</param>
-sealed record BookPage(List<BookLine> Lines, List<BookPart> Parts);
+public sealed record BookPage(List<BookLine> Lines, List<BookPart> Parts);
 
 /// <summary>Words that are printed and read aloud.</summary>
-sealed record BookLine(string Sound, string Words);
+public sealed record BookLine(string Sound, string Words);
 
 /// <summary>A picture or a figure on a page.</summary>
 /// <param name="Clip">What a figure does while somebody reads; empty for a picture.</param>
 /// <param name="Place">Of its feet, or of the middle of its lower edge, in pixels from the upper left corner of the page.</param>
 /// <param name="Size">Of a figure a factor, of a picture its height; 0 for a picture that fills the page.</param>
 /// <param name="More">What else is said about it, each by a word and its value.</param>
-sealed record BookPart(string What, string Clip, Vector2 Place, float Size, Dictionary<string, string> More)
+public sealed record BookPart(string What, string Clip, Vector2 Place, float Size, Dictionary<string, string> More)
 {
     /// <summary>"weather rain" lets it rain on all that stands before it in the list.</summary>
     public const string Weather = "weather";

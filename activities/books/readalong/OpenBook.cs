@@ -16,7 +16,8 @@ public sealed record OpenBook(SceneObject Book, SceneObject Pages, PageAnimatorT
         var sheet = book.Child("Sheet").Stretched();
         var turn = new PageAnimatorTransition
         {
-            flip = sheet.Add<Sheet>(),
+            // While it rolls, nobody touches the pages below.
+            flip = sheet.Add<Sheet>(flip => flip.CatchesTouch = true),
             capture = sheet.Add(new CaptureCameraTexture { sceneobjectsToNotInclude = [sheet, help.Object] }),
         };
         sheet.With(turn);
