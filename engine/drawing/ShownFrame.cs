@@ -223,8 +223,10 @@ sealed class ShownFrame : IDisposable
         farthest = MathF.Max(farthest, other.DistanceFrom(one));
         if (other.PaintedSince(one) is { } painted)
         {
+            // What flew away has left its old place too.
+            var reached = SKRectI.Union(one.Bounds, other.Bounds);
             foreach (var part in painted)
-                Change(SKRectI.Intersect(other.Place.PixelsOf(part), other.Bounds));
+                Change(SKRectI.Intersect(other.Place.PixelsOf(part), reached));
             return;
         }
         Change(one.Bounds);

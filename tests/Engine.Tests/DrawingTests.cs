@@ -240,6 +240,19 @@ public class DrawingTests : GameTest
         Assert.All(between, it => Assert.Equal(0, it.Drawings));
     }
 
+    [Fact]
+    public void WhatFliesOnLeavesNothingBehind()
+    {
+        Fly(new() { Burst = 1, Life = (9, 9), Speed = (6000, 6000), Spread = 0, Size = (200, 200) }, _ => { });
+        for (var i = 0; i < 5; i++)
+        {
+            Game.Step();
+            var drawn = Frame();
+            // A square with a side of 200 units, of which 2048 go into the width.
+            Assert.InRange(drawn.Count(pixel => pixel.Red > 40), 200, 270);
+        }
+    }
+
     static void Fly(ParticleLook look, Action<SceneObject> build)
     {
         var dot = Path.Combine(Path.GetTempPath(), $"dot-{Guid.NewGuid():N}");

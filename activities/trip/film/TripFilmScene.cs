@@ -79,7 +79,7 @@ public static class TripFilmScene
 
     static Walker Friend(SceneObject view, string who, float x, HollywoodSoundBank bank)
     {
-        var it = view.Child(who).Figure(who).Touchable().With(out Walker walker).With(it => new Ticklish(it, who))
+        var it = view.Child(who).Figure(who).Touchable().With(out Walker walker).With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking })
             .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
         it.Transform.Pivot = new(0.5f, 0);
         it.At(x, Ground);
