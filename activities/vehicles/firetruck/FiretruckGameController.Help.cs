@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
@@ -8,8 +9,9 @@ public sealed partial class FiretruckGameController
 {
     const float SecondsToLesson = 2.5f;
 
-    /// <summary>Also for a child that touches everything else meanwhile. Each time it takes twice as long.</summary>
+    /// <summary>Also for a child that touches everything else meanwhile. Each time it takes longer, up to the most.</summary>
     const float SecondsStanding = 7;
+    const float MostSecondsStanding = 28;
 
     float onboardingTimer;
     float patience = SecondsStanding;
@@ -62,8 +64,9 @@ public sealed partial class FiretruckGameController
         onboardingTimer += Game.StepSeconds;
         if (onboardingTimer < patience)
             return;
-        (onboardingTimer, patience) = (0, patience * 2);
-        SayNextMove();
+        (onboardingTimer, patience) = (0, MathF.Min(patience * 2, MostSecondsStanding));
+        if (!Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking))
+            SayNextMove();
         Tutorial.ShowMove();
     }
 }

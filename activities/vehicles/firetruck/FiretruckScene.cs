@@ -15,7 +15,7 @@ public static class FiretruckScene
         {
             (it.IsMain, it.FieldOfView, it.Horizon) = (false, 60, 0.42f);
             (it.Order, it.Background, it.Sees) = (-1, "#9cd07c", 1 << RoadBuilder.Layer);
-        }).Transform.LocalPosition = new(0, 0, -10);
+        }).With<FiretruckBumps>().Transform.LocalPosition = new(0, 0, -10);
         root.Child("Main Camera").With<Camera>(it => (it.Background, it.Sees) = (null, ~(1u << RoadBuilder.Layer)));
 
         var view = root.Child("Cab").With<Canvas>();

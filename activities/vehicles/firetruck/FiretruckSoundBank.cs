@@ -85,6 +85,13 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
         FiretruckPartyKids.OnCryUpdate += UpdatePartyKidsCry;
     }
 
+    /// <summary>The music makes room for the radio.</summary>
+    protected override void OnFrame()
+    {
+        const float FadeSeconds = 0.5f;
+        music.Volume = Math.Clamp(music.Volume + (radioSong.IsPlaying ? -1 : 1) * Game.StepSeconds / FadeSeconds, 0, 1);
+    }
+
     // The cab
 
     void PlayTurnTicking()

@@ -110,11 +110,13 @@ public sealed class FiretruckScroller : FiretruckCollider
 
     void Arrange()
     {
+        // Whatever joins the row is invisible at first.
+        var end = MathF.Min(Horizon, MathF.Max(Depth, Rest) + (Length - Gap) / 2);
         for (var i = 0; i < shown.Count; i++)
         {
             var (it, parts) = shown[i];
             it.Transform.LocalPosition = it.Transform.LocalPosition with { Z = (i + 0.5f) * Gap - Length / 2 - passed };
-            var alpha = Math.Clamp((Horizon + FadesOver / 2 - it.Transform.Position.Z) / FadesOver, 0, 1);
+            var alpha = Math.Clamp((end - it.Transform.Position.Z) / FadesOver, 0, 1);
             foreach (var part in parts)
                 part.Alpha = alpha;
         }

@@ -159,10 +159,9 @@ public sealed partial class FiretruckSpawner : Component
 
     IEnumerator<Wait> SpawnAfterBushDelayRandomDelay(FiretruckPropSide side)
     {
-        if (GetAvailableProp(side, bush: true) is not { } bush)
-            yield break;
         yield return Wait.Seconds(float.Lerp(LeastBushDelay, MostBushDelay, Game.Chance.NextSingle()));
-        Respawn(bush);
+        // Chosen only now: one that waits behind the truck would be chosen twice.
+        Respawn(GetAvailableProp(side, bush: true));
     }
 
     // Surprises

@@ -91,7 +91,7 @@ sealed partial class RoadBuilder(SceneObject root, SceneObject windscreen)
         var street = Lie(land.Child("Street").Plain("#8a8396"), 7.2f, StreetOrder);
         foreach (var it in new[] { sky, grass, street })
             AnswersTaps(it);
-        Row("Line", 0, FiretruckPropType.Common, 7, 12, LineOrder, [.. Enumerable.Range(0, 12).Select(_ => (Action<SceneObject>)Dash)]);
+        Row("Line", 0, FiretruckPropType.Common, 7, 13, LineOrder, [.. Enumerable.Range(0, 13).Select(_ => (Action<SceneObject>)Dash)]);
 
         static void Dash(SceneObject it)
         {
@@ -184,7 +184,7 @@ sealed partial class RoadBuilder(SceneObject root, SceneObject windscreen)
         if (side == FiretruckPropSide.Right)
             houses = [.. houses[7..], .. houses[..7]];
         var doorBell = land.Sound("games/door-bell");
-        return Row("Houses", Side(side) * House, FiretruckPropType.City, 5, 15, HouseOrder, [.. houses.Select(house => (Action<SceneObject>)(it =>
+        return Row("Houses", Side(side) * House, FiretruckPropType.City, 5, 17, HouseOrder, [.. houses.Select(house => (Action<SceneObject>)(it =>
         {
             // Seen from the road; on both sides in its right way round.
             var front = Stand(it, "firetruck/street/" + house, house.StartsWith("house") ? 5.2f : 4.6f).Touchable();
@@ -204,10 +204,10 @@ sealed partial class RoadBuilder(SceneObject root, SceneObject windscreen)
         Row("Tufts", Side(side) * Tuft, FiretruckPropType.Common, 6, 14, 0, Looks("plants/", [.. tufts, .. tufts]));
         (string, float)[] meadow = [("animals/cow", 2.6f), ("things/fence", 1.7f), ("animals/sheep", 1.9f), ("plants/sunflower", 3), ("animals/horse", 3),
             ("plants/berry-bush", 1.8f), ("things/fence", 1.7f), ("animals/pig", 1.7f), ("plants/apple-tree", 5), ("animals/rabbit", 1.2f)];
-        Row("Meadow", Side(side) * Meadow, FiretruckPropType.Common, 11, 7, FarOrder, Looks("", Turned(meadow))).MakesRoom = isRight;
+        Row("Meadow", Side(side) * Meadow, FiretruckPropType.Common, 11, 8, FarOrder, Looks("", Turned(meadow))).MakesRoom = isRight;
         (string, float)[] far = [("houses/windmill", 10), ("plants/pine", 8), ("houses/barn", 8), ("plants/poplar", 10), ("houses/house", 7), ("plants/tree", 8),
             ("houses/castle", 11), ("plants/pine", 9)];
-        Row("Far Away", Side(side) * Far, FiretruckPropType.Common, 14, 6, FarOrder, Looks("", Turned(far))).MakesRoom = isRight;
+        Row("Far Away", Side(side) * Far, FiretruckPropType.Common, 14, 7, FarOrder, Looks("", Turned(far))).MakesRoom = isRight;
 
         Action<SceneObject>[] Looks(string folder, (string, float)[] things) => [.. things.Select(thing =>
             (Action<SceneObject>)(it => Stand(it, "library/" + folder + thing.Item1, thing.Item2)))];
