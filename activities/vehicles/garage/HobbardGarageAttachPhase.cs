@@ -6,8 +6,6 @@ namespace QUIB.Activities.Garage;
 /// <summary>The hook goes to the car, and the winch pulls it up.</summary>
 public sealed class HobbardGarageAttachPhase : HobbardGaragePhase
 {
-    const float SecondsToListen = 2.2f;
-
     public required HobbardGarageCableHook cableHook;
 
     /// <summary>The ring at the front of the car.</summary>
@@ -19,22 +17,27 @@ public sealed class HobbardGarageAttachPhase : HobbardGaragePhase
     public override IEnumerator<Wait> Play()
     {
         carHook.Took += _ => Attach();
-        Sounds.PlayAttachHookVO();
+        SayNext(Sounds.PlayAttachHookVO);
         yield return tutorial.Guide(new GameStep
         {
             IsDone = () => car.IsHooked,
             NextMove = () => new Way.Drag(cableHook.Object, carHook.Object),
             Say = Sounds.PlayAttachHookVO,
         });
-        Delay(SecondsToListen, Sounds.PlayTurnWinchVO);
+        SayNext(ExplainWinch);
         yield return tutorial.Guide(new GameStep
         {
             IsDone = () => winchHandle.IsTowCompleted, NextMove = () => new Way.Tap(winchHandle.Object), Say = Sounds.PlayTurnWinchVO,
         });
-        CancelDelays();
         Sounds.PlayCongratTurnWinchVO();
         Burst.At(winchHandle.Object);
         yield return Wait.Seconds(1);
+    }
+
+    void ExplainWinch()
+    {
+        if (!winchHandle.IsTowCompleted)
+            Sounds.PlayTurnWinchVO();
     }
 
     void Attach()

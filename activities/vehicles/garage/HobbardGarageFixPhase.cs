@@ -14,7 +14,7 @@ public sealed class HobbardGarageFixPhase : HobbardGaragePhase
     public override IEnumerator<Wait> Play()
     {
         brokenCar.ApplyProblems();
-        Sounds.PlayFixInstructionVO();
+        SayNext(Sounds.PlayFixInstructionVO);
         var telling = Run(TellWhatComes());
         yield return tutorial.Guide(new GameStep
         {

@@ -15,4 +15,13 @@ public abstract class HobbardGaragePhase : Component
 
     /// <summary>Lasts until the chapter has come to its end.</summary>
     public abstract IEnumerator<Wait> Play();
+
+    /// <summary>Lets whoever speaks come to the end first. Nobody has to wait for that: the child can play already.</summary>
+    protected void SayNext(Action line) => Run(WaitToSay(line));
+
+    static IEnumerator<Wait> WaitToSay(Action line)
+    {
+        yield return Wait.Until(() => !Sounds.IsSpeaking);
+        line();
+    }
 }

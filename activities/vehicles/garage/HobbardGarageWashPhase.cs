@@ -41,7 +41,7 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
 
     public override IEnumerator<Wait> Play()
     {
-        Sounds.PlayNewCarWashVO();
+        SayNext(Sounds.PlayNewCarWashVO);
         yield return tutorial.Guide(new GameStep
         {
             IsDone = () => isWashing, NextMove = () => new Way.Tap(controlMachine), Say = Sounds.PlayPressStartToWashVO,
