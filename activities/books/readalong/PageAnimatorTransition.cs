@@ -10,7 +10,7 @@ namespace QUIB.Activities.Readalong;
 public sealed class PageAnimatorTransition : Transition
 {
     /// <summary>The sheet is gone before the book takes the next turn.</summary>
-    const float TurnShare = 0.95f;
+    const float TurnShare = 0.9f;
 
     /// <summary>As much of the sheet still shows as it takes to have it drawn once.</summary>
     const float NearlyGone = 0.97f;
@@ -19,6 +19,7 @@ public sealed class PageAnimatorTransition : Transition
     public required CaptureCameraTexture capture;
 
     Tween? turning;
+    Routine? rolling;
 
     public void PageReveal(bool useCapture)
     {
@@ -56,9 +57,18 @@ public sealed class PageAnimatorTransition : Transition
     {
         SetupProps();
         turning?.Cancel();
+        rolling?.Stop();
         if (useCapture)
             capture.Capture();
         Show(from);
+        rolling = Run(Roll(from, to, complete));
+    }
+
+    IEnumerator<Wait> Roll(float from, float to, Action complete)
+    {
+        // The other page is drawn for the first time. That takes a moment, which the sheet would leap over.
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
         turning = Tween.Value(Object, from, to, transitionTime * TurnShare, turn => flip.Turn = turn).Ease(Ease.InOutSine)
             .OnComplete(() =>
             {
@@ -74,7 +84,7 @@ public sealed class PageAnimatorTransition : Transition
         Show(NearlyGone);
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
-        if (turning == null)
+        if (rolling == null)
             flip.Enabled = false;
     }
 }
