@@ -132,15 +132,6 @@ sealed class ReadyPicture
         return LevelAt(level) is { } picture ? shaders[level] ??= MakeShader(picture) : null;
     }
 
-    /// <summary>Brings all sizes to the graphics card and keeps them there until the scene ends.</summary>
-    public void OpenAllSizes()
-    {
-        if (Drawing.Card == null || Seen.IsEmpty)
-            return;
-        for (var level = 0; level == 0 || HasSmaller(level - 1); level++)
-            OnCard(level)?.Keep();
-    }
-
     SKShader MakeShader(SKImage picture)
     {
         var place = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
@@ -169,11 +160,10 @@ sealed class ReadyPicture
     }
 
     /// <summary>Null where the canvas does not draw on the graphics card.</summary>
-    CardPicture? OnCard(SKCanvas canvas, int level) =>
-        Drawing.Card == null || canvas.Context == null || Seen.IsEmpty ? null : OnCard(level);
-
-    CardPicture? OnCard(int level)
+    CardPicture? OnCard(SKCanvas canvas, int level)
     {
+        if (Drawing.Card == null || canvas.Context == null || Seen.IsEmpty)
+            return null;
         if (onCard[level] is { IsGone: false } known)
         {
             known.NoteUse();

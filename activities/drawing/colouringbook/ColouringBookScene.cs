@@ -12,8 +12,7 @@ public static class ColouringBookScene
     public static void Build(SceneObject root)
     {
         ColouringBookBucketFill bucket = null!;
-        const int Size = ZorlaCanvasController.PageSize;
-        var table = new DrawingTable(root, Size, Size, it =>
+        var table = new DrawingTable(root, it =>
             bucket = it.Lay(it.Table.Child("Bucket"), "bucket", new ColouringBookBucketFill { Canvas = it.Canvas }));
         var pages = AddPile(table.Table.Child("Pages").At(Anchor.TopLeft, 240, -40).Sized(150, 150));
 

@@ -2,10 +2,7 @@ using Engine;
 
 namespace QUIB.Activities.Drawing;
 
-/// <summary>
-/// Who chooses a colour wants to paint with it: whatever takes no colour makes way for the brush used last. The bucket is dipped
-/// into it.
-/// </summary>
+/// <summary>Who chooses a colour wants to paint with it: whatever takes no colour makes way for the brush used last.</summary>
 public sealed class ColouringBookButtonGroup : Component
 {
     public required ToolController lastBrush;
@@ -24,7 +21,7 @@ public sealed class ColouringBookButtonGroup : Component
 
     void OnColourSelected(ColouringBookColourController colour)
     {
-        if (ToolController._CurrentTool is not (ColouringBookBucketFill or { Brush.TakesColour: true }))
+        if (ToolController._CurrentTool?.Brush is not { TakesColour: true })
             lastBrush.OnSelected();
     }
 }

@@ -24,9 +24,8 @@ public sealed class Stroke
 
     const float PieceLength = 6;
 
-    // One stroke at a time uses them.
-    static uint[] under = [];
-    static float[] pressed = [];
+    static readonly uint[] Under = new uint[ZorlaCanvasController.PageSize * ZorlaCanvasController.PageSize];
+    static readonly float[] Pressed = new float[Under.Length];
 
     readonly ZorlaCanvasController canvas;
     readonly Texture page;
@@ -80,11 +79,8 @@ public sealed class Stroke
     void TakeColour()
     {
         colour = WantedColour;
-        var rows = MemoryMarshal.Cast<byte, uint>(page.Rows);
-        if (under.Length != rows.Length)
-            (under, pressed) = (new uint[rows.Length], new float[rows.Length]);
-        rows.CopyTo(under);
-        Array.Clear(pressed);
+        MemoryMarshal.Cast<byte, uint>(page.Rows).CopyTo(Under);
+        Array.Clear(Pressed);
     }
 
     void Paint(Vector2[] points)
@@ -101,10 +97,11 @@ public sealed class Stroke
 
     void PaintPiece(Vector2 from, Vector2 to, float reach)
     {
+        const int Size = ZorlaCanvasController.PageSize;
         var rows = MemoryMarshal.Cast<byte, uint>(page.Rows);
         var (least, most) = (Vector2.Min(from, to) - new Vector2(reach), Vector2.Max(from, to) + new Vector2(reach));
-        var (left, right) = (Math.Max(0, (int)least.X), Math.Min(page.Width - 1, (int)most.X));
-        var (top, bottom) = (Math.Max(0, (int)least.Y), Math.Min(page.Height - 1, (int)most.Y));
+        var (left, right) = (Math.Max(0, (int)least.X), Math.Min(Size - 1, (int)most.X));
+        var (top, bottom) = (Math.Max(0, (int)least.Y), Math.Min(Size - 1, (int)most.Y));
         var way = to - from;
         var part = 1 / MathF.Max(way.LengthSquared(), 0.001f);
         for (var y = top; y <= bottom; y++)
@@ -115,13 +112,12 @@ public sealed class Stroke
                 var distance = (pixel - way * Math.Clamp(Vector2.Dot(pixel, way) * part, 0, 1)).Length();
                 if (distance >= reach)
                     continue;
-                var i = y * page.Width + x;
+                var i = y * Size + x;
                 var press = brush.PressAt(distance);
-                if (press <= pressed[i])
+                if (press <= Pressed[i])
                     continue;
-                pressed[i] = press;
-                canvas.Stickers[i] = 0;
-                rows[i] = Mix(under[i], brush.Cover(press, x + grain.X, y + grain.Y), byte.MaxValue - canvas.Lines[i]);
+                Pressed[i] = press;
+                rows[i] = Mix(Under[i], brush.Cover(press, x + grain.X, y + grain.Y), byte.MaxValue - canvas.Lines[i]);
             }
         }
     }

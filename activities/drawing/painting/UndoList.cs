@@ -3,8 +3,7 @@ using Engine;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>What was on the page before each of the last changes.</summary>
-/// <param name="stickers">Goes with the page.</param>
-public sealed class UndoList(Texture page, byte[] stickers)
+public sealed class UndoList(Texture page)
 {
     const int MostStates = 11;
 
@@ -14,12 +13,9 @@ public sealed class UndoList(Texture page, byte[] stickers)
     // Memory that is used for the first time takes much longer than to copy the page. So what is free is used again, and the next
     // piece is made ready beside the game.
     readonly Stack<byte[]> spare = [];
-    Task<byte[]> fresh = Task.Run(() => MakeState(page, stickers));
+    Task<byte[]> fresh = Task.Run(MakeState);
 
     public event Action? Changed;
-
-    /// <summary>Somebody is about to paint: what still spreads over the page comes to its end now.</summary>
-    public event Action? Keeping;
 
     public bool HasUndo => before.Count > 0;
 
@@ -28,7 +24,6 @@ public sealed class UndoList(Texture page, byte[] stickers)
     /// <summary>Called right before the page changes.</summary>
     public void Keep()
     {
-        Keeping.Raise();
         Drop(after);
         if (before.Count == MostStates)
         {
@@ -58,8 +53,7 @@ public sealed class UndoList(Texture page, byte[] stickers)
         to.Add(CopyPage());
         var state = from[^1];
         from.RemoveAt(from.Count - 1);
-        page.Paint(_ => state.AsSpan(stickers.Length).CopyTo(page.Rows));
-        state.AsSpan(0, stickers.Length).CopyTo(stickers);
+        page.Paint(_ => state.CopyTo(page.Rows));
         spare.Push(state);
         Changed.Raise();
     }
@@ -69,10 +63,9 @@ public sealed class UndoList(Texture page, byte[] stickers)
         if (!spare.TryPop(out var state))
         {
             state = fresh.Result;
-            fresh = Task.Run(() => MakeState(page, stickers));
+            fresh = Task.Run(MakeState);
         }
-        stickers.CopyTo(state, 0);
-        page.Rows.CopyTo(state.AsSpan(stickers.Length));
+        page.Rows.CopyTo(state);
         return state;
     }
 
@@ -82,9 +75,9 @@ public sealed class UndoList(Texture page, byte[] stickers)
         states.Clear();
     }
 
-    static byte[] MakeState(Texture page, byte[] stickers)
+    static byte[] MakeState()
     {
-        var state = new byte[stickers.Length + page.Width * page.Height * 4];
+        var state = new byte[ZorlaCanvasController.PageSize * ZorlaCanvasController.PageSize * 4];
         Array.Fill(state, byte.MaxValue);
         return state;
     }

@@ -83,6 +83,8 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     /// <summary>What the child was asked to do last; nothing while there is only something to see.</summary>
     Variety<AudioSource>? request;
 
+    readonly EverRarer reminder = new();
+
     protected override void StartListening()
     {
         base.StartListening();
@@ -116,14 +118,20 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     void Ask(Variety<AudioSource> ways)
     {
-        request = ways;
+        WaitFor(ways);
         PlayVoiceOver(ways.Next());
     }
 
     void AskAgain()
     {
-        if (request != null)
+        if (request != null && reminder.Comes())
             PlayVoiceOver(request.Next());
+    }
+
+    void WaitFor(Variety<AudioSource> ways)
+    {
+        request = ways;
+        reminder.Restart();
     }
 
     /// <summary>The child has done it.</summary>
@@ -133,7 +141,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     void AskForFood() => Ask(IngredientPhaseOnboardingVO);
 
-    void EncourageCook() => PlayEncouragementVO(IngredientPhaseEncouragementVO, Enough);
+    void EncourageCook() => PlayEncouragementVO(IngredientPhaseEncouragementVO);
 
     void AskForDrink() => Ask(PourJuiceVO);
 
@@ -155,7 +163,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         Ask(DragItemsToDecorateVO);
     }
 
-    void EncourageDecorator() => PlayEncouragementVO(DecorationEncouragementVO, 1);
+    void EncourageDecorator() => PlayEncouragementVO(DecorationEncouragementVO);
 
     /// <summary>Cuts an encouragement only now and then.</summary>
     void Compliment()
@@ -172,13 +180,11 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         OopsVO.PlayDelayed(LaughAfter);
     }
 
-    /// <param name="enough">After so many things the child may be content.</param>
-    void PlayEncouragementVO(Variety<AudioSource> encouragements, int enough)
+    void PlayEncouragementVO(Variety<AudioSource> encouragements)
     {
+        WaitFor(EnoughVO);
         if (numberOfEncouragements++ % numberBetweenEncouragement == 0)
             PlayVoiceOver(encouragements.Next());
-        if (numberOfEncouragements >= enough)
-            request = EnoughVO;
     }
 
     /// <summary>Nobody laughs while speaking.</summary>

@@ -62,11 +62,8 @@ public sealed class VideoGameController : GameController
     protected override void StopListening()
     {
         base.StopListening();
-        if (downloadVideo == null)
-            return;
-        downloadVideo.completed -= EndGame;
-        if (DownloadedPlayer == downloadVideo)
-            DownloadedPlayer = null;
+        if (downloadVideo != null)
+            downloadVideo.completed -= EndGame;
     }
 
     public int GetActivityIndex() => VideoNeighbours.IndexOf(activities, activityData);

@@ -8,9 +8,7 @@ namespace QUIB.Activities.Smoothie;
 public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
 {
     const float PressAfter = 1;
-
-    /// <summary>The motor runs down meanwhile.</summary>
-    const float WatchAfter = 1.4f;
+    const float WatchAfter = 3;
 
     bool isPlaced;
 
@@ -48,10 +46,20 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
         blenderLidOBJ.LidPlaced += LidPlaced;
         blenderLidOBJ.hintTarget = blenderDropZone;
         lidStars.SetActive(true);
-        Tween.Scale(blenderLidOBJ.Object, 1, 0.35f).Ease(Ease.OutBack);
+        Tween.Scale(blenderLidOBJ.Object, 1, 0.35f).Ease(Ease.OutBack).OnComplete(blenderLidOBJ.ShowHint);
     }
 
-    public override Way? NextMove => isPlaced ? null : new Way.Drag(blenderLidOBJ.Object, blenderLidEndPos);
+    public override void ShowHint()
+    {
+        if (!isPlaced)
+            blenderLidOBJ.ShowHint();
+    }
+
+    public override void ShowWay()
+    {
+        if (!isPlaced)
+            ShowDrag(blenderLidOBJ.Object, blenderLidOBJ.Object, blenderLidEndPos);
+    }
 
     void LidPlaced()
     {
@@ -59,10 +67,7 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
         lidStars.SetActive(false);
         WillStartToBlendVO.Raise();
         var lid = blenderLidOBJ.Object;
-        lid.SetParent(blenderLidEndPos);
-        Tween.MoveLocal(lid, Vector2.Zero, 0.2f);
-        // On the table it is large enough for small fingers.
-        Tween.Scale(lid, 1, 0.2f);
+        Tween.Move(lid, blenderLidEndPos.Transform.Position, 0.2f).OnComplete(() => lid.SetParent(blenderLidEndPos));
         Delay(0.2f + PressAfter, PerformBlenderButtonPush);
     }
 

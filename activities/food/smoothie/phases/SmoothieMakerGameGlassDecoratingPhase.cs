@@ -80,10 +80,17 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
         Delay(StartAfter, TranslateAndScenePhase);
     }
 
-    public override Way? NextMove =>
-        decorationOKButton.IsOffered ? new Way.Tap(decorationOKButton.Object)
-        : decorationOKButton.WasPushed ? null
-        : Take(decorationIngredients, finalGlassTransform);
+    public override void ShowHint()
+    {
+        if (!decorationOKButton.WasPushed)
+            MostCentral(decorationIngredients)?.ShowHint();
+    }
+
+    public override void ShowWay()
+    {
+        if (!glassDecorationImage.Object.ActiveSelf && MostCentral(decorationIngredients) is { } piece)
+            ShowDrag(piece.dragTransform, piece.Object, glassDropZone, scale: 1);
+    }
 
     void TranslateAndScenePhase()
     {
@@ -96,7 +103,7 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
     void ShowDecorationMenu()
     {
         SwooshingInSound.Raise();
-        decorations.SlideIn();
+        decorations.SlideIn(ShowWay);
         // With nothing to choose from the glass is ready as it is.
         if (decorationIngredients.Count == 0)
             decorationOKButton.Offer();

@@ -23,14 +23,14 @@ public abstract class SmoothieMakerSupply : SmoothieMakerIngredient
     {
         Show(baseImage, baseSprite);
         Show(dragAndDropImage, dragAndDropSprite);
-        dragTransform.SetActive(false);
+        dragTransform.Scaled(0).SetActive(false);
     }
 
     protected override void TakeOutItem()
     {
         base.TakeOutItem();
         Tween.CancelAll(dragTransform);
-        dragTransform.Scaled(0).SetActive(true);
+        dragTransform.SetActive(true);
         Tween.Scale(dragTransform, 1, GrowSeconds);
         PulseBaseItem();
     }
@@ -45,8 +45,7 @@ public abstract class SmoothieMakerSupply : SmoothieMakerIngredient
     protected override void ComeHome()
     {
         base.ComeHome();
-        Tween.CancelAll(dragTransform);
-        dragTransform.Scaled(1).SetActive(false);
+        dragTransform.Scaled(0).SetActive(false);
     }
 
     protected override void Answer() => PulseBaseItem();

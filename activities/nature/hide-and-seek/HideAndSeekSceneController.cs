@@ -1,5 +1,0 @@
-using QUIB.Framework;
-
-namespace QUIB.Activities.HideAndSeek;
-
-public sealed class HideAndSeekSceneController : GameSceneController<HideAndSeekSceneController>;

@@ -1,0 +1,203 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Planting;
+
+/// <summary>
+/// A year in Oldrik's garden: seeds go into the mounds, water lets them grow, and each fruit comes into the basket of its kind. With
+/// every replay he wants a little more.
+/// </summary>
+public sealed class PlantGameController : TemplateGame
+{
+    const float SecondsToLesson = 4;
+    const float SecondsToAdmire = 1.3f;
+
+    /// <summary>Between boxes, and between baskets.</summary>
+    const float ShelfStep = 185;
+
+    /// <summary>Nine mounds that hold these, row by row, bring somebody out of his hiding place.</summary>
+    static readonly string[] SecretOrder = ["Gnome", "Broccoli", "Strawberry"];
+
+    readonly List<PlantGameSeedboxController> seedBoxes = [];
+    readonly List<PlantMoundController> mounds = [];
+    readonly List<PlantGameBasketController> baskets = [];
+    readonly VainTaps taps = new();
+    Plant[] kinds = [];
+    WateringCanController? can;
+
+    public required PlantingIntroOutro plantingIntroOutro;
+    public required PlantingGameSoundBank plantingGameSoundBank;
+    public required PlantGameLevel[] levels;
+    public required Plant[] plants;
+
+    /// <summary>Now and then one of these comes in the place of another one, in the largest garden.</summary>
+    public required Plant[] surprisePlant;
+
+    /// <summary>One chance in so many, for each kind.</summary>
+    public int surpriseRatio = 20;
+
+    /// <summary>The bed, with the soil as its first child.</summary>
+    public required SceneObject bed;
+
+    public required Image dirt;
+
+    /// <summary>Where seed boxes stand, and later the baskets.</summary>
+    public required SceneObject shelf;
+
+    /// <summary>Carries what a finger holds.</summary>
+    public required SceneObject held;
+
+    public required Blueprint seedBoxBlueprint;
+    public required Blueprint plantingSpotsBlueprint;
+    public required Blueprint wateringBlueprint;
+    public required Blueprint plantBasketBlueprint;
+
+    /// <summary>The level to play, for as long as the app runs.</summary>
+    public static int mCurrentLevel;
+
+    public static Signal itemInCorrectBasket = new();
+    public static Signal itemInIncorrectBasket = new();
+
+    /// <summary>Carries what begins: 2 for watering, 3 for the harvest.</summary>
+    public static Signal<int> phaseChanged = new();
+
+    PlantGameLevel Level => levels[mCurrentLevel];
+
+    static PlantGameController() => Game.WasReset += () => mCurrentLevel = 0;
+
+    public override void LoadGame()
+    {
+        ChooseKinds();
+        AddMounds();
+        AddSeedBoxes();
+        base.LoadGame();
+    }
+
+    public override void StartGame()
+    {
+        base.StartGame();
+        Run(Play());
+    }
+
+    public override void Restart()
+    {
+        base.Restart();
+        mCurrentLevel = Math.Min(mCurrentLevel + 1, levels.Length - 1);
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        yield return plantingIntroOutro.PlayIntro();
+        foreach (var box in seedBoxes)
+            box.IsOpen = true;
+        yield return Tutorial.Guide(new GameStep
+        {
+            IsDone = () => mounds.TrueForAll(mound => mound.IsPlanted),
+            NextMove = PlantSeed,
+            Say = plantingGameSoundBank.ExplainSeeds,
+            SecondsToLesson = SecondsToLesson,
+        });
+
+        phaseChanged.Raise(2);
+        can = wateringBlueprint.CopyTo<WateringCanController>(held);
+        can.Mounds = mounds;
+        yield return Tutorial.Guide(new GameStep
+        {
+            IsDone = () => mounds.TrueForAll(mound => mound.IsRipe),
+            NextMove = () => mounds.Find(mound => !mound.IsRipe) is { } dry ? new Way.Rub(dry.UnderCan, can.Object) : null,
+            Say = plantingGameSoundBank.ExplainWatering,
+            SecondsToLesson = SecondsToLesson,
+        });
+
+        phaseChanged.Raise(3);
+        can.Get<AppearDisappearEffect>()!.Disappear();
+        AddBaskets();
+        yield return Tutorial.Guide(new GameStep
+        {
+            IsDone = () => mounds.TrueForAll(mound => mound.Fruit!.Harvested),
+            NextMove = Harvest,
+            Say = plantingGameSoundBank.ExplainHarvest,
+            SecondsToLesson = SecondsToLesson,
+        });
+
+        yield return Wait.Seconds(SecondsToAdmire);
+        yield return CheckForSecretPlantingOrder() ? plantingIntroOutro.PlaySecretOutro() : plantingIntroOutro.PlayOutro();
+        CelebrateAndEnd();
+    }
+
+    Way? PlantSeed() =>
+        seedBoxes.Find(box => box.HasSeeds) is { } box && mounds.Find(mound => !mound.IsPlanted) is { } mound
+            ? new Way.Drag(box.Object, mound.Object)
+            : null;
+
+    Way? Harvest() =>
+        mounds.Find(mound => mound.Fruit is { Harvested: false })?.Fruit is { } fruit
+            ? new Way.Drag(fruit.Object, baskets.Find(basket => basket.mType == fruit.mType)!.Object)
+            : null;
+
+    public bool CheckForSecretPlantingOrder() =>
+        mounds.Count == 9 && mounds.Select((mound, i) => mound.type!.name == SecretOrder[i / 3]).All(fits => fits);
+
+    // Laying out the garden
+
+    void ChooseKinds()
+    {
+        ShuffleUtility.Shuffle(plants);
+        kinds = plants[..Level.seedTypes];
+        if (mCurrentLevel == levels.Length - 1 && Array.FindIndex(kinds, _ => Game.Chance.Next(surpriseRatio) == 0) is >= 0 and var slot)
+            kinds[slot] = surprisePlant[Game.Chance.Next(surprisePlant.Length)];
+    }
+
+    void AddMounds()
+    {
+        dirt.Transform.Size = Level.dirtSize;
+        var rows = Level.moundsAmount / Level.row;
+        var cell = Level.dirtSize / new Vector2(Level.row, rows);
+        for (var i = 0; i < Level.moundsAmount; i++)
+        {
+            var mound = plantingSpotsBlueprint.CopyTo<PlantMoundController>(bed);
+            var (row, column) = (i / Level.row, i % Level.row);
+            mound.Object.At((column - (Level.row - 1) / 2f) * cell.X, ((rows - 1) / 2f - row) * cell.Y).Scaled(Level.size);
+            mound.Held = held;
+            mound.Tapped += CountTap;
+            mounds.Add(mound);
+        }
+    }
+
+    void AddSeedBoxes()
+    {
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var box = seedBoxBlueprint.CopyTo<PlantGameSeedboxController>(OnShelf(i));
+            box.InitWithType(kinds[i], Level.moundsAmount / Level.seedTypes);
+            box.Held = held;
+            box.Targets = [.. mounds.Select(mound => mound.Target)];
+            box.Tapped += CountTap;
+            seedBoxes.Add(box);
+        }
+    }
+
+    void AddBaskets()
+    {
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var basket = plantBasketBlueprint.CopyTo<PlantGameBasketController>(OnShelf(i));
+            basket.InitWithType(kinds[i]);
+            baskets.Add(basket);
+        }
+        foreach (var mound in mounds)
+        {
+            mound.Fruit!.EnableDrag([.. baskets.Select(basket => basket.Target)]);
+            mound.Fruit.Tapped += CountTap;
+        }
+    }
+
+    SceneObject OnShelf(int place) => shelf.Child("Place").At((place - (kinds.Length - 1) / 2f) * ShelfStep, 0);
+
+    void CountTap()
+    {
+        if (taps.AskForHelp())
+            Tutorial.ShowMove();
+    }
+}

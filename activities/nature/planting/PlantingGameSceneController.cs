@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Planting;
+
+public sealed class PlantingGameSceneController : GameSceneController<PlantingGameSceneController>;

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Planting;
+
+/// <summary>The watering can. Over a mound that is thirsty it tips, and stays where it is let go.</summary>
+public sealed class WateringCanController : Component
+{
+    /// <summary>From where the water falls to the middle of a mound.</summary>
+    const float Reach = 85;
+
+    const float TippedAngle = 32;
+    const float TipSeconds = 0.25f;
+
+    DragOnto drag = null!;
+    Tween? tip;
+    bool currentlyWatering;
+    bool isHeld;
+
+    /// <summary>The can itself; its own object never turns.</summary>
+    public required SceneObject body;
+
+    /// <summary>Comes out of the spout.</summary>
+    public required SceneObject water;
+
+    /// <summary>From its middle to where the water falls.</summary>
+    public required Vector2 pours;
+
+    public IReadOnlyList<PlantMoundController> Mounds = [];
+
+    public static Signal pickedUp = new();
+    public static Signal startedWatering = new();
+    public static Signal stoppedWatering = new();
+
+    protected override void OnCreate() => drag = Get<DragOnto>()!;
+
+    protected override void OnFrame()
+    {
+        if (drag.IsHeld && !isHeld)
+            pickedUp.Raise();
+        isHeld = drag.IsHeld;
+        var mound = isHeld ? ThirstyMound() : null;
+        SetWateringAnimation(mound != null);
+        mound?.Water(Game.StepSeconds);
+    }
+
+    protected override void OnDisable() => SetWateringAnimation(false);
+
+    public void SetWateringAnimation(bool on)
+    {
+        if (on == currentlyWatering)
+            return;
+        currentlyWatering = on;
+        tip?.Cancel();
+        tip = Tween.RotateTo(body, on ? TippedAngle : 0, TipSeconds).Ease(Ease.OutBack);
+        water.SetActive(on);
+        (on ? startedWatering : stoppedWatering).Raise();
+    }
+
+    /// <summary>The nearest one in reach.</summary>
+    PlantMoundController? ThirstyMound()
+    {
+        var canvas = TopCanvas.Of(Object)!.Transform;
+        var from = canvas.ToLocal(Transform.ToWorld(pours));
+        return Mounds.Where(mound => !mound.IsRipe && Distance(mound) < Reach).MinBy(Distance);
+
+        float Distance(PlantMoundController mound) => Vector3.Distance(from, canvas.ToLocal(mound.Transform.WorldCenter));
+    }
+}

@@ -1,5 +1,0 @@
-using QUIB.Framework;
-
-namespace QUIB.Activities.Builder;
-
-public sealed class BuildWithKeltoSceneController : GameSceneController<BuildWithKeltoSceneController>;

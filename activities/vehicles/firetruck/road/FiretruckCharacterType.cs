@@ -1,3 +1,0 @@
-namespace QUIB.Activities.Firetruck;
-
-public enum FiretruckCharacterType { Tobrin, Lusk, Zorla, Holda, Vinka, Jorie }
