@@ -1,11 +1,12 @@
 using Engine;
+using QUIB.Activities.Readalong;
 using QUIB.Framework;
 
 namespace QUIB.Activities;
 
 /// <summary>
 /// Makes all scenes of the app known by their names. Those of the games are found by themselves: every <c>…Scene.cs</c> below this
-/// folder is one, with a <c>Name</c> and a <c>Build</c>.
+/// folder is one, with a <c>Name</c> and a <c>Build</c>. Those of the books are their folders.
 /// </summary>
 public static partial class AllScenes
 {
@@ -25,7 +26,7 @@ public static partial class AllScenes
         Scenes.Register(DownloadVideoPlayerScene.Name, DownloadVideoPlayerScene.Build);
 
         var names = new HashSet<string>();
-        foreach (var (name, build) in Games)
+        foreach (var (name, build) in Games.Concat(ReadalongBook.All()))
         {
             if (!names.Add(name))
                 throw new InvalidOperationException($"Two games call their scene \"{name}\".");

@@ -11,6 +11,7 @@ sealed unsafe class GpuCanvas : IDisposable
 {
     const long CacheBytes = 384L << 20;
     const uint Rgba8 = 0x8058;
+    const uint Renderer = 0x1f01;
     const uint Version = 0x1f02;
 
     readonly SDL_Window* window;
@@ -33,12 +34,19 @@ sealed unsafe class GpuCanvas : IDisposable
         context.SetResourceCacheLimit(CacheBytes);
         var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Name = "OpenGL " + Marshal.PtrToStringUTF8(getString(Version));
+        KeepsPicture = Marshal.PtrToStringUTF8(getString(Renderer)) is { } renderer && renderer.Contains("llvmpipe");
         Drawing.MakeSurface = MakeSurface;
         Drawing.Card = context;
     }
 
     /// <summary>The graphics interface in use, as in "OpenGL 4.6".</summary>
     public string Name { get; }
+
+    /// <summary>
+    /// Whether each picture is drawn onto the one before. So it is where the processor draws for want of a graphics card: it copies
+    /// its picture to the window. A card changes between several.
+    /// </summary>
+    public bool KeepsPicture { get; }
 
     /// <summary>To be called before the window exists.</summary>
     public static void Prepare()

@@ -82,6 +82,8 @@ sealed unsafe class Window : IDisposable
     /// <summary>Draws the game as it is now and brings it to the monitor.</summary>
     public void Draw()
     {
+        // What a window manager has uncovered or resized is drawn as a whole.
+        Drawing.CanvasKeepsPicture = canvas.KeepsPicture && !mustDraw;
         mustDraw = false;
         var start = Now;
         canvas.Draw(Game.Draw);
@@ -155,6 +157,8 @@ sealed unsafe class Window : IDisposable
             Rest();
             return;
         }
+        if (Input.IsTouched || Drawing.IsLively)
+            pace.Enliven(Game.StepNumber);
         if (mustDraw || Game.NeedsDrawing && pace.IsDue(Game.StepNumber))
             Draw();
         if (Now - start > LongestPause)

@@ -93,6 +93,10 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     readonly Variety<AudioSource> encouragement = new(it.Sounds("drawing/VOencouragement0", 4));
 
+    public readonly AudioSource tada = it.Sound("games/tada", ColouringBookGameController.PageColoured);
+
+    readonly Variety<AudioSource> VOcoloured = new(it.Sounds("drawing/VOcoloured0", 2));
+
     readonly Variety<AudioSource> VOchoose = new(it.Sounds("drawing/VOchoose0", 2));
     readonly AudioSource VOdraw = it.Sound("drawing/VOdraw");
 
@@ -123,6 +127,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         ZorlaScreenCameraController.brushEnded += BrushEnded;
         ToolController.toolSelected += ToolSelected;
         ColouringBookColourController.ColorPicked += ColorPicked;
+        ColouringBookGameController.PageColoured += PraisePage;
         StampSheetController.stampingStampAudio += StampStamped;
         FreeDrawFXTool.PerformFXStamping += PlayFXStampSound;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += PlayCue;
@@ -187,6 +192,8 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         timesBrushed = 0;
         PlayVoiceOver(encouragement.Next());
     }
+
+    void PraisePage() => PlayVoiceOver(VOcoloured.Next());
 
     // Choices
 

@@ -10,14 +10,16 @@ namespace QUIB.Activities.Drawing;
 /// </summary>
 sealed class DrawingTable
 {
-    const int PageSize = ZorlaCanvasController.PageSize;
-
     // Below the buttons in the corners.
     const float Top = 362;
     const float Bottom = -540;
 
-    /// <summary>Three of them have to stand beside the paper.</summary>
-    const float ButtonSize = 144;
+    /// <summary>Where the paper ends, from the middle of the screen.</summary>
+    const float PaperEdge = 512;
+
+    // Four of them stand between the paper and the edge of the screen.
+    const float ButtonSize = 118;
+    const float ButtonStep = 122;
 
     static readonly string[] Wands = ["star", "heart", "flower", "bubble", "leaf", "butterfly"];
 
@@ -38,12 +40,13 @@ sealed class DrawingTable
     /// <summary>Holds the stickers.</summary>
     public readonly SceneObject Stickers;
 
-    public DrawingTable(SceneObject root, Func<DrawingTable, ToolController>? extraTool = null)
+    /// <param name="width">Of the paper, which leaves room on its left.</param>
+    public DrawingTable(SceneObject root, int width, int height, Func<DrawingTable, ToolController>? extraTool = null)
     {
         root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("drawing/background");
         Table = root.Child("Table").With<Canvas>();
-        AddFriends();
-        Canvas = AddPage();
+        AddFriends(room: 1024 + PaperEdge - width);
+        Canvas = AddPage(width, height);
         Palette = AddPalette();
         var photos = CaptureCamera.AddTo(root, Canvas.paper.Object);
         AddButtons(root, photos);
@@ -75,15 +78,15 @@ sealed class DrawingTable
         photos.Without = [.. Table.Children.Where(it => it != Canvas.Object)];
     }
 
-    ZorlaCanvasController AddPage()
+    ZorlaCanvasController AddPage(int width, int height)
     {
-        var page = Table.Child("Page").Sized(PageSize, PageSize);
+        var page = Table.Child("Page").At(PaperEdge - width / 2, 0).Sized(width, height);
         page.Child("Shadow").Stretched(-14).At(5, -12).Plain("#3a2b3326", 30);
         page.Child("Board").Stretched(-14).Plain("#c98f52", 22);
         var paper = page.Child("Paper").Stretched().With(out Image drawing).Touchable();
         var landing = page.Child("Landing").Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
 
-        var canvas = new ZorlaCanvasController { paper = drawing };
+        var canvas = new ZorlaCanvasController(width, height) { paper = drawing };
         var screen = new ZorlaScreenCameraController { LineConfig = line, Canvas = canvas };
         var injector = new ColouringBookTextureInjector { Canvas = canvas };
         page.With(canvas).With(screen).With(injector);
@@ -212,31 +215,38 @@ sealed class DrawingTable
 
     void AddButtons(SceneObject root, CaptureCamera photos)
     {
-        var undo = Table.Child("Undo").At(Anchor.TopRight, -330, -44).Sized(ButtonSize, ButtonSize).Picture("ui/button/undo").With(out Button back)
-            .With(new UndoActiveButtonController { Canvas = Canvas });
-        undo.With(new ColouringBookUndoController { _CanvasController = Canvas, _MainButton = back });
-
-        Table.Child("Camera").At(Anchor.TopRight, -187, -44).Sized(ButtonSize, ButtonSize).Picture("ui/button/camera")
-            .OnTap(photos.Capture, "games/camera").With<DisableWhenDrawing>();
+        AddUndo("Undo", 3, isRedo: false);
+        AddUndo("Redo", 2, isRedo: true);
+        AddButton("Camera", 1).OnTap(photos.Capture, "games/camera").With<DisableWhenDrawing>();
 
         var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
-        Table.Child("Clear").At(Anchor.TopRight, -44, -44).Sized(ButtonSize, ButtonSize).Picture("ui/button/bin")
-            .OnTap(question.ShowModal, "drawing/brushButton").With<DisableWhenDrawing>();
+        AddButton("Bin", 0).OnTap(question.ShowModal, "drawing/brushButton").With<DisableWhenDrawing>().Name = "Clear";
         root.Child("Question").With(question);
     }
 
+    void AddUndo(string name, int place, bool isRedo) => AddButton(name, place).With(out Button button)
+        .With(new UndoActiveButtonController { Canvas = Canvas, IsRedo = isRedo })
+        .With(new ColouringBookUndoController { _CanvasController = Canvas, _MainButton = button, IsRedo = isRedo });
+
+    /// <param name="place">Counted from the edge of the screen.</param>
+    SceneObject AddButton(string name, int place) => Table.Child(name).At(Anchor.TopRight, -6 - place * ButtonStep, -50)
+        .Sized(ButtonSize, ButtonSize).Picture("ui/button/" + name.ToLowerInvariant());
+
     /// <summary>They look over the table's edge.</summary>
-    void AddFriends()
+    /// <param name="room">As much of the table is seen on the left of the paper.</param>
+    void AddFriends(float room)
     {
         var friends = Table.Child("Friends");
+        var share = room / 512;
         friends.With(new EncouragementController
         {
-            _Animators = [new("cheer", Friend("Zorla", -864, 450)), new("jump-laugh", Friend("Kelto", -648, 370))],
+            _Animators = [new("cheer", Friend("Zorla", 0.31f, 450)), new("jump-laugh", Friend("Kelto", 0.73f, 370))],
         });
 
-        SkeletonGraphic Friend(string who, float x, float height)
+        SkeletonGraphic Friend(string who, float place, float height)
         {
-            friends.Child(who).At(x, height * 0.12f - 576).Sized(height, height).Figure(who, out var figure);
+            height *= share;
+            friends.Child(who).At(room * place - 1024, height * 0.12f - 576).Sized(height, height).Figure(who, out var figure);
             return figure;
         }
     }

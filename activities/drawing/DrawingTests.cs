@@ -18,14 +18,14 @@ public class DrawingTests : AppTest
     static Texture Page => Scenes.Find<ZorlaCanvasController>()!.Page;
 
     /// <summary>A place of the screen, by one of the page from its upper left.</summary>
-    static Vector2 On(Vector2 place) => Player.PlaceOf("Paper") + new Vector2(place.X - 512, 512 - place.Y);
+    static Vector2 On(Vector2 place) => Player.PlaceOf("Paper") + new Vector2(place.X - Page.Width / 2, Page.Height / 2 - place.Y);
 
     static Vector2 On(float x, float y) => On(new(x, y));
 
     /// <summary>The colour at a place of the page, as "#RRGGBB".</summary>
     static string At(Vector2 place)
     {
-        var pixel = MemoryMarshal.Cast<byte, uint>(Page.Rows)[(int)place.Y * 1024 + (int)place.X];
+        var pixel = MemoryMarshal.Cast<byte, uint>(Page.Rows)[(int)place.Y * Page.Width + (int)place.X];
         return $"#{pixel & 255:x2}{pixel >> 8 & 255:x2}{pixel >> 16 & 255:x2}";
     }
 
@@ -111,6 +111,8 @@ public class DrawingTests : AppTest
         before.Push(Drawing);
         Player.Drag(1, On(200, 800), On(800, 800));
 
+        var after = Drawing;
+        var steps = before.Count;
         while (before.TryPop(out var state))
         {
             Assert.NotEqual(state, Drawing);
@@ -118,6 +120,10 @@ public class DrawingTests : AppTest
             Assert.Equal(state, Drawing);
         }
         Assert.False(Player.Find<Button>("Undo").IsInteractable);
+        for (; steps > 0; steps--)
+            Player.Tap("Redo");
+        Assert.Equal(after, Drawing);
+        Assert.False(Player.Find<Button>("Redo").IsInteractable);
         Assert.Empty(Errors);
     }
 
@@ -151,6 +157,54 @@ public class DrawingTests : AppTest
             var pixel = MemoryMarshal.Cast<byte, uint>(picture.Pixels)[(1023 - (int)place.Y) * 1024 + (int)place.X];
             return $"#{pixel & 255:x2}{pixel >> 8 & 255:x2}{pixel >> 16 & 255:x2}";
         }
+    }
+
+    /// <summary>Small hands tap on and on, have put a sticker there before, and choose a colour for what comes next.</summary>
+    [Fact]
+    public void TheBucketTakesEachTapAndEachColourAndLeavesStickersAlone()
+    {
+        Open(ColouringBookScene.Name, Book);
+        ChoosePage(1);
+        var (sky, cake) = (new Vector2(300, 780), new Vector2(512, 610));
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        Player.Drag(Player.FindAll("Sticker")[1], On(sky));
+        Player.Wait(2.5f);
+        var sticker = At(sky);
+        Assert.NotEqual("#ffffff", sticker);
+
+        Player.Tap("Bucket");
+        Player.Tap(On(sky + new Vector2(-130, 0)));
+        Player.Tap(On(cake));
+        Player.Wait(1.5f);
+        Assert.NotEqual("#ffffff", At(sky + new Vector2(-130, 0)));
+        Assert.NotEqual("#ffffff", At(cake));
+        Assert.Equal(sticker, At(sky));
+
+        Player.Tap("ColouringButton#0");
+        Player.Tap(On(cake));
+        Player.Wait(1.5f);
+        Assert.Equal("#e8534c", At(cake));
+    }
+
+    [Fact]
+    public void WhoLooksOnCheersWhenAPageIsWhollyColoured()
+    {
+        Open(ColouringBookScene.Name, Book);
+        Player.Tap("Bucket");
+        var (cheers, regions) = (0, Scenes.Find<ColouringBookBucketFill>()!.Regions!);
+        ColouringBookGameController.PageColoured += () => cheers++;
+        for (var pixel = 0; cheers == 0; pixel += 7)
+        {
+            var page = MemoryMarshal.Cast<byte, uint>(Page.Rows);
+            var place = new Vector2(pixel % 1024, pixel / 1024);
+            if (page[pixel] != uint.MaxValue || regions.IsLine(pixel) || regions.FindSeed(place, page) == null)
+                continue;
+            ZorlaScreenCameraController.bucketPressStarted.Raise(place with { Y = 1024 - place.Y });
+            Player.Wait(2.2f);
+        }
+        Assert.Equal(1, cheers);
+        Assert.Equal("cheer", Player.Find<SkeletonGraphic>("Friends/Zorla").AnimationName);
     }
 
     /// <summary>On a slow network the finished picture may come when the child draws already.</summary>
@@ -379,6 +433,21 @@ public class DrawingTests : AppTest
         Player.Wait(0.05f);
         Draw();
         Assert.NotEqual("#ffffff", At(Middle));
+    }
+
+    /// <summary>The other hand may draw, and the blot below the palm was not meant.</summary>
+    [Fact]
+    public void APalmThatRestsOnThePaperLeavesNothing()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Player.Press(On(900, 900));
+        Player.Wait(1);
+        Player.Press(On(200, 200), finger: 1);
+        Player.Move(On(700, 200), finger: 1);
+        Player.Release(1);
+        Player.Release();
+        Assert.NotEqual("#ffffff", At(new(500, 200)));
+        Assert.Equal("#ffffff", At(new(900, 900)));
     }
 
     [Fact]

@@ -31,6 +31,14 @@ public static class Drawing
         }
     }
 
+    /// <summary>
+    /// The canvas of the screen still shows the last picture when the next one is drawn: then only what has changed is drawn there.
+    /// </summary>
+    public static bool CanvasKeepsPicture { get; set; }
+
+    /// <summary>Much of the screen changes, or something moves fast: it would stutter with fewer pictures.</summary>
+    public static bool IsLively => Frame.IsLively;
+
     /// <summary>Draws the current state into a canvas of any size, centered, with bars where the shapes differ.</summary>
     public static void ToScreen(SKCanvas canvas, int width, int height)
     {
@@ -49,7 +57,7 @@ public static class Drawing
 
         var whole = SKRectI.Round(SKRect.Create(left, top, Screen.Width * scale, Screen.Height * scale));
         canvas.Save();
-        Frame.Draw(canvas, width, height, whole, looks =>
+        Frame.Draw(canvas, width, height, whole, CanvasKeepsPicture, looks =>
         {
             foreach (var camera in Camera.InOrder)
             {
@@ -108,6 +116,7 @@ public static class Drawing
     {
         Lists.Clear();
         Frame.Dispose();
+        CanvasKeepsPicture = false;
         CardPicture.BeginScene();
     }
 

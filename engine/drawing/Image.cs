@@ -134,6 +134,8 @@ public class Image : Graphic
             left + (part.Left - 1) * x, top + (part.Top - 1) * y, left + (part.Right + 1) * x, top + (part.Bottom + 1) * y));
     }
 
+    internal override ReadyPicture? Ready => sprite.Exists() ? sprite.Texture.Ready : null;
+
     protected internal override SKRect? Reach
     {
         get

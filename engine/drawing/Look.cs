@@ -32,7 +32,12 @@ struct Look
     public readonly IEnumerable<SKRect>? PaintedSince(in Look before) =>
         Changes != null && before.Changes is { } looks && StandsLike(before) ? Graphic?.ChangedSince(looks) : null;
 
+    /// <summary>How far the thing has moved on the screen since that look, in pixels.</summary>
+    public readonly float DistanceFrom(in Look before) => SKPoint.Distance(Origin(Place), Origin(before.Place));
+
     public readonly bool IsOfSameThing(in Look other) => Graphic == other.Graphic && Camera == other.Camera;
+
+    static SKPoint Origin(in SKMatrix place) => new(place.TransX / place.Persp2, place.TransY / place.Persp2);
 
     readonly bool StandsLike(in Look other) =>
         IsOfSameThing(other) && Alpha == other.Alpha && Rect == other.Rect && Place == other.Place && Equals(Clip, other.Clip);

@@ -132,6 +132,15 @@ sealed class ReadyPicture
         return LevelAt(level) is { } picture ? shaders[level] ??= MakeShader(picture) : null;
     }
 
+    /// <summary>Brings all sizes to the graphics card and keeps them there until the scene ends.</summary>
+    public void OpenAllSizes()
+    {
+        if (Drawing.Card == null || Seen.IsEmpty)
+            return;
+        for (var level = 0; level == 0 || HasSmaller(level - 1); level++)
+            OnCard(level)?.Keep();
+    }
+
     SKShader MakeShader(SKImage picture)
     {
         var place = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
@@ -160,10 +169,11 @@ sealed class ReadyPicture
     }
 
     /// <summary>Null where the canvas does not draw on the graphics card.</summary>
-    CardPicture? OnCard(SKCanvas canvas, int level)
+    CardPicture? OnCard(SKCanvas canvas, int level) =>
+        Drawing.Card == null || canvas.Context == null || Seen.IsEmpty ? null : OnCard(level);
+
+    CardPicture? OnCard(int level)
     {
-        if (Drawing.Card == null || canvas.Context == null || Seen.IsEmpty)
-            return null;
         if (onCard[level] is { IsGone: false } known)
         {
             known.NoteUse();

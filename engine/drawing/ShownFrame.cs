@@ -15,6 +15,9 @@ sealed class ShownFrame : IDisposable
     const float LittleChanged = 0.35f;
     const float LeastBackdrop = 0.9f;
 
+    /// <summary>Heights of the screen in a second. What moves faster jumps visibly when every second picture is left out.</summary>
+    const float Fast = 0.25f;
+
     // How many frames must be calm before it is worth to draw one that is kept, or a backdrop.
     const int CalmFrames = 2;
     const int StillFrames = 12;
@@ -29,6 +32,9 @@ sealed class ShownFrame : IDisposable
     SKSizeI size;
     Kept frame;
     int calm;
+    bool hasShown;
+    long step;
+    float farthest;
 
     Kept backdrop;
     int backdropCount;
@@ -68,9 +74,13 @@ sealed class ShownFrame : IDisposable
         }
     }
 
+    /// <summary>Much of the screen changes, or something moves fast.</summary>
+    public bool IsLively { get; private set; }
+
     /// <param name="view">The part between the bars.</param>
+    /// <param name="canvasKeeps">The canvas still shows what was last drawn here.</param>
     /// <param name="describe">Adds everything that shows, from the lowest up.</param>
-    public void Draw(SKCanvas canvas, int width, int height, SKRectI view, Action<List<Look>> describe)
+    public void Draw(SKCanvas canvas, int width, int height, SKRectI view, bool canvasKeeps, Action<List<Look>> describe)
     {
         if (size != new SKSizeI(width, height))
             Dispose();
@@ -83,7 +93,21 @@ sealed class ShownFrame : IDisposable
         var changed = 0f;
         foreach (var part in parts)
             changed += AreaOf(part) / AreaOf(view);
+        IsLively = changed > LittleChanged || farthest * 60 > Fast * height * Math.Max(1, Game.StepNumber - step);
+        step = Game.StepNumber;
         KeepBackdrop(still, width, height, view);
+        if (canvasKeeps && hasShown && changed <= MostChanged)
+        {
+            frame.Drop();
+            DrawParts(canvas);
+            return;
+        }
+        hasShown = true;
+        if (canvasKeeps)
+        {
+            DrawView(canvas, view);
+            return;
+        }
         if (frame.Exists ? changed <= MostChanged : changed <= LittleChanged && ++calm >= CalmFrames)
         {
             if (frame.Exists && parts.Count > 0)
@@ -103,6 +127,11 @@ sealed class ShownFrame : IDisposable
             frame.Show(canvas);
             return;
         }
+        DrawView(canvas, view);
+    }
+
+    void DrawView(SKCanvas canvas, SKRectI view)
+    {
         if (backdropCount == 0)
         {
             DrawAll(canvas, view, now.Count);
@@ -116,6 +145,7 @@ sealed class ShownFrame : IDisposable
     public void Dispose()
     {
         frame.Drop();
+        hasShown = false;
         DropBackdrop();
         now.Clear();
         before.Clear();
@@ -152,6 +182,7 @@ sealed class ShownFrame : IDisposable
     int Compare()
     {
         parts.Clear();
+        farthest = 0;
         var one = CollectionsMarshal.AsSpan(before);
         var other = CollectionsMarshal.AsSpan(now);
         var shorter = Math.Min(one.Length, other.Length);
@@ -189,10 +220,13 @@ sealed class ShownFrame : IDisposable
     {
         if (other.IsLike(one))
             return;
+        farthest = MathF.Max(farthest, other.DistanceFrom(one));
         if (other.PaintedSince(one) is { } painted)
         {
+            // What flew away has left its old place too.
+            var reached = SKRectI.Union(one.Bounds, other.Bounds);
             foreach (var part in painted)
-                Change(SKRectI.Intersect(other.Place.PixelsOf(part), other.Bounds));
+                Change(SKRectI.Intersect(other.Place.PixelsOf(part), reached));
             return;
         }
         Change(one.Bounds);

@@ -11,6 +11,7 @@ namespace App.Tests;
 public class SoakTests : AppTest
 {
     const string QuietScene = "Quiet";
+    const int MostMillisecondsToClose = 5000;
 
     readonly List<string> subscribed = [];
 
@@ -31,11 +32,14 @@ public class SoakTests : AppTest
     public void NothingOfASceneOutlivesIt(string scene, int seed)
     {
         var left = Visit(scene, seed);
+        // An open gate waits for an answer to whoever asked.
+        App.ParentalAgeGate.OrNone()?.Close();
         Player.Enter(QuietScene);
         Player.Wait(1);
 
-        GC.Collect();
-        Assert.False(left.IsAlive, $"Something still holds the scene {scene}.");
+        // Films close beside the game.
+        Assert.True(SpinWait.SpinUntil(() => IsAllGone(left), MostMillisecondsToClose),
+            $"Something still holds {string.Join(", ", left.Where(it => it.Part.IsAlive).Select(it => it.Name))}.");
         Assert.Empty(subscribed);
     }
 
@@ -81,13 +85,22 @@ public class SoakTests : AppTest
         static int Count(SceneObject it) => 1 + it.Children.Sum(Count);
     }
 
+    static bool IsAllGone(List<(string Name, WeakReference Part)> left)
+    {
+        GC.Collect();
+        return !left.Exists(it => it.Part.IsAlive);
+    }
+
+    /// <summary>Plays a little and answers all that the scene consisted of.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference Visit(string scene, int seed)
+    static List<(string Name, WeakReference Part)> Visit(string scene, int seed)
     {
         Enter(scene);
-        var root = new WeakReference(Scenes.Current.Root);
+        var root = Scenes.Current.Root;
+        var parts = root.FindAll<Component>(inactive: true).ToHashSet();
         new Toddler(seed).Play(seconds: 3);
-        return root;
+        parts.UnionWith(root.FindAll<Component>(inactive: true));
+        return [.. parts.Select(part => ($"{part}", new WeakReference(part))), (scene, new(root))];
     }
 
     void Listen(string level, string text)

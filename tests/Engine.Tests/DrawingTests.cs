@@ -17,11 +17,18 @@ public class DrawingTests : GameTest
         return new(texture);
     }
 
+    static SKSurface NewScreen() => SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+
     static SKColor[] Frame()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Game.Draw(surface.Canvas, Width, Height);
-        using var bitmap = SKBitmap.FromImage(surface.Snapshot());
+        using var screen = NewScreen();
+        return Frame(screen);
+    }
+
+    static SKColor[] Frame(SKSurface screen)
+    {
+        Game.Draw(screen.Canvas, Width, Height);
+        using var bitmap = SKBitmap.FromImage(screen.Snapshot());
         return bitmap.Pixels;
     }
 
@@ -80,9 +87,13 @@ public class DrawingTests : GameTest
         Assert.Equal(expected.Pixels, frame);
     }
 
-    [Fact]
-    public void HoweverThingsChangeEachFrameIsComplete()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void HoweverThingsChangeEachFrameIsComplete(bool canvasKeepsPicture)
     {
+        using var screen = NewScreen();
+        Drawing.CanvasKeepsPicture = canvasKeepsPicture;
         var things = new List<SceneObject>();
         var paper = Texture.Paper(300, 200);
         Load(root =>
@@ -132,7 +143,7 @@ public class DrawingTests : GameTest
                 }
             }
             Game.Step();
-            var drawn = Frame();
+            var drawn = canvasKeepsPicture ? Frame(screen) : Frame();
             var fresh = Texture.Create(Width, Height);
             Drawing.Render(Camera.Main, fresh);
             using var expected = SKBitmap.Decode(fresh.ToPng());
@@ -227,6 +238,19 @@ public class DrawingTests : GameTest
             Assert.Contains(drawn, pixel => pixel.Red > 200);
         }
         Assert.All(between, it => Assert.Equal(0, it.Drawings));
+    }
+
+    [Fact]
+    public void WhatFliesOnLeavesNothingBehind()
+    {
+        Fly(new() { Burst = 1, Life = (9, 9), Speed = (6000, 6000), Spread = 0, Size = (200, 200) }, _ => { });
+        for (var i = 0; i < 5; i++)
+        {
+            Game.Step();
+            var drawn = Frame();
+            // A square with a side of 200 units, of which 2048 go into the width.
+            Assert.InRange(drawn.Count(pixel => pixel.Red > 40), 200, 270);
+        }
     }
 
     static void Fly(ParticleLook look, Action<SceneObject> build)

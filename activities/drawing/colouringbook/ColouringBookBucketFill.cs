@@ -5,7 +5,10 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Drawing;
 
-/// <summary>The magic bucket: one tap fills a whole region with the colour that it has in the finished picture.</summary>
+/// <summary>
+/// The magic bucket: one tap fills a whole region with the colour that it has in the finished picture, or with one that the child
+/// dips it into.
+/// </summary>
 public sealed class ColouringBookBucketFill : ToolController
 {
     const float PixelsPerSecond = 300_000;
@@ -13,6 +16,7 @@ public sealed class ColouringBookBucketFill : ToolController
 
     ColouringBookBucketSplat? currentSplat;
     Tween? spreading;
+    Colour? dippedInto;
 
     public required ZorlaCanvasController Canvas;
 
@@ -25,6 +29,7 @@ public sealed class ColouringBookBucketFill : ToolController
     public static Signal BucketSelect = new();
 
     public static Signal StartOfBucketFill = new();
+    public static Signal DoneBucketFill = new();
 
     /// <summary>There was nothing left to fill.</summary>
     public static Signal NothingToFill = new();
@@ -34,20 +39,33 @@ public sealed class ColouringBookBucketFill : ToolController
         base.StartListening();
         toolSelected += AnnounceChoice;
         ZorlaScreenCameraController.bucketPressStarted += PaintBucketFillAreaPressed;
+        ColouringBookColourController.ColorPicked += Dip;
         Canvas.Settling.Add(Finish);
+        Canvas.UndoList.Keeping += Finish;
     }
 
     void AnnounceChoice(ToolController tool)
     {
-        if (tool == this)
-            BucketSelect.Raise();
+        if (tool != this)
+            return;
+        dippedInto = null;
+        BucketSelect.Raise();
+    }
+
+    /// <summary>The rainbow gives its magic back.</summary>
+    void Dip(ColouringBookColourController colour)
+    {
+        if (_CurrentTool == this)
+            dippedInto = colour.IsMultiColor ? (Colour?)null : colour.Colour;
     }
 
     /// <param name="point">In pixels of the page, from its lower left.</param>
     void PaintBucketFillAreaPressed(Vector2 point)
     {
-        if (IsFilling)
-            return;
+        // A quick child fills one after the other.
+        Finish();
+        if (Regions != null)
+            Regions.Chosen = dippedInto;
         var place = point with { Y = ZorlaCanvasController.PageSize - point.Y };
         if (Regions?.FindSeed(place, MemoryMarshal.Cast<byte, uint>(Canvas.Page.Rows)) is not { } seed)
         {
@@ -56,7 +74,7 @@ public sealed class ColouringBookBucketFill : ToolController
             return;
         }
         Canvas.UndoList.Keep();
-        var splat = currentSplat = new(Canvas.Page, Regions, seed);
+        var splat = currentSplat = new(Canvas, Regions, seed);
         var seconds = LeastSeconds + splat.Count / PixelsPerSecond;
         spreading = Tween.Value(Object, 0, 1, seconds, Spread).Ease(Ease.OutCirc).OnComplete(Finish);
         StartOfBucketFill.Raise();
@@ -73,5 +91,6 @@ public sealed class ColouringBookBucketFill : ToolController
         currentSplat.Dispose();
         currentSplat = null;
         Canvas.MarkChanged();
+        DoneBucketFill.Raise();
     }
 }

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>Paint that spreads from a finger over one region of the page.</summary>
-public sealed class ColouringBookBucketSplat(Texture page, Regions regions, int seed) : IDisposable
+public sealed class ColouringBookBucketSplat(ZorlaCanvasController canvas, Regions regions, int seed) : IDisposable
 {
     const int Size = ZorlaCanvasController.PageSize;
     const int Waves = 48;
@@ -16,26 +16,26 @@ public sealed class ColouringBookBucketSplat(Texture page, Regions regions, int 
 
     readonly SKRectI area = regions.Fill(seed);
     readonly Vector2 start = new(seed % Size, seed / Size);
-    readonly SKImage paint = MakePaint(regions, seed);
+    readonly SKImage paint = MakePaint(canvas.Stickers, regions, seed);
 
     /// <summary>How many pixels the region has.</summary>
     public int Count => regions.Mask.AsSpan().Count((byte)255);
 
     /// <summary>Paints as much of the region as is reached at that time, from 0 to 1.</summary>
-    public void UpdateTimer(float percentDone) => page.Paint(canvas =>
+    public void UpdateTimer(float percentDone) => canvas.Page.Paint(page =>
     {
         using var edge = percentDone < 1 ? MakeEdge(percentDone) : null;
         if (edge != null)
-            canvas.ClipPath(edge, antialias: true);
-        canvas.DrawImage(paint, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+            page.ClipPath(edge, antialias: true);
+        page.DrawImage(paint, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
     }, area);
 
     public void Dispose() => paint.Dispose();
 
-    static SKImage MakePaint(Regions regions, int seed)
+    static SKImage MakePaint(byte[] stickers, Regions regions, int seed)
     {
         for (var i = 0; i < Pixels.Length; i++)
-            Pixels[i] = regions.Mask[i] == 0 ? 0 : regions.Paint(i, seed);
+            Pixels[i] = regions.Mask[i] == 0 || stickers[i] != 0 ? 0 : regions.Paint(i, seed);
         return SKImage.FromPixels(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul),
             Marshal.UnsafeAddrOfPinnedArrayElement(Pixels, 0), Size * sizeof(uint));
     }

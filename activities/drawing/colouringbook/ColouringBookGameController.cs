@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
@@ -16,10 +18,21 @@ public sealed class ColouringBookGameController : DrawGameController
 
     readonly List<ColouringSheet> sheets = [];
     int currentSheet = -1;
+    bool isColoured;
 
     public required ColouringSheetsPanel SheetsPanel;
     public required BackgroundSelectButton ColouringSheetButton;
     public required ColouringBookBucketFill Bucket;
+
+    /// <summary>No place of the page is white any more.</summary>
+    public static Signal PageColoured = new();
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        ColouringBookBucketFill.DoneBucketFill += LookAtPage;
+        ZorlaScreenCameraController.brushEnded += LookAfterStroke;
+    }
 
     public override void LoadGame()
     {
@@ -28,9 +41,9 @@ public sealed class ColouringBookGameController : DrawGameController
             return;
         // Pages without paints of their own take these, also when the game begins with one of them.
         pallet.AssignColors(record.colours);
-        AddSheet(record, 1, record.image, record.outlineImage, record.colours ?? []);
+        AddSheet(record, record.image, record.outlineImage, record.colours ?? []);
         for (var i = 0; i < record.OptionalImages.Count; i++)
-            AddSheet(record, i + 2, record.OptionalImages[i], record.OptionalOutlines[i], record.OptionalColours[i]);
+            AddSheet(record, record.OptionalImages[i], record.OptionalOutlines[i], record.OptionalColours[i]);
         if (sheets.Count == 0)
             return;
 
@@ -54,14 +67,19 @@ public sealed class ColouringBookGameController : DrawGameController
             OpenPicker();
     }
 
-    /// <param name="number">Its drawing is kept by it: addresses change when pictures do.</param>
-    void AddSheet(GameTemplateColouringObject record, int number, string image, string outline, IReadOnlyList<string> colours)
+    void AddSheet(GameTemplateColouringObject record, string image, string outline, IReadOnlyList<string> colours)
     {
         if (ContentPictures.Fetch(outline) is { Width: Size, Height: Size } lines)
-            sheets.Add(new(outline, number == 1 ? record.Id : $"{record.Id} {number}", lines, image, colours));
+            sheets.Add(new(outline, $"{record.Id} {MarkOf(lines)}", lines, image, colours));
         else
             Log.Warning($"The colouring book {record.Id} goes on without the page {outline}.");
     }
+
+    /// <summary>
+    /// A drawing is known by the lines below it. When these change, a new one begins and the old file stays: two pictures in one
+    /// would be a mess.
+    /// </summary>
+    static string MarkOf(Texture lines) => Convert.ToHexStringLower(SHA256.HashData(lines.Pixels))[..16];
 
     void OpenPicker() => SheetsPanel.Open(sheets, currentSheet);
 
@@ -88,10 +106,26 @@ public sealed class ColouringBookGameController : DrawGameController
         if (ContentPictures.Fetch(address) is not { } picture)
             Delay(SecondsToNextTry, SetInjectColouredTexture);
         else if (picture is { Width: Size, Height: Size })
+        {
             Bucket.Regions = new(picture, CanvasController.Lines);
+            isColoured = SeesColourEverywhere;
+        }
         else
             Log.Warning($"The finished picture {address} is not as large as its page; the bucket cannot fill it.");
     }
+
+    void LookAfterStroke(LineConfig line) => LookAtPage();
+
+    void LookAtPage()
+    {
+        var was = isColoured;
+        isColoured = SeesColourEverywhere;
+        if (isColoured && !was)
+            PageColoured.Raise();
+    }
+
+    bool SeesColourEverywhere =>
+        Bucket.Regions?.AreColoured(MemoryMarshal.Cast<byte, uint>(CanvasController.Page.Rows)) == true;
 
     void SaveActiveSheet(string file) => Preferences.SetString(activityData!.Id + SHEET_KEY_SUFFIX, file);
 

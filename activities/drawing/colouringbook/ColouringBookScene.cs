@@ -12,7 +12,8 @@ public static class ColouringBookScene
     public static void Build(SceneObject root)
     {
         ColouringBookBucketFill bucket = null!;
-        var table = new DrawingTable(root, it =>
+        const int Size = ZorlaCanvasController.PageSize;
+        var table = new DrawingTable(root, Size, Size, it =>
             bucket = it.Lay(it.Table.Child("Bucket"), "bucket", new ColouringBookBucketFill { Canvas = it.Canvas }));
         var pages = AddPile(table.Table.Child("Pages").At(Anchor.TopLeft, 240, -40).Sized(150, 150));
 

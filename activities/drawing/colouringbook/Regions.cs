@@ -26,6 +26,9 @@ public sealed class Regions
     readonly uint[] colours;
     readonly byte[] lines;
 
+    /// <summary>Takes the place of all colours of the picture.</summary>
+    public Colour? Chosen;
+
     /// <summary>Where the last <see cref="Fill"/> found its region: 255 in each of its pixels.</summary>
     public readonly byte[] Mask = GC.AllocateArray<byte>(Size * Size, pinned: true);
 
@@ -35,11 +38,48 @@ public sealed class Regions
     /// <summary>A pixel painted in the colour that another one has in the finished picture, darker at the soft edge of a line.</summary>
     public uint Paint(int pixel, int colourOf)
     {
-        var colour = colours[colourOf];
+        var colour = Chosen is { } chosen ? Pack(chosen) : colours[colourOf];
         var light = (uint)(byte.MaxValue - lines[pixel]);
         return Channel(0) | Channel(8) | Channel(16) | 0xff000000;
 
         uint Channel(int shift) => (colour >> shift & 255) * light / 255 << shift;
+    }
+
+    static uint Pack(Colour colour) =>
+        (uint)(colour.R * 255 + 0.5f) | (uint)(colour.G * 255 + 0.5f) << 8 | (uint)(colour.B * 255 + 0.5f) << 16 | 0xff000000;
+
+    /// <summary>Whether there is colour everywhere. Small gaps do not count, as crayons and small hands leave them.</summary>
+    public bool AreColoured(ReadOnlySpan<uint> page)
+    {
+        const int Gap = 32;
+        for (var top = 0; top < Size; top += Gap)
+        {
+            for (var left = 0; left < Size; left += Gap)
+            {
+                if (IsWhite(page, left, top, Gap))
+                    return false;
+            }
+        }
+        return true;
+    }
+
+    /// <summary>A square has room for colour, but none.</summary>
+    bool IsWhite(ReadOnlySpan<uint> page, int left, int top, int side)
+    {
+        var room = 0;
+        for (var y = top; y < top + side; y++)
+        {
+            for (var x = left; x < left + side; x++)
+            {
+                var pixel = y * Size + x;
+                if (IsLine(pixel))
+                    continue;
+                if (page[pixel] != uint.MaxValue)
+                    return false;
+                room++;
+            }
+        }
+        return room > side * side / 2;
     }
 
     public bool IsLine(int pixel) => lines[pixel] >= Seen;
@@ -134,9 +174,10 @@ public sealed class Regions
     public static uint[] FromTop(Texture picture)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(picture.Pixels);
+        var (width, height) = (picture.Width, picture.Height);
         var turned = new uint[pixels.Length];
-        for (var y = 0; y < Size; y++)
-            pixels.Slice(y * Size, Size).CopyTo(turned.AsSpan((Size - 1 - y) * Size));
+        for (var y = 0; y < height; y++)
+            pixels.Slice(y * width, width).CopyTo(turned.AsSpan((height - 1 - y) * width));
         return turned;
     }
 }

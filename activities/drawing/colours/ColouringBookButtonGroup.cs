@@ -2,7 +2,10 @@ using Engine;
 
 namespace QUIB.Activities.Drawing;
 
-/// <summary>Who chooses a colour wants to paint with it: whatever takes no colour makes way for the brush used last.</summary>
+/// <summary>
+/// Who chooses a colour wants to paint with it: whatever takes no colour makes way for the brush used last. The bucket is dipped
+/// into it.
+/// </summary>
 public sealed class ColouringBookButtonGroup : Component
 {
     public required ToolController lastBrush;
@@ -21,7 +24,7 @@ public sealed class ColouringBookButtonGroup : Component
 
     void OnColourSelected(ColouringBookColourController colour)
     {
-        if (ToolController._CurrentTool?.Brush is not { TakesColour: true })
+        if (ToolController._CurrentTool is not (ColouringBookBucketFill or { Brush.TakesColour: true }))
             lastBrush.OnSelected();
     }
 }

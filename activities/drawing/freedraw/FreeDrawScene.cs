@@ -10,7 +10,7 @@ public static class FreeDrawScene
 
     public static void Build(SceneObject root)
     {
-        var table = new DrawingTable(root);
+        var table = new DrawingTable(root, width: 1264, height: 1088);
         root.Child("Game").With(new FreeDrawGameController
         {
             mainCanvas = table.Table,

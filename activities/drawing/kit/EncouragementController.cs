@@ -7,9 +7,14 @@ namespace QUIB.Activities.Drawing;
 /// <summary>Somebody who looks on while a child draws.</summary>
 public sealed record EncouragementObject(string AnimationName, SkeletonGraphic Controller);
 
-/// <summary>Lets one of those who look on cheer from time to time, each time turned to the other side.</summary>
+/// <summary>
+/// Lets one of those who look on cheer from time to time, each time turned to the other side; and all of them when there is a reason.
+/// </summary>
 public sealed class EncouragementController : Component
 {
+    const string Cheer = "cheer";
+    const string Waiting = "idle";
+
     readonly NowAndThen giggling = new(0, 2);
 
     /// <summary>Since the last cheer. Nobody giggles at a table that was left.</summary>
@@ -29,6 +34,7 @@ public sealed class EncouragementController : Component
         else
             Repeat(_WaitTimeMin, Oink);
         ZorlaScreenCameraController.canvasEndDragging += NoteDrawing;
+        ColouringBookGameController.PageColoured += CheerTogether;
     }
 
     protected override void OnDestroy() => ZorlaScreenCameraController.canvasEndDragging -= NoteDrawing;
@@ -38,16 +44,23 @@ public sealed class EncouragementController : Component
     void Oink()
     {
         var (animation, figure) = _Animators[Game.Chance.Next(_Animators.Count)];
-        var state = figure.AnimationState!;
-        var waits = state.GetCurrent(0)?.Name;
-        state.SetAnimation(0, animation, false);
-        if (waits != null)
-            state.AddAnimation(0, waits, true);
+        figure.AnimationState!.PlayOnce(animation, Waiting);
         var scale = figure.Transform.LocalScale;
         figure.Transform.LocalScale = new(-scale.X, 1, 1);
         if (hasDrawn && giggling.Comes())
             OinkSoundFromAnimation();
         hasDrawn = false;
+    }
+
+    void CheerTogether()
+    {
+        foreach (var (_, figure) in _Animators)
+        {
+            var state = figure.AnimationState!;
+            state.SetAnimation(0, Cheer, loop: false);
+            state.AddAnimation(0, Cheer, loop: false);
+            state.AddAnimation(0, Waiting, loop: true);
+        }
     }
 
     public void OinkSoundFromAnimation() => PlayOinkSound.Raise();

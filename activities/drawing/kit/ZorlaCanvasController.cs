@@ -4,20 +4,28 @@ namespace QUIB.Activities.Drawing;
 
 /// <summary>
 /// The paper that a child draws on. It comes back as it was left: each change is saved, and a long stroke also while it grows.
+/// One pixel of the page is one unit of the canvas.
 /// </summary>
 public sealed class ZorlaCanvasController : Component
 {
-    /// <summary>One pixel of the page is one unit of the canvas.</summary>
+    /// <summary>Width and height of all pages that are coloured in.</summary>
     public const int PageSize = 1024;
+
+    const string StickersOf = " stickers";
 
     const double SecondsBetweenSavesInAStroke = 1;
 
-    readonly Texture page = Texture.Paper(PageSize, PageSize);
+    readonly Texture page;
     PageConfig? config;
     bool isUnsaved;
     double lastSave;
 
-    public ZorlaCanvasController() => UndoList = new(page);
+    public ZorlaCanvasController(int width = PageSize, int height = PageSize)
+    {
+        page = Texture.Paper(width, height);
+        (Lines, Stickers) = (new byte[width * height], new byte[width * height]);
+        UndoList = new(page, Stickers);
+    }
 
     public required Image paper;
 
@@ -25,7 +33,10 @@ public sealed class ZorlaCanvasController : Component
     /// How dark the lines of the page are, pixel by pixel from its upper left. Whoever paints leaves them as they are; only
     /// stickers cover them.
     /// </summary>
-    public byte[] Lines { get; } = new byte[PageSize * PageSize];
+    public byte[] Lines { get; }
+
+    /// <summary>255 where a sticker lies, in the same order: the magic bucket fills around them.</summary>
+    public byte[] Stickers { get; }
 
     public UndoList UndoList { get; }
 
@@ -54,9 +65,11 @@ public sealed class ZorlaCanvasController : Component
             LayWhitePaper();
             if (Drawings.Load(value.UniqueId) is { } drawing)
             {
-                page.Paint(canvas => drawing.DrawOn(canvas, 0, 0));
+                // One that was made on smaller paper lies in the middle.
+                page.Paint(canvas => drawing.DrawOn(canvas, (page.Width - drawing.Width) / 2, (page.Height - drawing.Height) / 2));
                 drawing.Destroy();
             }
+            LoadStickers();
             UndoList.Forget();
         }
     }
@@ -70,6 +83,13 @@ public sealed class ZorlaCanvasController : Component
     {
         Settle();
         UndoList.Undo();
+        MarkChanged();
+    }
+
+    public void Redo()
+    {
+        Settle();
+        UndoList.Redo();
         MarkChanged();
     }
 
@@ -115,6 +135,7 @@ public sealed class ZorlaCanvasController : Component
 
     void LayWhitePaper() => page.Paint(canvas =>
     {
+        Array.Clear(Stickers);
         canvas.Clear(Colour.White);
         config!.Outline.OrNone()?.DrawOn(canvas, 0, 0);
     });
@@ -132,7 +153,32 @@ public sealed class ZorlaCanvasController : Component
     {
         isUnsaved = false;
         lastSave = Game.Time;
-        if (config != null)
-            Drawings.Save(config.UniqueId, page);
+        if (config == null)
+            return;
+        Drawings.Save(config.UniqueId, page);
+        // White paper has no lines, and needs no bucket.
+        if (config.Outline != null && Stickers.AsSpan().Contains(byte.MaxValue))
+            SaveStickers();
+    }
+
+    void SaveStickers()
+    {
+        var mask = Texture.Paper(page.Width, page.Height);
+        mask.Paint(_ =>
+        {
+            for (var i = 0; i < Stickers.Length; i++)
+                mask.Rows[4 * i] = Stickers[i];
+        });
+        Drawings.Save(config!.UniqueId + StickersOf, mask);
+        mask.Destroy();
+    }
+
+    void LoadStickers()
+    {
+        if (config!.Outline == null || Drawings.Load(config.UniqueId + StickersOf) is not { } saved)
+            return;
+        if (saved.Width == page.Width && saved.Height == page.Height)
+            Regions.FromTop(saved).Select(pixel => (byte)pixel).ToArray().CopyTo(Stickers);
+        saved.Destroy();
     }
 }

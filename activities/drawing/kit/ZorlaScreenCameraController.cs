@@ -5,11 +5,17 @@ namespace QUIB.Activities.Drawing;
 
 /// <summary>
 /// Follows the finger on the paper, and hands it to whatever tool is chosen: a brush draws, the bucket fills, stamps stamp. One
-/// finger at a time draws; a palm that comes later changes nothing.
+/// finger at a time draws. A palm changes nothing, whether it comes later or lies there before.
 /// </summary>
 public sealed class ZorlaScreenCameraController : Component
 {
+    /// <summary>Who lies still for so long, within so many pixels of the screen, only rests there.</summary>
+    const double SecondsToRest = 0.5;
+    const float Trembles = 24;
+
     int? finger;
+    (Vector2 Place, double Time) began;
+    bool hasMoved;
     Stroke? stroke;
 
     public required LineConfig LineConfig;
@@ -33,15 +39,14 @@ public sealed class ZorlaScreenCameraController : Component
     public bool TouchInCanvas(Vector2 position)
     {
         var place = ConvertScreenPositionToCanvasPosition(position);
-        return place is { X: > 0 and < ZorlaCanvasController.PageSize, Y: > 0 and < ZorlaCanvasController.PageSize };
+        return place.X > 0 && place.X < Canvas.Page.Width && place.Y > 0 && place.Y < Canvas.Page.Height;
     }
 
     /// <summary>In pixels of the page, from its upper left.</summary>
     public Vector2 ConvertScreenPositionToCanvasPosition(Vector2 position)
     {
-        const float Half = ZorlaCanvasController.PageSize / 2f;
         var own = Transform.FromScreen(position);
-        return new(Half + own.X, Half - own.Y);
+        return new(Canvas.Page.Width / 2f + own.X, Canvas.Page.Height / 2f - own.Y);
     }
 
     protected override void OnStart() => Stroke.Practise(Canvas);
@@ -50,8 +55,12 @@ public sealed class ZorlaScreenCameraController : Component
     {
         foreach (var touch in Input.Touches)
         {
-            if (touch.Phase == TouchPhase.Began && finger == null && Canvas.Initialized && IsOnPaper(touch.Position))
+            if (touch.Phase == TouchPhase.Began && (finger == null || IsResting) && Canvas.Initialized && IsOnPaper(touch.Position))
+            {
+                if (finger != null)
+                    ForgetPalm();
                 HandleTouchesBegan(touch);
+            }
             if (touch.Finger != finger)
                 continue;
             if (touch.Way.Count > 0)
@@ -67,9 +76,21 @@ public sealed class ZorlaScreenCameraController : Component
     bool IsOnPaper(Vector2 position) =>
         Input.ObjectAt(position)?.FindAbove<ZorlaScreenCameraController>() == this && TouchInCanvas(position);
 
+    bool IsResting => !hasMoved && Game.Time - began.Time > SecondsToRest;
+
+    /// <summary>The dot below it was not meant.</summary>
+    void ForgetPalm()
+    {
+        var hasDrawn = stroke != null;
+        HandleTouchesCancelledOrEnded(began.Place);
+        if (hasDrawn)
+            Canvas.UndoList.Undo();
+    }
+
     void HandleTouchesBegan(Touch touch)
     {
         finger = touch.Finger;
+        (began, hasMoved) = ((touch.Position, Game.Time), false);
         IsDrawing = true;
         // A quick finger draws before the first tool has come.
         var tool = ToolController._CurrentTool.OrNone();
@@ -81,14 +102,15 @@ public sealed class ZorlaScreenCameraController : Component
             Canvas.MarkChanged();
             brushStarted.Raise(LineConfig);
         }
-        else if (tool is ColouringBookBucketFill { IsFilling: false })
-            bucketPressStarted.Raise(place with { Y = ZorlaCanvasController.PageSize - place.Y });
+        else if (tool is ColouringBookBucketFill)
+            bucketPressStarted.Raise(place with { Y = Canvas.Page.Height - place.Y });
         else if (FreeDrawFXTool._FXIsActive)
             canvasBeginDragging.Raise(touch.Position);
     }
 
     void HandleTouchesMoved(Touch touch)
     {
+        hasMoved |= Vector2.Distance(touch.Position, began.Place) > Trembles;
         canvasDragging.Raise(touch.Position);
         if (stroke == null)
             return;

@@ -24,8 +24,9 @@ public sealed class Stroke
 
     const float PieceLength = 6;
 
-    static readonly uint[] Under = new uint[ZorlaCanvasController.PageSize * ZorlaCanvasController.PageSize];
-    static readonly float[] Pressed = new float[Under.Length];
+    // One stroke at a time uses them.
+    static uint[] under = [];
+    static float[] pressed = [];
 
     readonly ZorlaCanvasController canvas;
     readonly Texture page;
@@ -79,8 +80,11 @@ public sealed class Stroke
     void TakeColour()
     {
         colour = WantedColour;
-        MemoryMarshal.Cast<byte, uint>(page.Rows).CopyTo(Under);
-        Array.Clear(Pressed);
+        var rows = MemoryMarshal.Cast<byte, uint>(page.Rows);
+        if (under.Length != rows.Length)
+            (under, pressed) = (new uint[rows.Length], new float[rows.Length]);
+        rows.CopyTo(under);
+        Array.Clear(pressed);
     }
 
     void Paint(Vector2[] points)
@@ -97,11 +101,10 @@ public sealed class Stroke
 
     void PaintPiece(Vector2 from, Vector2 to, float reach)
     {
-        const int Size = ZorlaCanvasController.PageSize;
         var rows = MemoryMarshal.Cast<byte, uint>(page.Rows);
         var (least, most) = (Vector2.Min(from, to) - new Vector2(reach), Vector2.Max(from, to) + new Vector2(reach));
-        var (left, right) = (Math.Max(0, (int)least.X), Math.Min(Size - 1, (int)most.X));
-        var (top, bottom) = (Math.Max(0, (int)least.Y), Math.Min(Size - 1, (int)most.Y));
+        var (left, right) = (Math.Max(0, (int)least.X), Math.Min(page.Width - 1, (int)most.X));
+        var (top, bottom) = (Math.Max(0, (int)least.Y), Math.Min(page.Height - 1, (int)most.Y));
         var way = to - from;
         var part = 1 / MathF.Max(way.LengthSquared(), 0.001f);
         for (var y = top; y <= bottom; y++)
@@ -112,12 +115,13 @@ public sealed class Stroke
                 var distance = (pixel - way * Math.Clamp(Vector2.Dot(pixel, way) * part, 0, 1)).Length();
                 if (distance >= reach)
                     continue;
-                var i = y * Size + x;
+                var i = y * page.Width + x;
                 var press = brush.PressAt(distance);
-                if (press <= Pressed[i])
+                if (press <= pressed[i])
                     continue;
-                Pressed[i] = press;
-                rows[i] = Mix(Under[i], brush.Cover(press, x + grain.X, y + grain.Y), byte.MaxValue - canvas.Lines[i]);
+                pressed[i] = press;
+                canvas.Stickers[i] = 0;
+                rows[i] = Mix(under[i], brush.Cover(press, x + grain.X, y + grain.Y), byte.MaxValue - canvas.Lines[i]);
             }
         }
     }

@@ -3,7 +3,8 @@ using Engine;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>What was on the page before each of the last changes.</summary>
-public sealed class UndoList(Texture page)
+/// <param name="stickers">Goes with the page.</param>
+public sealed class UndoList(Texture page, byte[] stickers)
 {
     const int MostStates = 11;
 
@@ -13,9 +14,12 @@ public sealed class UndoList(Texture page)
     // Memory that is used for the first time takes much longer than to copy the page. So what is free is used again, and the next
     // piece is made ready beside the game.
     readonly Stack<byte[]> spare = [];
-    Task<byte[]> fresh = Task.Run(MakeState);
+    Task<byte[]> fresh = Task.Run(() => MakeState(page, stickers));
 
     public event Action? Changed;
+
+    /// <summary>Somebody is about to paint: what still spreads over the page comes to its end now.</summary>
+    public event Action? Keeping;
 
     public bool HasUndo => before.Count > 0;
 
@@ -24,6 +28,7 @@ public sealed class UndoList(Texture page)
     /// <summary>Called right before the page changes.</summary>
     public void Keep()
     {
+        Keeping.Raise();
         Drop(after);
         if (before.Count == MostStates)
         {
@@ -53,7 +58,8 @@ public sealed class UndoList(Texture page)
         to.Add(CopyPage());
         var state = from[^1];
         from.RemoveAt(from.Count - 1);
-        page.Paint(_ => state.CopyTo(page.Rows));
+        page.Paint(_ => state.AsSpan(stickers.Length).CopyTo(page.Rows));
+        state.AsSpan(0, stickers.Length).CopyTo(stickers);
         spare.Push(state);
         Changed.Raise();
     }
@@ -63,9 +69,10 @@ public sealed class UndoList(Texture page)
         if (!spare.TryPop(out var state))
         {
             state = fresh.Result;
-            fresh = Task.Run(MakeState);
+            fresh = Task.Run(() => MakeState(page, stickers));
         }
-        page.Rows.CopyTo(state);
+        stickers.CopyTo(state, 0);
+        page.Rows.CopyTo(state.AsSpan(stickers.Length));
         return state;
     }
 
@@ -75,9 +82,9 @@ public sealed class UndoList(Texture page)
         states.Clear();
     }
 
-    static byte[] MakeState()
+    static byte[] MakeState(Texture page, byte[] stickers)
     {
-        var state = new byte[ZorlaCanvasController.PageSize * ZorlaCanvasController.PageSize * 4];
+        var state = new byte[stickers.Length + page.Width * page.Height * 4];
         Array.Fill(state, byte.MaxValue);
         return state;
     }

@@ -55,7 +55,7 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
     /// <summary>Somebody has tapped the customer.</summary>
     public static Signal Tickled = new();
 
-    string Playing => State.GetCurrent(0)?.Name[characterPrefix.Length..] ?? "";
+    string Playing => State.GetCurrent(0)?.Name.Replace(characterPrefix, "") ?? "";
 
     AnimationState State => skeletalObject.AnimationState!;
 

@@ -9,8 +9,8 @@ namespace QUIB.Activities.Smoothie;
 /// </summary>
 public sealed class SmoothieMakerGameController : TemplateGame
 {
-    /// <summary>The hand that shows the way comes once no finger is in it.</summary>
-    const float AfterTap = 0.1f;
+    /// <summary>Each step is new to the child.</summary>
+    const float SecondsToLesson = 4;
 
     readonly VainTaps taps = new();
 
@@ -23,10 +23,6 @@ public sealed class SmoothieMakerGameController : TemplateGame
     public required SmoothieMakerPhase[] gamePhases;
 
     public required SmoothieMakerGameIngredientPhaseController ingredients;
-    public required Onboarding onboarding;
-
-    /// <summary>Notices when a child does not know how to go on.</summary>
-    public required IdleClock idleClock;
 
     // What the activity can dress.
     public required Image mainBG;
@@ -39,14 +35,13 @@ public sealed class SmoothieMakerGameController : TemplateGame
     /// <summary>The number of the phase that runs.</summary>
     public int currentPhase { get; private set; }
 
-    /// <summary>Nobody has touched the screen for a while.</summary>
+    /// <summary>The child does not know how to go on, and wants to hear it again.</summary>
     public static Signal Waited = new();
 
     protected override void OnCreate()
     {
         tutorialFinished = true;
         base.OnCreate();
-        idleClock.Idled += ShowWay;
     }
 
     protected override void StartListening()
@@ -59,12 +54,6 @@ public sealed class SmoothieMakerGameController : TemplateGame
     {
         base.StopListening();
         SmoothieMakerIngredient.Tapped -= CountTaps;
-    }
-
-    protected override void OnFrame()
-    {
-        if (Input.IsTouched && onboarding.IsOnboardingRunning())
-            onboarding.EndOnboarding();
     }
 
     public override void LoadGame()
@@ -101,8 +90,6 @@ public sealed class SmoothieMakerGameController : TemplateGame
         videoPlayer.StartPhase();
     }
 
-    public override void ShowHint() => gamePhases[currentPhase].ShowHint();
-
     public override void EndGame() => CelebrateAndEnd();
 
     void StartPhase()
@@ -111,6 +98,7 @@ public sealed class SmoothieMakerGameController : TemplateGame
         phase.Object.SetActive(true);
         phase.StartPhase();
         phase.PhaseComplete += EndPhase;
+        Tutorial.Guide(new GameStep { NextMove = () => phase.NextMove, Say = () => Waited.Raise(), SecondsToLesson = SecondsToLesson });
     }
 
     void EndPhase()
@@ -130,12 +118,6 @@ public sealed class SmoothieMakerGameController : TemplateGame
     void CountTaps(string name)
     {
         if (taps.AskForHelp())
-            Delay(AfterTap, gamePhases[currentPhase].ShowWay);
-    }
-
-    void ShowWay()
-    {
-        gamePhases[currentPhase].ShowWay();
-        Waited.Raise();
+            Tutorial.ShowMove();
     }
 }

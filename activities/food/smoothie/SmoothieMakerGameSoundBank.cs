@@ -83,8 +83,6 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     /// <summary>What the child was asked to do last; nothing while there is only something to see.</summary>
     Variety<AudioSource>? request;
 
-    readonly EverRarer reminder = new();
-
     protected override void StartListening()
     {
         base.StartListening();
@@ -118,20 +116,14 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     void Ask(Variety<AudioSource> ways)
     {
-        WaitFor(ways);
+        request = ways;
         PlayVoiceOver(ways.Next());
     }
 
     void AskAgain()
     {
-        if (request != null && reminder.Comes())
+        if (request != null)
             PlayVoiceOver(request.Next());
-    }
-
-    void WaitFor(Variety<AudioSource> ways)
-    {
-        request = ways;
-        reminder.Restart();
     }
 
     /// <summary>The child has done it.</summary>
@@ -141,7 +133,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     void AskForFood() => Ask(IngredientPhaseOnboardingVO);
 
-    void EncourageCook() => PlayEncouragementVO(IngredientPhaseEncouragementVO);
+    void EncourageCook() => PlayEncouragementVO(IngredientPhaseEncouragementVO, Enough);
 
     void AskForDrink() => Ask(PourJuiceVO);
 
@@ -163,7 +155,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         Ask(DragItemsToDecorateVO);
     }
 
-    void EncourageDecorator() => PlayEncouragementVO(DecorationEncouragementVO);
+    void EncourageDecorator() => PlayEncouragementVO(DecorationEncouragementVO, 1);
 
     /// <summary>Cuts an encouragement only now and then.</summary>
     void Compliment()
@@ -180,11 +172,13 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         OopsVO.PlayDelayed(LaughAfter);
     }
 
-    void PlayEncouragementVO(Variety<AudioSource> encouragements)
+    /// <param name="enough">After so many things the child may be content.</param>
+    void PlayEncouragementVO(Variety<AudioSource> encouragements, int enough)
     {
-        WaitFor(EnoughVO);
         if (numberOfEncouragements++ % numberBetweenEncouragement == 0)
             PlayVoiceOver(encouragements.Next());
+        if (numberOfEncouragements >= enough)
+            request = EnoughVO;
     }
 
     /// <summary>Nobody laughs while speaking.</summary>

@@ -13,6 +13,10 @@ public static partial class SmoothieMakerScene
     const float CounterHeight = 350;
 
     const float BlenderScale = 0.78f;
+
+    /// <summary>Beside the blender, where a thumb takes it.</summary>
+    const float LidScale = 1.2f;
+
     const float PitcherScale = 0.72f;
     const float GlassScale = 0.8f;
     const float FriendHeight = 700;
@@ -66,7 +70,6 @@ public static partial class SmoothieMakerScene
     public static void Build(SceneObject root)
     {
         var customer = SmoothieMakerCustomers.Next();
-        var onboarding = OnboardingCanvas.AddTo(root);
         var screen = root.Child("Booth").With<Canvas>();
 
         // The counter
@@ -98,12 +101,10 @@ public static partial class SmoothieMakerScene
         var drinking = counter.Child("Drinking").Stretched().Off();
         var carried = counter.Child("Carried").Stretched();
 
-        var on = new Counter(counter, onboarding, friend, blender, blenderShadow, jar, glass, glassParts, carried);
+        var on = new Counter(counter, friend, blender, blenderShadow, jar, glass, glassParts, carried);
         var cook = AddCooking(ingredients, on, quenbyWalks);
 
-        SmoothieMakerGameSoundBank? sounds = null;
-        Func<bool> speaks = () => sounds?.IsSpeaking == true;
-        root.Child("Game").With(out IdleClock clock, it => (it.Seconds, it.IsBusy) = (7, speaks)).With(new SmoothieMakerGameController
+        root.Child("Game").With(new SmoothieMakerGameController
         {
             mainCanvas = screen,
             hintButton = HintButton.AddTo(screen),
@@ -114,8 +115,6 @@ public static partial class SmoothieMakerScene
                 AddDecorating(decorating, on), AddDrinking(drinking, on),
             ],
             ingredients = cook,
-            onboarding = onboarding,
-            idleClock = clock,
             mainBG = dress.Background,
             mainBooth = dress.Booth,
             mainBanner = dress.Banner,
@@ -124,7 +123,7 @@ public static partial class SmoothieMakerScene
             bunting = bunting,
         });
         root.Child("Scene").With<SmoothieMakerGameSceneController>();
-        root.Child("Sounds").With(it => sounds = new SmoothieMakerGameSoundBank(it, customer));
+        root.Child("Sounds").With(it => new SmoothieMakerGameSoundBank(it, customer));
         EndScreen.AddTo(root);
     }
 
@@ -166,7 +165,6 @@ public static partial class SmoothieMakerScene
         var jarPourer = new SmoothieMakerPourAnimator { stream = on.Jar.Stream, into = on.Jar.Drink, level = 0.62f };
         return it.With(jarPourer).Add(new SmoothieMakerGameIngredientPhaseController
         {
-            onboarding = on.Onboarding,
             foodBlueprint = Food,
             liquidBlueprint = Bottle,
             foodShelf = foodShelf,
@@ -180,7 +178,7 @@ public static partial class SmoothieMakerScene
             maskTransform = on.Jar.Food,
             liquidPouringPos = it.Child("Bottle Place").At(-128, 452),
             pourAnimator = jarPourer,
-            foodOKButton = AddOkButton(it, on.Onboarding),
+            foodOKButton = AddOkButton(it),
             introCharacter = on.Friend,
             quenbyIntroCharacter = quenbyWalks,
             characterEndPos = -FriendPlace,
@@ -191,7 +189,7 @@ public static partial class SmoothieMakerScene
 
     static SmoothieMakerPhase AddBlending(SceneObject it, Counter on, SceneObject customerPlace, SceneObject quenbyPlace)
     {
-        var lidPlace = it.Child("Lid Place").At(440, -330).Scaled(BlenderScale);
+        var lidPlace = it.Child("Lid Place").At(430, -214).Scaled(LidScale);
         var lidStars = lidPlace.Child("Stars").Sized(480, 160).Emits(ParticleLook.Twinkle).Off();
         var lid = lidPlace.Child("Lid").Picture("smoothie/lid").Touchable().Scaled(0);
         var lidPiece = new SmoothieMakerLid { dragTransform = lid };
@@ -200,7 +198,6 @@ public static partial class SmoothieMakerScene
         arm.Transform.Pivot = new(0.1f, 0.48f);
         return it.Add(new SmoothieMakerBlendingPhase
         {
-            onboarding = on.Onboarding,
             blenderLidOBJ = lidPiece,
             blenderDropZone = on.Jar.DropZone,
             blenderLidEndPos = on.Jar.LidPlace,
@@ -226,7 +223,6 @@ public static partial class SmoothieMakerScene
         var glassPourer = new SmoothieMakerPourAnimator { stream = stream, into = on.Glass.drink, from = pitcher.drink };
         return it.With(glassPourer).Add(new SmoothieMakerGamePouringPhase
         {
-            onboarding = on.Onboarding,
             glass = on.Glass,
             pitcher = pitcher,
             pourPlace = new(121, 356),
@@ -238,7 +234,6 @@ public static partial class SmoothieMakerScene
 
     static SmoothieMakerPhase AddDecorating(SceneObject it, Counter on) => it.Add(new SmoothieMakerGameGlassDecoratingPhase
     {
-        onboarding = on.Onboarding,
         character = on.Friend,
         characterIntroEndPos = -FriendPlace + 110,
         characterShowOffEndPos = -FriendPlace,
@@ -253,12 +248,11 @@ public static partial class SmoothieMakerScene
         finalGlassTransform = on.Glass.Object,
         glassDropZone = on.GlassParts.DropZone,
         glassDecorationImage = on.GlassParts.Decoration,
-        decorationOKButton = AddOkButton(it, on.Onboarding),
+        decorationOKButton = AddOkButton(it),
     });
 
     static SmoothieMakerPhase AddDrinking(SceneObject it, Counter on) => it.Add(new SmoothieMakerGameDrinkingPhase
     {
-        onboarding = on.Onboarding,
         smoothieIntroTransform = it.Child("Glass Place").At(150, GlassPlace.Y).Scaled(GlassScale),
         HandTransform = it.Child("Hand").At(-FriendPlace + 158, -112).Scaled(0.58f),
         handDragAndDropZone = it.Child("Drop Zone").At(-FriendPlace, 0).Sized(760, 1100),
@@ -307,12 +301,8 @@ public static partial class SmoothieMakerScene
         return shelf;
     }
 
-    static SmoothieMakerOkButton AddOkButton(SceneObject phase, Onboarding onboarding)
-    {
-        var button = new SmoothieMakerOkButton { onboarding = onboarding };
-        phase.Child("OK Place").At(876, ShelfHeight).Scaled(1.3f).Child("OK").Picture("ui/button/tick").Touchable().With(button);
-        return button;
-    }
+    static SmoothieMakerOkButton AddOkButton(SceneObject phase) =>
+        phase.Child("OK Place").At(880, ShelfHeight).Child("OK").Picture("ui/button/tick").Touchable().Add<SmoothieMakerOkButton>();
 
     /// <summary>Where the glass's place lies when the glass itself is seen in the middle, at a height.</summary>
     static Vector2 ZoomedOnGlass(float scale, float height) => new Vector2(0, height) - GlassPlace / GlassScale * scale;
@@ -323,6 +313,6 @@ public static partial class SmoothieMakerScene
     /// <summary>What stands on the counter and before it, for all phases.</summary>
     /// <param name="It">The counter itself.</param>
     /// <param name="Carried">Holds what a finger carries, above everything else.</param>
-    readonly record struct Counter(SceneObject It, Onboarding Onboarding, SceneObject Friend, SmoothieMakerBlender Blender,
-        SceneObject BlenderShadow, Jar Jar, SmoothieMakerGlass Glass, GlassParts GlassParts, SceneObject Carried);
+    readonly record struct Counter(SceneObject It, SceneObject Friend, SmoothieMakerBlender Blender, SceneObject BlenderShadow,
+        Jar Jar, SmoothieMakerGlass Glass, GlassParts GlassParts, SceneObject Carried);
 }

@@ -205,25 +205,19 @@ public class SmoothieMakerTests : AppTest
     }
 
     [Fact]
-    public void WhoWaitsIsShownTheNextStep()
+    public void WhoFollowsTheHandMakesASmoothie()
     {
         Begin("smoothie-1");
-        Assert.True(Controller.onboarding.IsOnboardingRunning());
-        Player.Tap(Food(0));
-        Player.Tap(Food(1));
-        Player.Wait(0.3f);
-        Assert.False(Controller.onboarding.IsOnboardingRunning());
-        // Who only taps has not seen yet that food can be dragged.
-        Player.Tap(Food(2));
-        Player.Wait(0.3f);
-        Assert.True(Controller.onboarding.IsOnboardingRunning());
-        Player.Drag(Food(0), Blender.Object);
-        Assert.False(Controller.onboarding.IsOnboardingRunning());
-        Player.WaitUntil(Controller.onboarding.IsOnboardingRunning, within: 12);
-        Player.Tap("Ingredients/OK");
-        Player.WaitUntil(Controller.onboarding.IsOnboardingRunning, within: 12);
-        Player.Tap("Hint Button");
-        Assert.Single(Scenes.FindAll<SmoothieMakerLiquidIngredient>(), bottle => bottle.IsHintActive);
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void WhoOnlyTapsIsShownHowToDrag()
+    {
+        Begin("smoothie-1");
+        Player.Tap(Blender.Object);
+        AssertTapsCallTheHand(Food(0));
         Assert.Empty(Errors);
     }
 

@@ -104,6 +104,13 @@ public sealed partial class TeaPartyGameController : TemplateGame
         instance = this;
     }
 
+    protected override void BeforeDestory()
+    {
+        base.BeforeDestory();
+        if (instance == this)
+            instance = null;
+    }
+
     protected override void OnEnable() => TeaPartyCharacter.OnWalkComplete += OnCharacterWalkComplete;
 
     protected override void OnDisable() => TeaPartyCharacter.OnWalkComplete -= OnCharacterWalkComplete;

@@ -9,7 +9,7 @@ namespace QUIB.Activities.Sorting;
 /// A chest for things of one colour. It opens while a thing is held over it, swallows the right ones, shakes at the others, and shows
 /// at the end what it has collected.
 /// </summary>
-public sealed class SortingGameChest : TutorialHintUI, IPointerClick
+public sealed class SortingGameChest : Component, IPointerClick
 {
     const int MostColumns = 3;
 
@@ -106,11 +106,20 @@ public sealed class SortingGameChest : TutorialHintUI, IPointerClick
         wiggling = wiggle;
     }
 
-    public void PerformSuccessAction(Sprite? treasureSprite)
+    /// <param name="closesAfter">Seconds until the thing is in it.</param>
+    public void PerformSuccessAction(Sprite? treasureSprite, float closesAfter = 0)
     {
         GemDraggedToCorrectChest.Raise(chestColor);
         if (treasureSprite != null)
             treasureInThisChest.Add(treasureSprite);
+        if (closesAfter > 0)
+            Delay(closesAfter, Swallow);
+        else
+            Swallow();
+    }
+
+    void Swallow()
+    {
         StopWiggle(secondsToUpright: 0.2f);
         SquashAndStretch(isOpenThen: false);
         Burst.At(gemTarget, Burst.Click);

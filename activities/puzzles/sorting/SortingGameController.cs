@@ -25,6 +25,7 @@ public sealed partial class SortingGameController : TemplateGame
     List<Sprite> blueSprites = [];
     List<Sprite> yellowSprites = [];
     SortingGameChest[] targets = [];
+    bool isPresented;
     Vector3 chestInPosition;
     Vector3 chestOutPosition;
 
@@ -54,7 +55,6 @@ public sealed partial class SortingGameController : TemplateGame
     /// <summary>Shows the big chest.</summary>
     public required Image foregroundChestImage;
 
-    public required GestureHand guide;
     public SortingGameSoundBank? soundBank;
     public SortingCharacterPair[] foregroundCharacters = [];
     public SortingCharacterPair[] backgroundCharacters = [];
@@ -83,7 +83,7 @@ public sealed partial class SortingGameController : TemplateGame
     /// <summary>The thing has come to where it rests.</summary>
     public static Signal GemSpawnComplete = new();
 
-    /// <summary>The hand shows the way, and again for as long as nobody follows it.</summary>
+    /// <summary>The child does not know the way, and wants to hear it.</summary>
     public static Signal helpOffered = new();
 
     /// <param name="itemTarget">The chest it belongs to.</param>
@@ -127,6 +127,10 @@ public sealed partial class SortingGameController : TemplateGame
         }
         StartNextRound();
         EnableHintButton();
+        Tutorial.Guide(new GameStep
+        {
+            IsDone = () => GameComplete, NextMove = NextMove, Say = () => helpOffered.Raise(), SecondsToHelp = TimeBeforeTutorial,
+        });
     }
 
     // Rounds
@@ -166,8 +170,8 @@ public sealed partial class SortingGameController : TemplateGame
         piece.Initialize(sprite, target, targets);
         piece.image.IsGrey = isWashedOut;
         piece.PiecePlacedInCorrectSpot += FinishRound;
-        piece.PiecePlacedInCorrectSpot += ResetTutorial;
         piece.PieceDragged += CheckForItemOverChest;
+        isPresented = false;
         GemSpawnBegins.Raise();
 
         // A quick child took the last thing out before the chest was gone.
@@ -213,8 +217,7 @@ public sealed partial class SortingGameController : TemplateGame
             Tween.Scale(it, 1, 0.2f).After(0.6f).Ease(Ease.OutBack);
         }
         GemSpawnComplete.Raise();
-        _TutorialActive = false;
-        WaitToHelp();
+        isPresented = true;
     }
 
     static void Play(Particles particles)
@@ -237,14 +240,13 @@ public sealed partial class SortingGameController : TemplateGame
             StartNextRound();
             return;
         }
-        CancelDelay(nameof(ShowHint));
         GameComplete = true;
         Run(EndGameProcess());
     }
 
     IEnumerator<Wait> EndGameProcess()
     {
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(isWashedOut ? SortingGameSortingPiece.SecondsInColour + 0.5f : 0.5f);
         yellowTarget.PerformGameOverAction();
         yield return Wait.Seconds(1.1f);
         blueTarget.PerformGameOverAction();
@@ -258,52 +260,20 @@ public sealed partial class SortingGameController : TemplateGame
 
     // Help
 
-    /// <summary>The hand shows the way; while the thing is held, only where it ends. Both come again as long as they are needed.</summary>
-    public override void ShowHint()
+    /// <summary>While the thing is held, the hand only shows where it belongs.</summary>
+    Way? NextMove()
     {
-        if (GameComplete)
-            return;
-        _TutorialActive = true;
-        if (ItemIsHeld)
-            CurrentSortingTarget!.ShowHint();
-        else
-            ShowWay();
-        sparklesLoop.Stop();
-        WaitToHelp();
-    }
-
-    void ShowWay()
-    {
-        if (!guide.IsShowing)
-            guide.ShowDrag(CurrentSortingItem!.Object, CurrentSortingTarget!.gemTarget);
-        helpOffered.Raise();
+        if (!isPresented || CurrentSortingItem is not { IsDestroyed: false } piece)
+            return null;
+        var goal = CurrentSortingTarget!.gemTarget;
+        return ItemIsHeld ? new Way.Tap(goal) : new Way.Drag(piece.Object, goal);
     }
 
     void OnItemBeginDrag()
     {
         ItemIsHeld = true;
-        if (_TutorialActive)
-            CurrentSortingTarget!.ShowHint();
         sparklesLoop.Stop();
     }
 
-    void OnItemEndDrag()
-    {
-        ItemIsHeld = false;
-        CurrentSortingTarget!.HideHint();
-    }
-
-    void ResetTutorial()
-    {
-        _TutorialActive = false;
-        foreach (var target in targets)
-            target.HideHint();
-        WaitToHelp();
-    }
-
-    void WaitToHelp()
-    {
-        CancelDelay(nameof(ShowHint));
-        Delay(TimeBeforeTutorial, ShowHint);
-    }
+    void OnItemEndDrag() => ItemIsHeld = false;
 }

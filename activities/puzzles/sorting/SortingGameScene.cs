@@ -90,7 +90,6 @@ public static class SortingGameScene
             blueTarget = blue,
             backgroundImage = background,
             foregroundChestImage = front,
-            guide = GestureHand.AddTo(root),
             soundBank = bank,
             foregroundCharacters = [new("zorla", zorla), new("kelto", kelto), new("octopus", octopus)],
             backgroundCharacters = [new("template", visitor)],

@@ -5,8 +5,17 @@ using QUIB.Framework;
 namespace QUIB.Activities.Sorting;
 
 /// <summary>The thing of this round. It follows one finger, and where that lets go it goes into its chest or flies back.</summary>
-public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
+public sealed class SortingGameSortingPiece : Component, IPointerClick
 {
+    /// <summary>Above the chest, where its colour comes back.</summary>
+    static readonly Vector2 Stage = new(0, 290);
+
+    const float GrowSeconds = 0.3f;
+    const float ColourSeconds = 0.4f;
+
+    /// <summary>From the drop until the thing has shown its colour and goes into the chest.</summary>
+    public const float SecondsInColour = 1.5f;
+
     Vector2 dragOffset;
     SortingGameChest target = null!;
     IReadOnlyList<SortingGameChest> allTargets = [];
@@ -32,6 +41,9 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
 
     public static Signal GemDragEnds = new();
     public static Signal GemTapped = new();
+
+    /// <summary>A grey thing has its colour again.</summary>
+    public static Signal ColourReturned = new();
 
     public event Action? PiecePlacedInCorrectSpot;
 
@@ -114,10 +126,37 @@ public sealed class SortingGameSortingPiece : TutorialHintUI, IPointerClick
     public void AnimateCorrectPlacementAndDestroy()
     {
         Tween.CancelAll(Object);
-        image.IsGrey = false;
+        if (image.IsGrey)
+        {
+            Run(ShowColour());
+            return;
+        }
+        FallIn();
+        target.PerformSuccessAction(image.Sprite);
+    }
+
+    /// <summary>What the whole game is about: high above the chest and large, the thing gets its colour back.</summary>
+    IEnumerator<Wait> ShowColour()
+    {
+        Object.MoveToFront();
+        Tween.Move(Object, target.gemTarget.Transform.ToWorld(Stage), GrowSeconds).Ease(Ease.OutCubic);
+        Tween.Scale(Object, 1.9f, GrowSeconds).Ease(Ease.OutBack);
+        yield return Wait.Seconds(GrowSeconds);
+
+        image.Object.Child("Colour").Stretched().Plain(Colour.White, out var coloured);
+        (coloured.Sprite, coloured.Alpha) = (image.Sprite, 0);
+        Tween.Alpha(coloured, 1, ColourSeconds);
+        Burst.At(Object);
+        ColourReturned.Raise();
+        target.PerformSuccessAction(image.Sprite, SecondsInColour - GrowSeconds);
+        yield return Wait.Seconds(SecondsInColour - GrowSeconds);
+        FallIn();
+    }
+
+    void FallIn()
+    {
         Tween.Move(Object, target.gemTarget.Transform.Position, 0.15f).Ease(Ease.OutCirc).OnComplete(Object.Destroy);
         Tween.Scale(Object, 0, 0.15f).Ease(Ease.InCirc);
-        target.PerformSuccessAction(image.Sprite);
     }
 
     /// <summary>The finger's place, or the middle of the thing for a child who holds it by its lower end.</summary>

@@ -13,6 +13,8 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     public readonly AudioSource gemSpawn =
         it.Sound("sorting/gemSpawn", GemSpawnBegins, SpawnDelay);
     public readonly AudioSource gemSparkle = it.Sound("sorting/gemSparkle", ListenToSparkles, StopListeningToSparkles);
+    public readonly AudioSource colour =
+        it.Sound("games/sparkle", SortingGameSortingPiece.ColourReturned);
     public readonly AudioSource gemTap =
         it.Sound("games/pick-up", SortingGameSortingPiece.GemTapped);
     public readonly AudioSource snap =
@@ -51,8 +53,6 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 
     readonly Variety<AudioSource> help = new(it.Sounds("sorting/VOhelp0", 3));
 
-    readonly EverRarer offer = new(first: 2);
-
     protected override void StartListening()
     {
         base.StartListening();
@@ -78,11 +78,7 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 
     void GemDragEnds() => gemDrag.Pause();
 
-    void HelpOffered()
-    {
-        if (offer.Comes() && !IsSpeaking)
-            PlayVoiceOver(help.Next());
-    }
+    void HelpOffered() => PlayVoiceOver(help.Next());
 
     void GemDraggedToCorrectChest(string colour)
     {

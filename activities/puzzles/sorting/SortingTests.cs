@@ -161,27 +161,11 @@ public class SortingTests : AppTest
     }
 
     [Fact]
-    public void AHandShowsTheWayAndComesAgain()
+    public void WhoFollowsTheHandFindsAllColours()
     {
-        Begin("sorting-1");
-        Assert.False(Controller.guide.IsShowing);
-        Player.Wait(6);
-        Assert.True(Controller.guide.IsShowing);
-        Player.Tap("Crab");
-        Assert.False(Controller.guide.IsShowing);
-        Player.Wait(5.5f);
-        Assert.True(Controller.guide.IsShowing);
-
-        Player.Press(Player.PlaceOf(Thing.Object));
-        Player.Move(new(Screen.Width / 2f, 300));
-        Assert.True(RightChest.hintImage is { IsActive: true });
-        Player.Move(Player.PlaceOf(RightChest.Object));
-        Player.Release();
-        Assert.DoesNotContain(Scenes.FindAll<SortingGameChest>(), chest => chest.hintImage is { IsActive: true });
-        WaitForThing();
-        Player.Tap("Hint Button");
-        Player.Wait(0.2f);
-        Assert.True(Controller.guide.IsShowing);
+        Begin("sorting-4");
+        FollowTheHand();
+        Assert.Empty(Errors);
     }
 
     /// <summary>A colour with a single thing gets more of it, so that there is enough to play.</summary>

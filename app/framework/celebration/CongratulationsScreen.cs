@@ -85,6 +85,12 @@ public sealed class CongratulationsScreen : Component
         instance = this;
     }
 
+    protected override void OnDestroy()
+    {
+        if (instance == this)
+            instance = null;
+    }
+
     /// <summary>
     /// Celebrates with a <see cref="CharacterType"/>, or with any of them for -1. The callback comes once, shortly after the character
     /// has begun to leave.

@@ -17,4 +17,10 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
         else if (instance != this)
             Destroy();
     }
+
+    protected override void OnDestroy()
+    {
+        if (instance == this)
+            instance = null;
+    }
 }

@@ -19,4 +19,10 @@ public sealed class InteractionSystem : Component
         else if (instance != this)
             Object.Destroy();
     }
+
+    protected override void OnDestroy()
+    {
+        if (instance == this)
+            instance = null;
+    }
 }

@@ -19,6 +19,7 @@ public sealed class Vehicle : Component
     static readonly string[] Seats = ["seatA", "seatB", "seatC", "seatD"];
 
     readonly SceneObject cabin;
+    readonly SceneObject outside;
 
     public Vehicle(SceneObject it, string character, params string[] riders)
     {
@@ -30,20 +31,28 @@ public sealed class Vehicle : Component
         body.Object.Stretched();
 
         var joint = Figure.PlaceOf("body")!.Value.Place;
+        var ground = Figure.PlaceOf("ground")!.Value.Place - joint;
         var inside = cabin.Child("Inside").Figure(character, out var back, "");
         inside.Transform.Size = body.Transform.Size;
-        Stand(inside, -joint + Figure.PlaceOf("ground")!.Value.Place);
+        Stand(inside, ground);
         foreach (var slot in back.Skeleton!.Data.Rig.Slots.Where(slot => slot.Name != "inside"))
             back.Skeleton.Wear(slot.Name, Skeleton.Nothing);
         Figure.Skeleton!.Wear("inside", Skeleton.Nothing);
 
         var scale = RiderScale * it.Transform.Height / Figure.Skeleton.NativeSize.Y;
         Riders = [.. riders.Select((name, i) => Seat(name, Seats[^(riders.Length - i)], joint, scale))];
+        outside = it.Child("Outside");
+        Front = outside.Child("Front");
+        Front.Transform.Size = body.Transform.Size;
+        Stand(Front, ground);
         Figure.AnimationName = "idle";
     }
 
     /// <summary>The vehicle itself, to play its clips.</summary>
     public SkeletonGraphic Figure { get; }
+
+    /// <summary>As large as the vehicle, for what sticks to it: mud, foam, a light that shines.</summary>
+    public SceneObject Front { get; }
 
     /// <summary>In the order in which they were named.</summary>
     public IReadOnlyList<SkeletonGraphic> Riders { get; }
@@ -67,7 +76,10 @@ public sealed class Vehicle : Component
     {
         if (Figure.PlaceOf("body") is not var (place, angle))
             return;
-        cabin.Transform.Anchored = place;
-        cabin.Transform.LocalAngle = angle;
+        foreach (var part in new[] { cabin, outside })
+        {
+            part.Transform.Anchored = place;
+            part.Transform.LocalAngle = angle;
+        }
     }
 }

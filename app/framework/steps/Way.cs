@@ -21,11 +21,12 @@ public abstract record Way
     /// <summary>Where the finger is in the world, from 0 for the beginning to 1 for the end. Things may be moving meanwhile.</summary>
     public abstract Vector3 At(float part);
 
-    public sealed record Drag(SceneObject Thing, SceneObject Place) : Way
+    /// <param name="Shown">What the hand carries, if that is not the thing itself: one apple from a bowl. It may be hidden.</param>
+    public sealed record Drag(SceneObject Thing, SceneObject Place, SceneObject? Shown = null) : Way
     {
         public override bool IsOpen => Thing.IsActive && Place.IsActive;
 
-        public override SceneObject Carried => Thing;
+        public override SceneObject Carried => Shown ?? Thing;
 
         public override Vector3 At(float part) => Vector3.Lerp(Thing.Transform.WorldCenter, Place.Transform.WorldCenter, part);
     }

@@ -12,7 +12,6 @@ namespace QUIB.Framework;
 public sealed partial class ZorlaAppController : AppController
 {
     const float PollSeconds = 0.1f;
-    const string TripScene = "MotorhomeGame";
     const string SceneControllerTag = "SceneController";
 
     static readonly IReadOnlyList<string> CategoryFilterList = ["play", "watch", "create"];
@@ -113,9 +112,8 @@ public sealed partial class ZorlaAppController : AppController
             FadeToBlack();
             FadeToSilence();
             yield return Wait.Seconds(fadeTime);
-            if (currentSceneName.Equals(TripScene, StringComparison.OrdinalIgnoreCase))
-                EndTrip();
         }
+        EndTrip();
         var load = Run(base.LevelLoaderProcess(scene, firstScene, forward));
         EndTransition();
         yield return load;
@@ -124,7 +122,7 @@ public sealed partial class ZorlaAppController : AppController
             FadeFromBlack();
     }
 
-    /// <summary>What leads the trip outlives its scenes and would go on in the next one.</summary>
+    /// <summary>What leads a trip outlives its scenes and would go on in the next one, whichever stop it is left from.</summary>
     static void EndTrip()
     {
         foreach (var controller in Scenes.WithTag(SceneControllerTag))

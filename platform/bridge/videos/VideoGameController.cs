@@ -62,8 +62,11 @@ public sealed class VideoGameController : GameController
     protected override void StopListening()
     {
         base.StopListening();
-        if (downloadVideo != null)
-            downloadVideo.completed -= EndGame;
+        if (downloadVideo == null)
+            return;
+        downloadVideo.completed -= EndGame;
+        if (DownloadedPlayer == downloadVideo)
+            DownloadedPlayer = null;
     }
 
     public int GetActivityIndex() => VideoNeighbours.IndexOf(activities, activityData);

@@ -74,6 +74,8 @@ public sealed class VimeoPlayerController : GameController
         SeekSlider.Seeking -= ResetUITimer;
         if (vimeoPlayer == null)
             return;
+        if (PlayerInstance == vimeoPlayer)
+            PlayerInstance = null;
         vimeoPlayer.Failed -= OnVideoError;
         vimeoPlayer.MetadataLoaded -= OnVideoLoaded;
         vimeoPlayer.EndReached -= OnVideoComplete;

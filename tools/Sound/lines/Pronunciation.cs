@@ -26,7 +26,7 @@ public sealed partial class Pronunciation(params IEnumerable<string> rows)
     private static partial Regex Pieces();
 
     static string[] Split(string text) =>
-        [.. Pieces().Matches(text).Select(piece => piece.Value.ToLowerInvariant().Replace('’', '\''))];
+        [.. Pieces().Matches(text.Replace("\"", "")).Select(piece => piece.Value.ToLowerInvariant().Replace('’', '\''))];
 
     /// <summary>The rows that may decide how a text is said: those of its words, of their parts and of what they are the plural of.</summary>
     public static IEnumerable<string> KeysIn(string text) =>

@@ -8,7 +8,9 @@ namespace QUIB.Activities.Smoothie;
 public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
 {
     const float PressAfter = 1;
-    const float WatchAfter = 3;
+
+    /// <summary>The motor runs down meanwhile.</summary>
+    const float WatchAfter = 1.4f;
 
     bool isPlaced;
 
@@ -46,20 +48,10 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
         blenderLidOBJ.LidPlaced += LidPlaced;
         blenderLidOBJ.hintTarget = blenderDropZone;
         lidStars.SetActive(true);
-        Tween.Scale(blenderLidOBJ.Object, 1, 0.35f).Ease(Ease.OutBack).OnComplete(blenderLidOBJ.ShowHint);
+        Tween.Scale(blenderLidOBJ.Object, 1, 0.35f).Ease(Ease.OutBack);
     }
 
-    public override void ShowHint()
-    {
-        if (!isPlaced)
-            blenderLidOBJ.ShowHint();
-    }
-
-    public override void ShowWay()
-    {
-        if (!isPlaced)
-            ShowDrag(blenderLidOBJ.Object, blenderLidOBJ.Object, blenderLidEndPos);
-    }
+    public override Way? NextMove => isPlaced ? null : new Way.Drag(blenderLidOBJ.Object, blenderLidEndPos);
 
     void LidPlaced()
     {
@@ -67,7 +59,10 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
         lidStars.SetActive(false);
         WillStartToBlendVO.Raise();
         var lid = blenderLidOBJ.Object;
-        Tween.Move(lid, blenderLidEndPos.Transform.Position, 0.2f).OnComplete(() => lid.SetParent(blenderLidEndPos));
+        lid.SetParent(blenderLidEndPos);
+        Tween.MoveLocal(lid, Vector2.Zero, 0.2f);
+        // On the table it is large enough for small fingers.
+        Tween.Scale(lid, 1, 0.2f);
         Delay(0.2f + PressAfter, PerformBlenderButtonPush);
     }
 

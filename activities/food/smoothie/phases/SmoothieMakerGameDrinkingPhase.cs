@@ -35,9 +35,6 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
     public static Signal CharacterStopDrinking = new();
     public static Signal CharacterContinueDrinking = new();
 
-    /// <summary>Somebody else has to show how the third thing gets from the first place to the second.</summary>
-    public static event Action<SceneObject, SceneObject, SceneObject>? RequestHandTutorial;
-
     public override void StartPhase()
     {
         var glass = finalSmoothie.Object;
@@ -46,31 +43,16 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
         finalSmoothie.TurnOnInput(handDragAndDropZone);
         finalSmoothie.DraggedToHand += SmoothiePlaceInHand;
         Burst.At(smoothieIntroTransform);
-        Tween.Scale(glass, 1, 0.35f).Ease(Ease.OutBack).OnComplete(StartHandOnboarding);
+        Tween.Scale(glass, 1, 0.35f).Ease(Ease.OutBack);
         DrinkSpawnSound.Raise();
         DragAndServeVO.Raise();
     }
 
-    public override void ShowHint() => ShowWay();
-
-    public override void ShowWay()
-    {
-        if (!isServed)
-            ShowDrag(finalSmoothie.Object, finalSmoothie.Object, HandTransform);
-    }
-
-    void StartHandOnboarding()
-    {
-        if (onboarding.Exists())
-            ShowWay();
-        else
-            RequestHandTutorial.Raise(smoothieIntroTransform, HandTransform, finalSmoothie.Object);
-    }
+    public override Way? NextMove => isServed ? null : new Way.Drag(finalSmoothie.Object, HandTransform);
 
     void SmoothiePlaceInHand()
     {
         isServed = true;
-        finalSmoothie.HintNoLongerNeeded = true;
         var glass = finalSmoothie.Object;
         glass.SetParent(HandTransform);
         Tween.Scale(glass, 1, 0.5f).Ease(Ease.InOutSine);

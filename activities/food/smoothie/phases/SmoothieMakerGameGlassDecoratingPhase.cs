@@ -80,17 +80,10 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
         Delay(StartAfter, TranslateAndScenePhase);
     }
 
-    public override void ShowHint()
-    {
-        if (!decorationOKButton.WasPushed)
-            MostCentral(decorationIngredients)?.ShowHint();
-    }
-
-    public override void ShowWay()
-    {
-        if (!glassDecorationImage.Object.ActiveSelf && MostCentral(decorationIngredients) is { } piece)
-            ShowDrag(piece.dragTransform, piece.Object, glassDropZone, scale: 1);
-    }
+    public override Way? NextMove =>
+        decorationOKButton.IsOffered ? new Way.Tap(decorationOKButton.Object)
+        : decorationOKButton.WasPushed ? null
+        : Take(decorationIngredients, finalGlassTransform);
 
     void TranslateAndScenePhase()
     {
@@ -103,7 +96,7 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
     void ShowDecorationMenu()
     {
         SwooshingInSound.Raise();
-        decorations.SlideIn(ShowWay);
+        decorations.SlideIn();
         // With nothing to choose from the glass is ready as it is.
         if (decorationIngredients.Count == 0)
             decorationOKButton.Offer();

@@ -19,10 +19,13 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
 
     const float SmallInJar = 0.75f;
     const float TiltSeconds = 0.5f;
-    const float LiquidOpacity = 0.5f;
+    const float LiquidOpacity = 0.75f;
 
     /// <summary>3 in 10 are surprised by what goes in; the others are glad.</summary>
     const float SurpriseChance = 0.3f;
+
+    /// <summary>With so much food there may be an end to it. Less makes a poor smoothie.</summary>
+    public const int Enough = 3;
 
     readonly List<SmoothieMakerFoodIngredient> foodIngredients = [];
     readonly List<SmoothieMakerLiquidIngredient> liquidIngredients = [];
@@ -75,10 +78,6 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     public static Signal OkButtonPushedSound = new();
     public static Signal PouringSound = new();
 
-    /// <summary>Somebody else has to show how food gets to that place.</summary>
-    public static event Action<List<SmoothieMakerFoodIngredient>, Vector2>? RequestOnboarding;
-    public static Signal EndFoodOnboarding = new();
-    public static Signal EndOnboarding = new();
 
     /// <summary>Whether there is enough to make a smoothie of.</summary>
     public bool HasIngredients => foodIngredients.Count > 0 && liquidIngredients.Count > 0;
@@ -123,24 +122,11 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
         Delay(BlenderAfter, BringInBlender);
     }
 
-    public override void ShowHint()
-    {
-        if (foodOKButton.WasPushed)
-            MostCentral(liquidIngredients)?.ShowHint();
-        else
-            MostCentral(foodIngredients)?.ShowHint();
-    }
-
-    public override void ShowWay()
-    {
-        if (!isReady || poured != null)
-            return;
-        if (foodOKButton.WasPushed)
-            Demonstrate(liquidIngredients);
-        // Later the button reminds of itself.
-        else if (blender.foodInBlender.Count == 0)
-            Demonstrate(foodIngredients);
-    }
+    public override Way? NextMove =>
+        !isReady || poured != null ? null
+        : foodOKButton.WasPushed ? Take(liquidIngredients, blender.Object)
+        : foodOKButton.IsOffered ? new Way.Tap(foodOKButton.Object)
+        : Take(foodIngredients, blender.Object);
 
     void BringInCharacters()
     {
@@ -161,14 +147,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
             {
                 AddIngredientVO.Raise();
                 SwooshingInSound.Raise();
-                foodShelf.SlideIn(() =>
-                {
-                    isReady = true;
-                    if (!onboarding.Exists())
-                        RequestOnboarding.Raise(foodIngredients, blenderDropZone.Transform.Position.AsVector2());
-                    else if (blender.foodInBlender.Count == 0)
-                        ShowWay();
-                });
+                foodShelf.SlideIn(() => isReady = true);
             });
     }
 
@@ -180,7 +159,8 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
         var it = Copying.PictureOf(food.dragTransform, draggingLayerParent);
         var place = blender.NextPlace;
         blender.AddFood(food, it);
-        foodOKButton.Offer();
+        if (blender.foodInBlender.Count >= Enough)
+            foodOKButton.Offer();
 
         Tween.Scale(it, SmallInJar, 0.15f);
         Tween.Move(it, foodAddingGoToHeight.Transform.Position, 0.2f).Ease(Ease.OutSine).OnComplete(() =>
@@ -198,7 +178,6 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
 
     void FoodStageComplete()
     {
-        EndFoodOnboarding.Raise();
         SwooshingOutSound.Raise();
         foodShelf.SlideOut();
         SwooshingInSound.Raise();
@@ -211,7 +190,6 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
         poured = carton;
         foreach (var liquid in liquidIngredients)
             liquid.IsLocked = true;
-        EndOnboarding.Raise();
         CharacterSuprised.Raise();
         SwooshingOutSound.Raise();
         liquidShelf.SlideOut();
@@ -233,12 +211,6 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     {
         pourAnimator.CompletePour -= RemoveLiquidAfterPour;
         Tween.Scale(poured!.dragTransform, 0, 0.35f).Ease(Ease.InBack).OnComplete(Complete);
-    }
-
-    void Demonstrate<T>(List<T> pieces) where T : SmoothieMakerIngredient
-    {
-        if (MostCentral(pieces) is { } piece)
-            ShowDrag(piece.dragTransform, piece.Object, blenderDropZone, scale: 1);
     }
 
     static Colour ColourOf(string text) => Colour.Parse(text) ?? Colour.White;

@@ -1,15 +1,15 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>The smoothie goes from the jar into a glass.</summary>
 public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
 {
-    const float PitcherAfter = 1.5f;
-    const float WayAfter = 2.5f;
+    const float PitcherAfter = 0.5f;
     const float PourSeconds = 1.5f;
-    const float EndAfter = 2.5f;
+    const float EndAfter = 1.4f;
     const float TiltSeconds = 0.35f;
     const float Tilt = 65;
 
@@ -45,19 +45,12 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
         Delay(PitcherAfter, ShowPitcher);
     }
 
-    public override void ShowHint() => ShowWay();
-
-    public override void ShowWay()
-    {
-        if (pitcher.IsWaiting)
-            ShowDrag(pitcher.Object, pitcher.Object, glass.Object);
-    }
+    public override Way? NextMove => pitcher.IsWaiting ? new Way.Drag(pitcher.Object, glass.Object) : null;
 
     void ShowPitcher()
     {
         PitcherSpawnSound.Raise();
         pitcher.ShowPitcher();
-        Delay(WayAfter, ShowWay);
     }
 
     void PitcherPourStarted()

@@ -5,10 +5,10 @@ using QUIB.Framework;
 namespace QUIB.Activities.Smoothie;
 
 /// <summary>
-/// A piece that a child drags to its <see cref="SmoothieMakerHintUI.hintTarget"/>. On a shelf it has to be pulled up first: moved
+/// A piece that a child drags to its <see cref="hintTarget"/>. On a shelf it has to be pulled up first: moved
 /// to the side, it scrolls the shelf. It belongs to the finger that took it, and only one piece is taken at a time.
 /// </summary>
-public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerClick
+public abstract class SmoothieMakerIngredient : Component, IPointerClick
 {
     // In the world.
     const float PullUp = 0.3f;
@@ -22,6 +22,9 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
     PointerData? finger;
     Vector3 initialDragPos;
     bool pastThresholdX;
+
+    /// <summary>Where it is to be dropped.</summary>
+    public SceneObject? hintTarget;
 
     /// <summary>What follows the finger.</summary>
     public required SceneObject dragTransform;
@@ -43,6 +46,15 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
 
     /// <summary>Out of the shelf, also on the way back.</summary>
     protected bool pickedUp;
+
+    public bool IsOnScreen
+    {
+        get
+        {
+            var place = Camera.Showing(Object).ToScreen(Transform.Position);
+            return place.X > 0 && place.X < Screen.Width && place.Y > 0 && place.Y < Screen.Height;
+        }
+    }
 
     // For the shelf, which scrolls along.
     public event Action<PointerData>? OnDragBegin;
@@ -72,7 +84,6 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
 
     protected override void OnCreate()
     {
-        base.OnCreate();
         Object.GetOrAdd<EventTrigger>()
             .On(PointerKind.BeginDrag, Begin).On(PointerKind.Drag, Continue).On(PointerKind.EndDrag, End);
     }
@@ -122,14 +133,11 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
         {
             Place();
             CorrectSound.Raise();
-            EndHints();
         }
         else
         {
             PutBackItem();
             IncorrectSound.Raise();
-            if (IsHintActive)
-                HintOnMe();
         }
     }
 
@@ -161,8 +169,6 @@ public abstract class SmoothieMakerIngredient : SmoothieMakerHintUI, IPointerCli
     {
         Hover(IsOverTarget(pointer));
         dragTransform.Transform.Position = PlaceUnder(pointer);
-        if (IsHintActive)
-            HintOnTarget();
     }
 
     protected bool IsOverTarget(PointerData pointer) => hintTarget.OrNone()?.Transform.IsUnder(pointer.Position) == true;

@@ -23,8 +23,6 @@ public abstract class SmoothieMakerLoosePiece : SmoothieMakerIngredient
         Tween.CancelAll(Object);
         Object.Scaled(1);
         pickedUp = true;
-        if (IsHintActive)
-            HintOnTarget();
     }
 
     /// <summary>It may be caught again before it is there.</summary>

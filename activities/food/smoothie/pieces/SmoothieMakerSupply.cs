@@ -23,14 +23,14 @@ public abstract class SmoothieMakerSupply : SmoothieMakerIngredient
     {
         Show(baseImage, baseSprite);
         Show(dragAndDropImage, dragAndDropSprite);
-        dragTransform.Scaled(0).SetActive(false);
+        dragTransform.SetActive(false);
     }
 
     protected override void TakeOutItem()
     {
         base.TakeOutItem();
         Tween.CancelAll(dragTransform);
-        dragTransform.SetActive(true);
+        dragTransform.Scaled(0).SetActive(true);
         Tween.Scale(dragTransform, 1, GrowSeconds);
         PulseBaseItem();
     }
@@ -45,7 +45,8 @@ public abstract class SmoothieMakerSupply : SmoothieMakerIngredient
     protected override void ComeHome()
     {
         base.ComeHome();
-        dragTransform.Scaled(0).SetActive(false);
+        Tween.CancelAll(dragTransform);
+        dragTransform.Scaled(1).SetActive(false);
     }
 
     protected override void Answer() => PulseBaseItem();

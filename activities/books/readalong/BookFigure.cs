@@ -1,0 +1,62 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Readalong;
+
+/// <summary>
+/// Somebody on a page: moves quietly while the story is read, and does what they are there for after the last word, or when a child
+/// taps them. Only then are they heard.
+/// </summary>
+public sealed class BookFigure : Component
+{
+    string deed = "";
+    int times = 1;
+    string quiet = "";
+    bool isAsked;
+
+    public required SkeletonGraphic Figure;
+    public required ReadalongPageController Page;
+
+    /// <summary>A clip, or several rounds of one, as "drum*8". Empty for somebody who only answers taps.</summary>
+    public string Deed
+    {
+        init
+        {
+            var parts = value.Split('*');
+            (deed, times) = (parts[0], parts.Length > 1 ? int.Parse(parts[1]) : 1);
+        }
+    }
+
+    protected override void OnStart()
+    {
+        quiet = Figure.AnimationName;
+        Figure.AnimationState!.Event += Tell;
+        Page.read += Act;
+        Object.Touchable().With<EventTrigger>(trigger => trigger.On(PointerKind.Click, Answer));
+    }
+
+    void Answer(PointerData pointer)
+    {
+        if (pointer.IsDragging)
+            return;
+        isAsked = true;
+        PressAnimation.SquashAndStretch(Object);
+        Act();
+    }
+
+    void Act()
+    {
+        if (deed == "")
+            return;
+        var state = Figure.AnimationState!;
+        var round = state.SetAnimation(0, deed, loop: times > 1);
+        state.AddAnimation(0, quiet, loop: true, delay: round.Duration * times);
+    }
+
+    void Tell(AnimationState state, int track, string cue)
+    {
+        isAsked &= state.GetCurrent(track)?.Name == deed;
+        if (isAsked || !Page.IsReading)
+            SkeletalAnimationEvent.Tell(cue);
+    }
+}

@@ -1,0 +1,121 @@
+using App.Tests;
+using Engine;
+using Engine.Tests;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Readalong;
+
+public class BooksTests : AppTest
+{
+    const float LongestPage = 40;
+
+    public static TheoryData<string> Books => [.. BookFolder.All()];
+
+    static ReadalongBookController Book => Scenes.Find<ReadalongBookController>()!;
+
+    static ReadalongPageController Page => Book.pages[Book.currentPageIndex];
+
+    static void Open(string book)
+    {
+        Enter(book);
+        Player.WaitUntil(() => !Book.transitionLock);
+    }
+
+    static void WaitForTurn()
+    {
+        Assert.True(Book.transitionLock);
+        Player.WaitUntil(() => !Book.transitionLock, within: 3);
+        Player.Wait(0.2f);
+        Assert.Equal([Page], Book.pages.Where(page => page.Object.IsActive));
+        Assert.True(Page.readers[0].audioController!.IsPlaying);
+    }
+
+    static void Swipe(float way) => Player.Drag(0.2f, new(1024 - way / 2, 700), new(1024 + way / 2, 740));
+
+    /// <summary>Whether the light is where the voice is: on the word that has begun last, or just about to change.</summary>
+    static bool IsInStep(ReadalongTextReader reader)
+    {
+        var heard = reader.audioController!.AudioPlaybackTime * 1000;
+        return !reader.audioController.IsPlaying || reader.currentDisplayIndex >= reader.GetIndexFromTime(heard - 40)
+            && reader.currentDisplayIndex <= reader.GetIndexFromTime(heard + 40);
+    }
+
+    [Theory]
+    [MemberData(nameof(Books))]
+    public void ABookIsReadToItsEndWordByWord(string book)
+    {
+        Open(book);
+        foreach (var page in Book.pages)
+        {
+            Assert.Equal(page, Page);
+            // A word without a time of its own would let the light slip, and each line needs room on the paper.
+            Assert.All(page.readers, reader => Assert.Equal(reader.colourers[^1]!.length, reader.timing.Count));
+            Assert.InRange(page.Object.FindBelow("Text")!.Children.Sum(line => line.Transform.Height), 40, 210);
+            Player.WaitUntil(() => !page.IsReading || !Array.TrueForAll(page.readers, IsInStep), LongestPage);
+            Assert.False(page.IsReading);
+            Assert.All(page.readers, reader => Assert.EndsWith("</color>", reader.colourers[^1]!.text!.Content));
+            Player.Tap("Next");
+            if (page != Book.pages[^1])
+                WaitForTurn();
+        }
+        Player.WaitFor("ReplayButton", within: 15);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void PagesTurnForthAndBackAlsoInTheMiddleOfAWord()
+    {
+        Open("BookRain");
+        Swipe(700);
+        Swipe(-300);
+        Assert.False(Book.transitionLock);
+        Player.Wait(0.7f);
+
+        var next = Player.PlaceOf("Next");
+        Player.DoubleTap(next);
+        Player.Tap(next);
+        WaitForTurn();
+        Swipe(-700);
+        WaitForTurn();
+        Assert.Equal(2, Book.currentPageIndex);
+
+        Player.Wait(0.4f);
+        Swipe(700);
+        WaitForTurn();
+        Player.Tap("Previous");
+        WaitForTurn();
+        Assert.Equal(0, Book.currentPageIndex);
+        Player.Tap("Next");
+        WaitForTurn();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheHandLeadsThroughABookButNeverCutsItsWordsOff()
+    {
+        Open("BookBand");
+        var hand = Scenes.Find<GestureHand>()!;
+        Player.WaitUntil(() => !Page.IsReading, LongestPage);
+        Assert.False(hand.IsShowing);
+        Player.WaitUntil(() => hand.IsShowing, within: 6);
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void InstrumentsWaitForTheLastWordOrForATap()
+    {
+        Open("BookBand");
+        Player.Wait(1);
+        Assert.False(IsPlayed("BassDrum"));
+        Player.Tap("Zorla");
+        Player.WaitUntil(() => IsPlayed("BassDrum"), within: 1);
+        Assert.False(IsPlayed("Triangle"));
+        Player.Tap("Next");
+        WaitForTurn();
+        Player.WaitUntil(() => !Page.IsReading, LongestPage);
+        Player.WaitUntil(() => IsPlayed("Triangle") && IsPlayed("Recorder"), within: 1);
+    }
+
+    static bool IsPlayed(string sound) => Player.Sees(sound) && IsHeard(sound);
+}

@@ -1,0 +1,5 @@
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Activities.Readalong;
+
+public sealed class ReadalongSceneController : SceneController;

@@ -1,0 +1,88 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Readalong;
+
+/// <summary>
+/// What is heard in a book beside its voices: pages that turn, and what the figures on them do. A new moment of a figure needs no more
+/// than a sound of its name in content/sounds/books.
+/// </summary>
+public sealed class ReadalongSoundBank(SceneObject it) : SoundController
+{
+    /// <summary>Moments whose sound has another name.</summary>
+    static readonly Dictionary<string, string> OtherNames = new()
+    {
+        ["Kelto_Eating"] = "KeltoEating",
+        ["Kelto_Jump"] = "KeltoJump",
+        ["Zorla_Eating"] = "ZorlaEating",
+        ["ZorlaDrum"] = "BassDrum",
+        ["Wrenna_Play"] = "Guiro",
+        ["Ysolde_Play"] = "Maracas",
+        ["Jorie_Play"] = "Recorder",
+        ["Tobrin_Play"] = "Triangle",
+    };
+
+    readonly AudioSource[] pageFlips = it.Sounds("books/pageFlip0", 5);
+    readonly AudioSource[] mudSplashes = it.Sounds("books/MudSplash0", 4);
+    readonly Dictionary<string, AudioSource?> sounds = [];
+
+    public readonly AudioSource LaughLoop = it.Sound("books/LaughLoop", loops: true);
+
+    /// <summary>Whoever else laughs joins in the same loop.</summary>
+    bool laughing;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        ReadalongPageController.transitioning += OnPageFlipped;
+        SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
+        ActivityCompleteController.revealed += ActivityComplete;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
+        ActivityCompleteController.revealed -= ActivityComplete;
+    }
+
+    void OnPageFlipped()
+    {
+        LaughLoop.Stop();
+        laughing = false;
+        PlayRandomAudio(pageFlips);
+        Log.Info("ReadalongSoundBank.OnPageFlipped");
+    }
+
+    void HandleSkeletalSound(string soundEvent)
+    {
+        Log.Info("ReadalongSoundBank.HandleSkeletalSound " + soundEvent);
+        switch (soundEvent)
+        {
+            case "ZorlaLaugh" when !laughing:
+                laughing = true;
+                LaughLoop.Play();
+                break;
+            case "MudSplash":
+                PlayRandomAudio(mudSplashes);
+                break;
+            default:
+                Find(OtherNames.GetValueOrDefault(soundEvent, soundEvent))?.Play();
+                break;
+        }
+    }
+
+    AudioSource? Find(string name)
+    {
+        if (!sounds.TryGetValue(name, out var source))
+            sounds[name] = source = Resources.HasSound("books/" + name) ? it.Sound("books/" + name) : null;
+        return source;
+    }
+
+    void ActivityComplete()
+    {
+        LaughLoop.Stop();
+        Find("Recorder")?.Stop();
+    }
+}

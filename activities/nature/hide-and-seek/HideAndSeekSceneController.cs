@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.HideAndSeek;
+
+public sealed class HideAndSeekSceneController : GameSceneController<HideAndSeekSceneController>;

@@ -1,0 +1,112 @@
+using App.Tests;
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome;
+
+public class TripTests : AppTest
+{
+    const float SecondsToMap = 30;
+
+    static readonly string[] Stops = ["TripDiner", "TripCanyon", "TripMud", "TripCamp"];
+    static readonly string[] Family = ["Bramwick", "Kelto", "Zorla", "Odrey"];
+
+    public TripTests()
+    {
+        foreach (var stop in Stops.Where(stop => !Scenes.CanLoad(stop)))
+            Scenes.Register(stop, root => MapButton.AddTo(root));
+    }
+
+    static MotorhomeGameController Trip => MotorhomeGameController.Instance!;
+
+    static void Land()
+    {
+        Enter(MotorhomeGameScene.Name);
+        Player.WaitFor("MapCanvas", SecondsToMap);
+    }
+
+    /// <summary>Drives to a place on the map.</summary>
+    static void Visit(string place)
+    {
+        Player.Tap("MapCanvas/" + place);
+        Player.WaitUntil(() => Scenes.Current.Name == place, within: 3);
+        Player.Wait(1);
+    }
+
+    static void Return()
+    {
+        Player.Tap("Map Button");
+        Player.WaitFor("MapCanvas", within: 3);
+        Player.Wait(0.5f);
+    }
+
+    [Fact]
+    public void AWholeJourneyThroughFourStopsAndHome()
+    {
+        Land();
+        foreach (var stop in Stops)
+        {
+            Assert.False(Player.Sees("OutroButton"));
+            Visit(stop);
+            Return();
+        }
+        Assert.Equal(Stops, Trip.MasterData.Visited);
+        Assert.Equal(Stops.Length, Player.FindAll("Tick").Count);
+
+        Player.Tap("OutroButton");
+        Player.WaitFor("Departure");
+        Player.WaitUntil(() => Scenes.Find<Tutorial>()!.NextMove != null);
+        foreach (var who in Family)
+        {
+            // Beside the aeroplane nobody gets in, and whoever is aboard stays there.
+            Player.Drag("Departure/" + who, Screen.Size * 0.1f);
+            Player.Wait(0.5f);
+            Player.Drag("Departure/" + who, "Departure/Hull");
+            Player.Wait(0.5f);
+        }
+        PlayAgain(within: 25);
+        Player.WaitFor("Arrival");
+        Assert.Empty(Trip.MasterData.Visited);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>What leads the trip outlives its scenes. It must not live on when the child has gone elsewhere.</summary>
+    [Fact]
+    public void ATripLeftFromInsideAStopBeginsAnewAtTheAirport()
+    {
+        Land();
+        Visit(Stops[0]);
+        PressBackKey();
+        Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene);
+        Assert.Null(MotorhomeGameController.Instance);
+
+        Player.Wait(2);
+        App.NavigateTo(MotorhomeGameScene.Name);
+        Player.WaitFor("Arrival");
+        Player.WaitFor("MapCanvas", SecondsToMap);
+        Assert.Empty(Player.FindAll("Tick"));
+        Visit(Stops[0]);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void FromTheSecondAirportAChildCanGoBackToTheMap()
+    {
+        Land();
+        Trip.MasterData.Visited.AddRange(Stops);
+        Visit(Stops[0]);
+        Return();
+        Player.Tap("OutroButton");
+        Player.WaitFor("Departure");
+        Player.Tap("Departure/Map Button");
+        Player.WaitFor("MapCanvas");
+        Assert.True(Player.Sees("Top Menu/Home") || Player.Sees("Top Menu/Back"));
+        Visit(Stops[2]);
+        Return();
+        Player.Tap("OutroButton");
+        Player.WaitFor("Departure", within: 0.5f);
+        FollowTheHand(within: 60);
+        Assert.Empty(Errors);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome;
+
+/// <summary>The aeroplane, with a window seat for each of the family. It looks to the right.</summary>
+public sealed class Aeroplane : Component
+{
+    const float SeatSize = 300;
+    const float BoardingSeconds = 1;
+
+    /// <summary>Where the feet of those are who sit behind the panes.</summary>
+    const float Floor = -200;
+
+    static readonly float[] Windows = [-500, -270, -40, 190];
+
+    readonly SceneObject cabin;
+
+    public Aeroplane(SceneObject it)
+    {
+        it.Sized(1700, 960);
+        it.Child("Inside").At(-155, 0).Picture("trip/plane-inside");
+        cabin = it.Child("Cabin");
+        Hull = it.Child("Hull").Picture("trip/plane").Touchable();
+        Door = it.Child("Open Door").At(414, -32).Picture("trip/plane-door").Off();
+    }
+
+    public SceneObject Hull { get; }
+
+    public SceneObject Door { get; }
+
+    /// <summary>For whoever is in the aeroplane when the scene begins.</summary>
+    public SceneObject Seat(string who, int window)
+    {
+        var it = cabin.Child(who).Figure(who, out var figure, "happy");
+        figure.Skeleton!.Wear("shadow", Skeleton.Nothing);
+        Shrink(it);
+        return it.At(Windows[window], Floor);
+    }
+
+    /// <summary>Somebody comes in where the finger has let go, and walks to a seat by a window.</summary>
+    public Tween Board(Walker who, int window)
+    {
+        who.Object.SetParent(cabin);
+        who.Get<SkeletonGraphic>()!.Skeleton!.Wear("shadow", Skeleton.Nothing);
+        Shrink(who.Object);
+        who.Object.At(Math.Clamp(who.Transform.AnchoredX, Windows[0], Windows[^1]), Floor);
+        return who.To(new(Windows[window], Floor), BoardingSeconds);
+    }
+
+    /// <summary>Everybody's head fits into a window.</summary>
+    static void Shrink(SceneObject it)
+    {
+        it.Transform.Pivot = new(0.5f, 0);
+        it.Transform.UniformScale = 1;
+        it.Transform.Size *= SeatSize / it.Transform.Height;
+    }
+}

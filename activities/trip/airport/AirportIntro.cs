@@ -1,0 +1,97 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome;
+
+/// <summary>The trip begins: the family lands, climbs down the stairs and into the motor-home, and drives away.</summary>
+public sealed class AirportIntro : Component
+{
+    const float PlaneX = 960;
+    const float QuenbyX = 768;
+    const float GoneX = -2048;
+
+    const float SecondsToLanding = 3;
+    const float LandingSeconds = 5;
+    const float StairsSeconds = 2;
+
+    const float WalkSeconds = 4.3f;
+
+    /// <summary>How much later each of the family comes than the one before.</summary>
+    const float Later = 1;
+
+    /// <summary>At the top of the stairs everybody is still further away.</summary>
+    const float FarSize = 0.66f;
+
+    public required Aeroplane plane;
+    public required Walker quenby;
+    public required Vehicle motorhome;
+
+    /// <summary>In the order in which they leave: those in the aeroplane, and the same on their feet.</summary>
+    public required SceneObject[] passengers;
+
+    public required Walker[] family;
+
+    public required SceneObject stairsFoot;
+
+    /// <summary>The door of the motor-home.</summary>
+    public required SceneObject target;
+
+    public static Signal OnAirplaneLand = new();
+    public static Signal OnAirplaneDoorOpened = new();
+    public static Signal OnMotorhomeDoorClosed = new();
+    public static Signal OnMotorhomeStart = new();
+    public static Signal OnMotorhomeDrive = new();
+    public static Signal OnZorlaGiggle = new();
+
+    public void PlayIntro() => Run(Play());
+
+    IEnumerator<Wait> Play()
+    {
+        OnAirplaneLand.Raise();
+        yield return Wait.Seconds(SecondsToLanding);
+        Tween.AnchoredX(plane.Object, PlaneX, LandingSeconds).Ease(Ease.OutQuad);
+        Tween.AnchoredY(plane.Object, AirportView.PlaneY, LandingSeconds * 0.6f).Ease(Ease.OutSine);
+        Tween.RotateTo(plane.Object, 0, LandingSeconds * 0.6f).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(LandingSeconds);
+
+        quenby.To(new(QuenbyX, quenby.Transform.AnchoredY), 3).OnComplete(Greet);
+        yield return Wait.Seconds(0.5f);
+        OnAirplaneDoorOpened.Raise();
+        plane.Door.SetActive(true);
+        var last = family.Select((_, i) => Run(Board(i))).Last();
+        yield return last;
+
+        yield return Wait.Seconds(1.5f);
+        motorhome.Figure.AnimationState!.SetAnimation(0, "CloseDoor", loop: false);
+        OnMotorhomeDoorClosed.Raise();
+        yield return Wait.Seconds(1);
+        motorhome.Figure.AnimationState.SetAnimation(0, "Idle", loop: true);
+        OnMotorhomeStart.Raise();
+        yield return Wait.Seconds(1);
+        OnMotorhomeDrive.Raise();
+        motorhome.Figure.AnimationState.SetAnimation(0, "Driving", loop: true);
+        Tween.AnchoredX(motorhome.Object, GoneX, 3.5f).Ease(Ease.InSine);
+        yield return Wait.Seconds(3.5f + 2);
+        MotorhomeGameController.Instance?.IntroFinished();
+    }
+
+    /// <summary>One of the family leaves the aeroplane and gets into the motor-home.</summary>
+    IEnumerator<Wait> Board(int i)
+    {
+        yield return Wait.Seconds(i * Later);
+        var (who, rider) = (family[i], motorhome.Riders[i].Object);
+        passengers[i].SetActive(false);
+        who.Object.SetActive(true);
+        Tween.Value(who.Object, FarSize, 1, StairsSeconds * 1.5f, size => who.Transform.Squeeze = new(size));
+        who.To(stairsFoot.Transform.Anchored, StairsSeconds);
+        yield return Wait.Seconds(StairsSeconds);
+        who.To(target.Transform.Anchored, WalkSeconds);
+        yield return Wait.Seconds(WalkSeconds);
+        who.Object.SetActive(false);
+        rider.SetActive(true);
+        if (rider.Name == "Zorla")
+            OnZorlaGiggle.Raise();
+    }
+
+    void Greet() => quenby.Get<SkeletonGraphic>()!.AnimationState!.SetAnimation(0, "wave", loop: true);
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Film;
+
+/// <summary>
+/// A sticker on the set. It stays where it is dropped, in front of what stands further back, and turns round when it is tapped. Dropped
+/// at the foot of the screen it goes back into the tray.
+/// </summary>
+public sealed class DragAndDroppable : Component, IPointerClick
+{
+    /// <summary>So much of a sticker can always be seen, in canvas units.</summary>
+    const float Margin = 90;
+
+    const float FlipSeconds = 0.2f;
+
+    /// <summary>It has come from the tray with this drag, where it may still fall back.</summary>
+    bool isNew = true;
+
+    Tween? flip;
+
+    public required DragOnto Drag;
+
+    /// <summary>The foot of the screen.</summary>
+    public required DropTarget Bin;
+
+    /// <summary>One that lay on the set is carried about. Carries whether it begins.</summary>
+    public static Signal<bool> Carried = new();
+
+    public static Signal Placed = new();
+    public static Signal Flipped = new();
+
+    public event Action? PutAway;
+
+    protected override void OnCreate()
+    {
+        (Drag.StaysWhereDropped, Drag.Targets) = (true, [Bin]);
+        Drag.PickedUp += BeginDrag;
+        Drag.Missed += Stay;
+        Drag.Taken += Leave;
+    }
+
+    /// <summary>Mirrors the picture.</summary>
+    public void Flip()
+    {
+        if (flip is { IsDone: false })
+            return;
+        flip = Tween.ScaleX(Object, -Transform.LocalScale.X, FlipSeconds).Ease(Ease.OutBack);
+        Flipped.Raise();
+    }
+
+    void IPointerClick.OnPointerClick(PointerData pointer)
+    {
+        if (!pointer.IsDragging)
+            Flip();
+    }
+
+    void BeginDrag(DragOnto drag)
+    {
+        if (!isNew)
+            Carried.Raise(true);
+    }
+
+    void Stay(DragOnto drag)
+    {
+        var half = Object.Parent!.Transform.Size / 2 - new Vector2(Margin);
+        Transform.Anchored = Vector2.Clamp(Transform.Anchored, -half, half);
+        LayerItems(Object.Parent);
+        EndDrag();
+        isNew = false;
+        Placed.Raise();
+    }
+
+    void Leave(DragOnto drag, DropTarget bin)
+    {
+        EndDrag();
+        isNew = true;
+        drag.Enabled = true;
+        PutAway.Raise();
+    }
+
+    void EndDrag()
+    {
+        if (!isNew)
+            Carried.Raise(false);
+    }
+
+    /// <summary>Whoever stands lower on the set stands nearer.</summary>
+    static void LayerItems(SceneObject set)
+    {
+        foreach (var item in set.Children.OrderByDescending(Foot).ToList())
+            item.MoveToFront();
+    }
+
+    static float Foot(SceneObject item) => item.Transform.LocalY + item.Transform.Rect.Min.Y * MathF.Abs(item.Transform.LocalScale.Y);
+}

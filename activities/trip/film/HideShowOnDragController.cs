@@ -1,0 +1,27 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+
+namespace QUIB.Activities.Motorhome.Film;
+
+/// <summary>Shows the bin in place of the tray while stickers are carried about on the set.</summary>
+public sealed class HideShowOnDragController : Component
+{
+    int touchCount;
+
+    public required Transition transformToShow;
+    public required Transition transformToHide;
+
+    /// <summary>The tray is needed: before and after the film is shot it is not.</summary>
+    public bool IsOpen;
+
+    protected override void OnStart() => DragAndDroppable.Carried += Count;
+
+    void Count(bool begins)
+    {
+        touchCount += begins ? 1 : -1;
+        if (!IsOpen || touchCount > 1 || touchCount == 1 && !begins)
+            return;
+        (begins ? transformToShow : transformToHide).Reveal();
+        (begins ? transformToHide : transformToShow).Conceal();
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Film;
+
+/// <summary>What is heard in the film town.</summary>
+public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
+{
+    public readonly AudioSource backgroundMusic = it.Sound("trip-film/music", loops: true);
+
+    /// <summary>While the film is shot.</summary>
+    public readonly AudioSource filmMusic = it.Sound("trip-film/film");
+
+    public readonly AudioSource clapper = it.Sound("trip-film/clapper", HollywoodGameController.OnOutro);
+    public readonly AudioSource pull = it.Sound("games/pick-up", Sticker.Pulled);
+    public readonly AudioSource place = it.Sound("games/pop", DragAndDroppable.Placed);
+    public readonly AudioSource flip = it.Sound("games/swoosh", DragAndDroppable.Flipped);
+    public readonly AudioSource putBack = it.Sound("games/drop", Sticker.PutBack);
+    public readonly AudioSource prop = it.Sound("games/boing", RotateOnMouseEnter.Touched);
+
+    readonly Variety<AudioSource> introVO = Ways(it, "introVO", 2);
+    readonly Variety<AudioSource> stickersVO = Ways(it, "stickersVO", 3);
+    readonly Variety<AudioSource> praiseVO = Ways(it, "praiseVO", 4);
+    readonly Variety<AudioSource> outroVO = Ways(it, "outroVO", 2);
+    readonly Variety<AudioSource> endVO = Ways(it, "endVO", 2);
+
+    readonly NowAndThen praise = new(1, 3);
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        HollywoodGameController.OnIntro += PlayIntroVO;
+        HollywoodGameController.Waiting += PlayStickersVO;
+        HollywoodGameController.OnOutro += PlayOutroVO;
+        HollywoodGameController.OnFilmEnded += PlayEndVO;
+        DragAndDroppable.Placed += Praise;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        backgroundMusic.Play();
+    }
+
+    void PlayIntroVO() => PlayVO(introVO.Next());
+
+    void PlayStickersVO() => PlayVO(stickersVO.Next());
+
+    void Praise()
+    {
+        if (praise.Comes() && !IsSpeaking)
+            PlayVO(praiseVO.Next());
+    }
+
+    void PlayOutroVO()
+    {
+        backgroundMusic.Stop();
+        filmMusic.PlayDelayed(1.2f);
+        PlayVO(outroVO.Next());
+    }
+
+    void PlayEndVO()
+    {
+        filmMusic.Stop();
+        backgroundMusic.Play();
+        PlayVO(endVO.Next());
+    }
+
+    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
+        new(Mouth(it, "Quenby").Sounds($"trip-film/{name}0", count));
+}

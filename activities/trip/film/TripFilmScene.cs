@@ -1,0 +1,130 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Film;
+
+/// <summary>The film town: a set with its props, a tray of stickers below it, and Quenby, who makes the films.</summary>
+public static class TripFilmScene
+{
+    public const string Name = "TripFilm";
+
+    const float Ground = -300;
+    const float TrayHeight = 210;
+
+    /// <summary>So much of the screen belongs to the bin while something is carried.</summary>
+    const float BinHeight = 230;
+
+    /// <summary>In the order of the tray.</summary>
+    static readonly string[] Stickers =
+    [
+        "dinosaur", "zorla", "castle", "rocket", "lion", "rainbow", "vinka", "fire-truck", "moon", "robot",
+        "kelto", "ship", "octopus", "campfire", "gribble", "horse", "balloon", "owl", "snowman", "tree",
+    ];
+
+    public static void Build(SceneObject root)
+    {
+        var sounds = root.Child("Sounds");
+        var bank = sounds.Add(new HollywoodSoundBank(sounds));
+        var tutorial = Tutorial.AddTo(root);
+
+        var view = root.Child("Film Town").With<Canvas>();
+        view.Child("Town").Picture("trip/film/background").AnswersWhereTapped("games/pop", Burst.Touch);
+        Prop(view, "spotlight", 560, Ground + 10, 0.95f).Transform.LocalScale = new(-0.95f, 0.95f, 1);
+        Prop(view, "chair", -560, Ground + 10, 0.8f);
+        var set = view.Child("Set").Stretched();
+        Prop(view, "camera", -300, Ground - 60, 0.62f);
+        var quenby = Friend(view, "Quenby", 1240, bank);
+        var zorla = Friend(view, "Zorla", -1240, bank);
+        var audience = new[] { "Kelto", "Odrey", "Bramwick" }.Select((who, i) => Friend(view, who, -1240 - i * 120, bank)).ToArray();
+
+        var bin = Bin(view, out var zone);
+        var tray = Tray(view, set, zone, out var stickers);
+        var held = view.Child("Held").Stretched();
+        foreach (var sticker in stickers)
+            sticker.imageInScene.Drag.Above = held;
+        var clapper = view.Child("Clapper").At(Anchor.TopRight, -36, -36).Picture("trip/film/action");
+
+        var game = new HollywoodGameController
+        {
+            intros =
+            [
+                Walk(view, 0.3f, new(quenby, new(846, Ground), 2.4f, "wave"), new(zorla, new(-850, Ground), 2.4f, "happy")),
+            ],
+            outro = Walk(view, 0.8f,
+                new(audience[0], new(-560, Ground - 170), 2.6f, "cheer"), new(audience[1], new(-760, Ground - 150), 2.4f, "cheer"),
+                new(audience[2], new(-940, Ground - 170), 2.2f, "cheer")),
+            stampContainerTransition = tray,
+            topMenuTranistion = SlidesIn(clapper, 320),
+            tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),
+            blocker = view.Child("Blocker").Stretched().Touchable(),
+            set = set,
+            places = [set.Child("Place").At(-130, -130), set.Child("Place").At(180, -100), set.Child("Place").At(40, 170)],
+            stickers = stickers,
+            clapper = clapper,
+            mapButton = MapButton.AddTo(root),
+            tutorial = tutorial,
+        };
+        game.outro.delayAfterAnimation = 8;
+        clapper.OnTap(game.StartOutro, "app/sfxUIConfirm1");
+        root.Child("Game").With(game);
+    }
+
+    static SceneObject Prop(SceneObject view, string name, float x, float ground, float size)
+    {
+        var it = view.Child(name).Scaled(size).Picture("trip/film/" + name).Touchable().With<RotateOnMouseEnter>();
+        it.Transform.Pivot = new(0.5f, 0);
+        return it.At(x, ground);
+    }
+
+    static Walker Friend(SceneObject view, string who, float x, HollywoodSoundBank bank)
+    {
+        var it = view.Child(who).Figure(who).Touchable().With(out Walker walker).With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking })
+            .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
+        it.Transform.Pivot = new(0.5f, 0);
+        it.At(x, Ground);
+        return walker;
+    }
+
+    static IntroControlller Walk(SceneObject view, float delay, params IntroControlller.IntroObject[] people) =>
+        view.Add(new IntroControlller { introObjects = people, introDelayBeforeStart = delay });
+
+    static Transition Bin(SceneObject view, out DropTarget zone)
+    {
+        var foot = view.Child("Foot of the Screen").At(Anchor.Bottom).Sized(2048, BinHeight)
+            .With(out zone, it => (it.Reach, it.Wobbles) = (0, false));
+        var bin = view.Child("Bin").At(Anchor.Bottom, 0, 12).Picture("trip/film/bin").With(out Wobble wobble, it => it.Growth = 1.15f);
+        zone.Entered += _ => wobble.IsHovered = true;
+        zone.Left += _ => wobble.IsHovered = false;
+        return SlidesIn(bin, -320);
+    }
+
+    static Transition Tray(SceneObject view, SceneObject set, DropTarget bin, out Sticker[] stickers)
+    {
+        const float HiddenBelow = 60;
+        const float Cell = 190;
+        var tray = view.Child("Tray").At(Anchor.Bottom, 0, -HiddenBelow).Sized(1880, TrayHeight + HiddenBelow);
+        tray.Child("Shadow").Stretched().At(0, 8).Plain("#3a2b3326", 48);
+        tray.Child("Board").Stretched().Plain("#fffaf0", 48).Touchable();
+        var strip = tray.Child("Strip").At(Anchor.Top, 0, -8).Sized(1860, TrayHeight - 12).Touchable().With<Mask>(mask => mask.CornerRadius = 40);
+        var content = strip.Child("Stickers").At(Anchor.Left).Sized(1860, TrayHeight - 12)
+            .With(out Grid grid, it => (it.Cell, it.Spacing, it.ByColumns, it.Alignment) = (new(Cell, TrayHeight - 24), new(24, 0), true, Anchor.Left));
+        stickers = [.. Stickers.Select(name => InTray(content, name, set, bin))];
+        strip.With(new InfinityScrollerHorizontal { grid = grid, deceleration = 900 });
+        return SlidesIn(tray, -400);
+    }
+
+    static Sticker InTray(SceneObject content, string name, SceneObject set, DropTarget bin)
+    {
+        var entry = content.Child(name);
+        entry.Child("Picture").Stretched(6).Picture("trip/film/sticker/" + name, out var picture, it => it.KeepsRatio = true).Touchable();
+        var copy = set.Child("Sticker").Picture("trip/film/sticker/" + name).Touchable().With(out DragOnto drag).Off();
+        var placed = copy.Add(new DragAndDroppable { Drag = drag, Bin = bin });
+        return entry.Add(new Sticker { imageInMenu = picture, imageInScene = placed, sceneParent = set });
+    }
+
+    static Transition SlidesIn(SceneObject it, float from) => it.Add(new CardTransition
+    {
+        target = it, concealPositionOffset = new(0, from, 0), transitionTime = 0.25f, easing = Ease.OutCubic,
+    });
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Film;
+
+public class TripFilmTests : AppTest
+{
+    static List<DragAndDroppable> Placed => Scenes.FindAll<DragAndDroppable>();
+
+    static void Open()
+    {
+        Enter(TripFilmScene.Name);
+        Player.WaitForEnd("Blocker");
+        Player.Wait(0.5f);
+    }
+
+    /// <summary>A sticker is pulled out, placed, turned round, moved, and thrown away.</summary>
+    [Fact]
+    public void AStickerLivesOnTheSetUntilItIsPutBack()
+    {
+        Open();
+        Player.Drag("Tray/rocket", Screen.Size / 2 + new Vector2(100, 50));
+        var rocket = Placed.Single();
+        Assert.True(Player.Sees("Tray"));
+        Player.Wait(0.3f);
+        Player.Tap(rocket.Object);
+        Player.Wait(0.4f);
+        Assert.Equal(-1, rocket.Transform.LocalScale.X);
+
+        // Its shadow in the tray only scrolls.
+        Player.Drag("Tray/rocket", Screen.Size / 2);
+        Assert.Single(Placed);
+        Player.Wait(1);
+
+        Player.Press(Player.PlaceOf(rocket.Object));
+        Player.Move(Screen.Size / 2);
+        Player.Wait(0.4f);
+        Assert.True(Player.CanReach("Bin"));
+        Player.Move(new(Screen.Width / 2, 60));
+        Player.Release();
+        Player.Wait(0.5f);
+        Assert.Empty(Placed);
+        Player.Drag("Tray/castle", Screen.Size / 2);
+        Assert.Single(Placed);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void WhoFollowsTheHandMakesAFilm()
+    {
+        Open();
+        FollowTheHand("Arrival", within: 90);
+        Assert.Empty(Errors);
+    }
+}

@@ -1,0 +1,201 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome;
+
+/// <summary>
+/// Leads the trip from its first airport to the flight home. It outlives the scenes: each stop takes the place of the map, and the
+/// map is set up again when the stop is over. So it holds nothing of a scene, but looks it up.
+/// </summary>
+public sealed class MotorhomeGameController : ActivityController
+{
+    /// <summary>Where the trip begins.</summary>
+    public enum StartPhase { intro, map, end }
+
+    const int StopsUntilHome = 4;
+
+    /// <summary>A little before the place where the road pauses, so that the motor-home comes to rest there again.</summary>
+    const float BeforeThePause = 0.02f;
+
+    static MotorhomeGameController? instance;
+
+    Routine? goodbye;
+
+    public StartPhase debugphase;
+
+    public static Signal OnActivityStart = new();
+    public static Signal OnActivityEnd = new();
+    public static Signal OnMapShownFirstTime = new();
+
+    /// <summary>The family is back from a stop.</summary>
+    public static Signal OnMapShownAgain = new();
+
+    /// <summary>None when no trip is under way.</summary>
+    public static MotorhomeGameController? Instance => instance.OrNone();
+
+    public MotorhomeMasterData MasterData { get; } = new();
+
+    /// <summary>The motor-home has been sent back to the airport.</summary>
+    public bool CamperVanIsInFinalDestination { get; private set; }
+
+    static MotorhomeMiniGameList? Map => Scenes.Find<MotorhomeMiniGameList>(inactive: true);
+
+    static AirportIntro? Intro => Scenes.Find<AirportIntro>(inactive: true);
+
+    static AirportOutro? Outro => Scenes.Find<AirportOutro>(inactive: true);
+
+    /// <summary>A stop has been chosen in this trip.</summary>
+    public bool HasBeenRun() => MasterData.Visited.Count > 0;
+
+    // The map's scene brings a new one each time, which goes at once.
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        instance = Instance ?? this;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ActivitySceneController.Instance!.AddScene(SceneName);
+        StartGame();
+    }
+
+    public override void StartGame()
+    {
+        base.StartGame();
+        switch (debugphase)
+        {
+            case StartPhase.intro:
+                StartIntroAnimation();
+                break;
+            case StartPhase.map:
+                ShowMap();
+                break;
+            case StartPhase.end:
+                StartOutroAnimation();
+                break;
+        }
+    }
+
+    public void StartIntroAnimation()
+    {
+        Show(Intro);
+        OnActivityStart.Raise();
+        Intro!.PlayIntro();
+    }
+
+    public void IntroFinished()
+    {
+        ShowMap();
+        OnMapShownFirstTime.Raise();
+    }
+
+    public void ShowMap() => Show(Map);
+
+    /// <summary>For the ways back from the second airport.</summary>
+    public void ReturnToMap()
+    {
+        ToggleBackButton(true);
+        ShowMap();
+    }
+
+    // The stops
+
+    public void Visited(MotorhomeSceneButton? button)
+    {
+        if (button.Exists() && !MasterData.Visited.Contains(button.TargetScene))
+            MasterData.Visited.Add(button.TargetScene);
+    }
+
+    protected override void OnMinigameLoaded(string scene)
+    {
+        base.OnMinigameLoaded(scene);
+        if (scene != SceneName)
+            return;
+        ShowMap();
+        UpdateMap();
+        OnMapShownAgain.Raise();
+    }
+
+    /// <summary>Ticks off where the family has been, opens the next stop, and puts the motor-home where it had come to.</summary>
+    public void UpdateMap()
+    {
+        var map = Map!;
+        var visited = 0;
+        for (var i = 0; i < map.MotorhomeMiniGames.Count; i++)
+        {
+            if (!MasterData.Visited.Contains(map.MotorhomeMiniGames[i].TargetScene))
+                continue;
+            map.MotorhomeMiniGames[i].SetVisited();
+            if (++visited < StopsUntilHome)
+                map.MotorhomeMiniGames[i + 1].Object.SetActive(true);
+        }
+        var legs = visited + (CamperVanIsInFinalDestination ? 1 : 0);
+        map.Token.SetScale(legs);
+        map.Road.Pause();
+        map.Road.Time = MathF.Max(0, legs - BeforeThePause);
+        map.Road.Resume();
+        if (visited >= StopsUntilHome)
+            ShowOutroButton();
+    }
+
+    // Home
+
+    public void ShowOutroButton()
+    {
+        var button = Map!.OutroButton;
+        button.Object.SetActive(true);
+        button.Forget();
+        button.Clicked += StartOutroAnimation;
+    }
+
+    public void StartOutroAnimation()
+    {
+        if (goodbye is not { IsDone: false })
+            goodbye = Run(DriveToAirport());
+    }
+
+    IEnumerator<Wait> DriveToAirport()
+    {
+        if (!CamperVanIsInFinalDestination)
+        {
+            CamperVanIsInFinalDestination = true;
+            Map!.Road.Resume();
+            yield return Wait.Seconds(MotorhomeSceneButton.DriveSeconds);
+        }
+        if (Outro is not { } outro)
+        {
+            Log.Info("The airport is gone, you were too fast to select other minigame.");
+            yield break;
+        }
+        OnActivityEnd.Raise();
+        ToggleBackButton(false);
+        Show(outro);
+        outro.PlayOutro();
+    }
+
+    /// <summary>Everybody is on the way home.</summary>
+    public void FinishActivity()
+    {
+        if (CongratulationsScreen.Instance is { } celebration)
+            celebration.ShowCongratulationsSequence(EndTrip, (int)CongratulationsScreen.CharacterType.MrGribble);
+        else
+            EndTrip();
+    }
+
+    void EndTrip()
+    {
+        ToggleBackButton(true);
+        ActivitySceneController.Instance.OrNone()?.DestroySelf();
+        EndGame();
+    }
+
+    /// <summary>The map and both airports lie in one scene, of which one is seen at a time.</summary>
+    static void Show(Component? view)
+    {
+        foreach (var one in new Component?[] { Map, Intro, Outro })
+            one?.Object.SetActive(one == view);
+    }
+}

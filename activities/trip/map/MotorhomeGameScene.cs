@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome;
+
+/// <summary>The trip's own scene: the airport where it begins, the map that leads to its stops, and the flight home.</summary>
+public static class MotorhomeGameScene
+{
+    public const string Name = "MotorhomeGame";
+
+    const float ButtonSize = 0.64f;
+    const float ButtonHeight = 172;
+    const float TokenSize = 0.17f;
+
+    /// <summary>From the airport past four stops and back, each leg with two places in between, in pixels of the map from its upper left.</summary>
+    static readonly Vector2[] Way =
+    [
+        new(170, 930), new(123, 695), new(184, 495),
+        new(330, 400), new(492, 365), new(632, 321),
+        new(800, 300), new(964, 326), new(1099, 374),
+        new(1270, 400), new(1509, 401), new(1708, 439),
+        new(1780, 560), new(1290, 870), new(720, 890),
+        new(300, 1010),
+    ];
+
+    const int PlacesInLeg = 3;
+    const int Legs = 5;
+
+    public static void Build(SceneObject root)
+    {
+        var leader = root.Child("Trip").With<MotorhomeSceneController>().With<MotorhomeGameController>();
+        leader.Tag = "SceneController";
+        var sounds = root.Child("Sounds");
+        var bank = sounds.Add(new MotorhomeSoundbank(sounds));
+        var tutorial = Tutorial.AddTo(root);
+        AddMap(root, tutorial);
+        AirportView.AddIntro(root, bank);
+        AirportView.AddOutro(root, bank, tutorial);
+        EndScreen.AddTo(root);
+    }
+
+    static void AddMap(SceneObject root, Tutorial tutorial)
+    {
+        var map = root.Child("MapCanvas").With<Canvas>().Off();
+        map.Child("Ground").Picture("trip/map").AnswersWhereTapped("games/pop", Burst.Touch);
+        Vector3[] way = [.. Way.Select(place => new Vector3(place.X - 1024, 576 - place.Y, 0))];
+
+        PlainStop(map, "TripCity", "city", 560, 640);
+        PlainStop(map, "TripFilm", "film", 1130, 640);
+        List<MotorhomeSceneButton> stops =
+        [
+            Stop(map, "TripDiner", "diner", way[PlacesInLeg]),
+            Stop(map, "TripCanyon", "canyon", way[2 * PlacesInLeg]),
+            Stop(map, "TripMud", "mud", way[3 * PlacesInLeg]),
+            Stop(map, "TripCamp", "camp", way[4 * PlacesInLeg]),
+        ];
+        foreach (var stop in stops.Skip(1))
+            stop.Object.Off();
+        var home = map.Child("OutroButton").At(300 - 1024, 576 - 1010 + ButtonHeight).Scaled(ButtonSize).Picture("trip/fly-home")
+            .OnTap(() => { }, "app/sfxUIConfirm1").Off();
+
+        var road = new SequencePlayer();
+        var token = map.Child("Motorhome").Scaled(TokenSize);
+        var vehicle = token.Add(new Vehicle(token, "Motorhome", "Kelto", "Zorla", "Odrey", "Bramwick"));
+        token.Transform.Pivot = new(0.5f, 0.1f);
+        token.Transform.Position = way[0];
+        var line = map.Add<Spline>(it => it.Points = way);
+        road.Add(new SplineTweenTrack { Clips = [.. Enumerable.Range(0, Legs).Select(leg => Leg(leg, line, token))] })
+            .PauseAt([.. Enumerable.Range(0, Legs + 1).Select(at => (float)at)]);
+        var list = new MotorhomeMiniGameList
+        {
+            MotorhomeMiniGames = stops,
+            Road = road,
+            Token = token.Add(new MapMotorhome { Road = road, Vehicle = vehicle }),
+            OutroButton = home.Get<Button>()!,
+        };
+        map.With(road).With(list).With(new MapOnboarder { Map = list, Tutorial = tutorial });
+    }
+
+    /// <summary>Sets off gently and comes to rest at the next stop.</summary>
+    static SplineTweenClip Leg(int leg, Spline road, SceneObject token)
+    {
+        const int Keys = 8;
+        return new()
+        {
+            Start = leg,
+            Length = 1,
+            spline = road,
+            tweenTransform = token,
+            curve = new([.. Enumerable.Range(0, Keys + 1).Select(key => (float)key / Keys).Select(at => (at, (leg + Ease.InOutSine.At(at)) / Legs))]),
+        };
+    }
+
+    /// <summary>A stop of the journey, which leads on when it has been visited.</summary>
+    static MotorhomeSceneButton Stop(SceneObject map, string scene, string picture, Vector3 place)
+    {
+        var it = Sign(map, scene, picture, place.X, place.Y + ButtonHeight);
+        var tick = it.Child("Tick").At(92, 92).Picture("trip/tick").Off();
+        return it.Add(new MotorhomeSceneButton { targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button, checkmark = tick });
+    }
+
+    /// <summary>A place that is always open and never counts.</summary>
+    static void PlainStop(SceneObject map, string scene, string picture, float x, float y) =>
+        Sign(map, scene, picture, x - 1024, 576 - y)
+            .With(new MinigameSceneButton { targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button });
+
+    static SceneObject Sign(SceneObject map, string scene, string picture, float x, float y) =>
+        map.Child(scene).At(x, y).Scaled(ButtonSize).Picture("trip/stop-" + picture).OnTap(() => { }, "app/sfxUIConfirm1");
+}

@@ -1,0 +1,67 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome;
+
+/// <summary>A stop on the map. The motor-home drives there before the stop opens; whoever taps once more needn't wait.</summary>
+public sealed class MotorhomeSceneButton : MinigameSceneButton
+{
+    /// <summary>From one stop to the next.</summary>
+    public const float DriveSeconds = 1.02f;
+
+    const float TickSeconds = 0.3f;
+    const float TickFrom = 10;
+
+    Routine? drive;
+
+    public required SceneObject checkmark;
+
+    /// <summary>Raised when the child has chosen where to go.</summary>
+    public static Signal Chosen = new();
+
+    public bool WasVisited { get; private set; }
+
+    public void SetVisited()
+    {
+        WasVisited = true;
+        checkmark.Transform.UniformScale = TickFrom;
+        checkmark.SetActive(true);
+        Tween.Scale(checkmark, 1, TickSeconds).Ease(Ease.OutBack);
+    }
+
+    protected override void OnInteracted()
+    {
+        if (drive == null)
+        {
+            Chosen.Raise();
+            drive = Run(Drive());
+        }
+        else if (!drive.IsDone)
+        {
+            drive.Stop();
+            Arrive();
+        }
+    }
+
+    IEnumerator<Wait> Drive()
+    {
+        if (!WasVisited)
+        {
+            Scenes.Find<SequencePlayer>()?.Resume();
+            yield return Wait.Seconds(DriveSeconds);
+        }
+        Arrive();
+    }
+
+    void Arrive()
+    {
+        if (sceneController.OrNone() is { SceneState: SceneState.Loading })
+        {
+            Log.Warning("[MotorhomeSceneButton] Multiple scenes were tapped while loading one; aborting" + Object.Name);
+            return;
+        }
+        MotorhomeGameController.Instance?.Visited(this);
+        base.OnInteracted();
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Builder;
+
+/// <summary>A model: its outline, and the parts that belong into it.</summary>
+public sealed class BuildWithKeltoBuildSet : Component
+{
+    const float DriveSeconds = 1.7f;
+
+    /// <summary>Farther than any screen.</summary>
+    const float DriveWay = 2100;
+
+    int remainingParts;
+
+    /// <summary>From the one that lies behind all others.</summary>
+    public required IReadOnlyList<BuildWithKeltoBuildPart> Parts;
+
+    public required Image OutlineImage;
+
+    /// <summary>They turn when the model leaves.</summary>
+    public required IReadOnlyList<BuildWithKeltoBuildPart> Wheels;
+
+    /// <summary>Which way it goes: on wheels, or up and away.</summary>
+    public required Vector2 Leaves;
+
+    public required SoundClip? VehicleSound;
+
+    /// <summary>A part has landed, and others are still missing.</summary>
+    public static Signal PlayPartPlacedCorrectlyAudio = new();
+
+    public bool IsComplete => remainingParts == 0;
+
+    /// <summary>The first one that is still missing.</summary>
+    public BuildWithKeltoBuildPart? NextPart => Parts.FirstOrDefault(part => !part.IsPlaced);
+
+    protected override void OnCreate()
+    {
+        remainingParts = Parts.Count;
+        foreach (var part in Parts)
+        {
+            part.PartPlacedCorrectly += Count;
+            part.Drag.Taken += (_, place) => Occupy(place, part);
+        }
+    }
+
+    /// <summary>Drives, rolls or flies away.</summary>
+    public Tween DriveOff()
+    {
+        foreach (var wheel in Wheels)
+            Tween.RotateBy(wheel.Object, -MathF.Sign(Leaves.X) * 1080, DriveSeconds).Ease(Ease.InQuad);
+        return Tween.Anchored(Object, Transform.Anchored + Leaves * DriveWay, DriveSeconds).Ease(Ease.InBack);
+    }
+
+    void Count(BuildWithKeltoBuildPart part)
+    {
+        remainingParts--;
+        if (IsComplete)
+            Tween.Alpha(OutlineImage, 0, 0.2f);
+        else
+            PlayPartPlacedCorrectlyAudio.Raise();
+    }
+
+    /// <summary>A wheel in the place of another one of its size leaves that one its own place.</summary>
+    void Occupy(DropTarget place, BuildWithKeltoBuildPart part)
+    {
+        place.Enabled = false;
+        var owner = Parts.First(other => other.Place == place);
+        (owner.Place, part.Place) = (part.Place, place);
+    }
+}

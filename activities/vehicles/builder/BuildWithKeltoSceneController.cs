@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Builder;
+
+public sealed class BuildWithKeltoSceneController : GameSceneController<BuildWithKeltoSceneController>;

@@ -1,0 +1,99 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Builder;
+
+/// <summary>What is heard while models are built. Kelto does the talking.</summary>
+public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<BuildWithKeltoSceneController>(it, "builder")
+{
+    const float LandingSeconds = 0.8f;
+
+    public readonly AudioSource PartPickedUp =
+        it.Sound("games/pick-up", BuildWithKeltoBuildPart.PartPickedUp);
+    public readonly AudioSource PartPlacedCorrectlyGeneric =
+        it.Sound("builder/PartPlacedCorrectlyGeneric", BuildWithKeltoBuildPart.PlacedCorrectly);
+    public readonly AudioSource PartPlacedIncorrectly =
+        it.Sound("builder/PartPlacedIncorrectly", BuildWithKeltoBuildPart.PlacedIncorrectly);
+    public readonly AudioSource BoxFlies = it.Sound("builder/BoxFlies", BuildWithKeltoGameController.SetStarted);
+    public readonly AudioSource BoxLands = it.Sound("builder/BoxLands", BuildWithKeltoBox.Landed);
+    public readonly AudioSource PartsRattle = it.Sound("builder/PartsRattle", BuildWithKeltoGameController.BuildSetBreakingApart);
+    public readonly AudioSource BuildSetComplete = it.Sound("builder/BuildSetComplete", BuildWithKeltoGameController.SetComplete);
+    public readonly AudioSource KeltoSnort = it.Sound("builder/KeltoSnort", BuildWithKeltoKeltoAnimation.KeltoSnorts);
+    public readonly AudioSource KeltoLaughs = Mouth(it, "Kelto").Sound("builder/KeltoLaughs");
+    public readonly AudioSource OnBoardingEndVO = Mouth(it, "Kelto").Sound("builder/OnBoardingEndVO");
+
+    /// <summary>Plays what the finished model says.</summary>
+    public readonly AudioSource VehicleSource = it.Child("Vehicle").Add<AudioSource>();
+
+    readonly Variety<AudioSource> onboardingVO = Ways(it, "OnboardingVO", 3);
+    readonly Variety<AudioSource> partPlacedCorrectly = Ways(it, "PartPlacedCorrectly", 4);
+    readonly Variety<AudioSource> goodJobVO = Ways(it, "GoodJobVO", 4);
+    readonly Variety<AudioSource> encouragementVO = Ways(it, "EncouragementVO", 4);
+    readonly Variety<AudioSource> hints = Ways(it, "Hint", 3);
+
+    /// <summary>The first praise of a game says that this is how it goes.</summary>
+    bool onboardingDone;
+
+    /// <summary>A laugh is praise enough.</summary>
+    bool keltoLaughedThisPart;
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        BuildWithKeltoBuildSet.PlayPartPlacedCorrectlyAudio += PartPlacementCorrectVO;
+        BuildWithKeltoKeltoAnimation.KeltoGiggles += KeltoCelebrateVO;
+        BuildWithKeltoGameController.SetComplete += BuildSetFinished;
+        BuildWithKeltoGameController.PlayEncouragement += PlayEncouragementVO;
+        BuildWithKeltoGameController.PlayVehicleSound += PlayVehicleSound;
+        BuildWithKeltoGameController.StopVehicleSound += StopVehicleSound;
+        HintButtonController.hintClicked += HintPushed;
+    }
+
+    protected override void StopListening()
+    {
+        base.StopListening();
+        HintButtonController.hintClicked -= HintPushed;
+    }
+
+    protected override void GameStarted() => PlayVoiceOver(onboardingVO.Next());
+
+    void PartPlacementCorrectVO()
+    {
+        if (!keltoLaughedThisPart)
+            PlayVoiceOver(onboardingDone ? partPlacedCorrectly.Next() : OnBoardingEndVO);
+        onboardingDone |= !keltoLaughedThisPart;
+        keltoLaughedThisPart = false;
+    }
+
+    void KeltoCelebrateVO()
+    {
+        keltoLaughedThisPart = true;
+        PlayVoiceOver(KeltoLaughs);
+    }
+
+    void BuildSetFinished()
+    {
+        keltoLaughedThisPart = false;
+        StopVoiceOver();
+        Delay(LandingSeconds, () => PlayVoiceOver(goodJobVO.Next()));
+    }
+
+    void PlayEncouragementVO() => PlayVoiceOver(encouragementVO.Next());
+
+    void HintPushed()
+    {
+        if (!IsSpeaking)
+            PlayVoiceOver(hints.Next());
+    }
+
+    void PlayVehicleSound(BuildWithKeltoBuildSet set)
+    {
+        VehicleSource.Clip = set.VehicleSound;
+        VehicleSource.Play();
+    }
+
+    void StopVehicleSound() => VehicleSource.FadeOut(0.4f);
+
+    static Variety<AudioSource> Ways(SceneObject it, string name, int count) => new(Mouth(it, "Kelto").Sounds("builder/" + name, count));
+}

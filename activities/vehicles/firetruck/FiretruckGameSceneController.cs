@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.Firetruck;
+
+public sealed class FiretruckGameSceneController : GameSceneController<FiretruckGameSceneController>;

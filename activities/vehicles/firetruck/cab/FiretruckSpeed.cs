@@ -1,0 +1,4 @@
+namespace QUIB.Activities.Firetruck;
+
+/// <summary>The places of the gear lever, from the lowest up.</summary>
+public enum FiretruckSpeed { Off, Low, High }

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace QUIB.Activities.Firetruck;
+
+/// <summary>Shakes the driver a little: the faster the truck, the more.</summary>
+public sealed class FiretruckBumps : Component
+{
+    const float Height = 0.012f;
+
+    float way;
+
+    protected override void OnFrame()
+    {
+        var truck = FiretruckGameController.Instance;
+        way += truck.Way;
+        Transform.LocalY = truck.FiretruckSpeed * Height * (MathF.Sin(way * 3.1f) + MathF.Sin(way * 1.7f));
+    }
+}

@@ -1,0 +1,3 @@
+namespace QUIB.Activities.Firetruck;
+
+public enum FiretruckCharacterType { Tobrin, Lusk, Zorla, Holda, Vinka, Jorie }

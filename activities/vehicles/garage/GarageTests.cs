@@ -1,0 +1,170 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Garage;
+
+using Phases = HobbardGaragePhase.Phases;
+
+public class GarageTests : AppTest
+{
+    static T The<T>() where T : Component => Scenes.FindAll<T>()[0];
+
+    /// <summary>Enters the story at one of its phases.</summary>
+    static void Begin(Phases phase)
+    {
+        Enter(GarageScene.Name, "garage-1");
+        Player.Wait(1.2f);
+        The<HobbardGarageGameController>().StartPhase(phase);
+        Player.Wait(0.6f);
+    }
+
+    static void Repair(HobbardGarageProblem problem)
+    {
+        for (var move = 0; move < 6 && !problem.IsProblemFixed; move++)
+        {
+            Player.WaitUntil(() => problem.IsProblemFixed || problem.NextMove is { IsOpen: true });
+            Player.Wait(0.6f);
+            if (problem.NextMove is Way.Drag drag)
+                Player.Drag(drag.Thing, drag.Place);
+            else if (problem.NextMove is Way.Tap tap)
+                Player.Tap(tap.Thing);
+        }
+        Assert.True(problem.IsProblemFixed);
+    }
+
+    [Fact]
+    public void WhoFollowsTheHandReachesTheEndTwice()
+    {
+        Enter(GarageScene.Name, "garage-1");
+        FollowTheHand();
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+        Player.WaitUntil(() => !Player.Sees("ReplayButton"));
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Never brakes: the truck does it, and waits with its driver until the light is green.</summary>
+    [Theory]
+    [InlineData(Phases.Drive, Phases.Attach)]
+    [InlineData(Phases.DriveBack, Phases.Fix)]
+    public void WhoKeepsTheGasDownStopsAtRedAndArrives(Phases road, Phases next)
+    {
+        Begin(road);
+        var truck = The<HobbardGarageTruck>();
+        Player.Tap("Gas");
+        for (var light = 0; light < 2; light++)
+        {
+            Player.WaitUntil(() => truck.WaitsForGreen, within: 20);
+            // Pressed at red, it counts at green.
+            Player.Tap("Gas");
+            Player.WaitUntil(() => truck.currentSpeed == 0);
+            Player.WaitUntil(() => truck.currentSpeed > 0);
+        }
+        Player.WaitUntil(() => truck.destinationReached, within: 30);
+        Assert.True(Scenes.FindAll<HobbardGarageCarMud>().TrueForAll(mud => !mud.IsClean));
+        Player.WaitUntil(() => The<HobbardGaragePhase>().phase == next);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AMissedHookComesBackAndTheWinchWaitsForIt()
+    {
+        Begin(Phases.Attach);
+        var (hook, winch) = (Player.Find("Hook"), The<HobbardGarageWinchHandle>());
+        var home = Player.PlaceOf(hook);
+        Player.Tap(winch.Object);
+        Assert.Equal(0, winch.Transform.LocalAngle);
+        Player.Drag(hook, home + new Vector2(-120, 160));
+        Player.Wait(1);
+        Assert.True(Vector2.Distance(home, Player.PlaceOf(hook)) < 4);
+
+        // The window is hidden while the hook is on its way.
+        Player.Press(home);
+        Player.Move(home + new Vector2(-200, 0));
+        LookAway();
+        Player.Wait(1);
+        Assert.True(Vector2.Distance(home, Player.PlaceOf(hook)) < 4);
+
+        Player.Drag(hook, The<HobbardGarageAttachPhase>().carHook.Object);
+        for (var tap = 0; tap < 8; tap++)
+        {
+            Assert.False(winch.IsTowCompleted);
+            Player.DoubleTap(Player.PlaceOf(winch.Object));
+            Player.Wait(0.6f);
+        }
+        Assert.True(winch.IsTowCompleted);
+        Player.WaitUntil(() => The<HobbardGaragePhase>().phase == Phases.DriveBack);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("Wheel")]
+    [InlineData("Headlight")]
+    [InlineData("Exhaust")]
+    [InlineData("Engine")]
+    [InlineData("Tank")]
+    public void EveryFaultCanBeRepaired(string name)
+    {
+        Enter(GarageScene.Name, "garage-1");
+        Player.Wait(1.2f);
+        var car = Scenes.FindAll<HobbardGarageBrokenCar>(inactive: true)[0];
+        car.potentialCarProblems = [.. car.potentialCarProblems.Where(problem => problem.Object.Name == name)];
+        The<HobbardGarageGameController>().StartPhase(Phases.Fix);
+        Player.Wait(1);
+        Repair(car.actualCarProblems.Single());
+        Player.WaitUntil(() => The<HobbardGaragePhase>().phase == Phases.Wash);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Kelto cries for it, until somebody takes it out again.</summary>
+    [Fact]
+    public void ADinosaurInTheBinCanStillBeGivenBack()
+    {
+        Enter(GarageScene.Name, "garage-1");
+        Player.Wait(1.2f);
+        var car = Scenes.FindAll<HobbardGarageBrokenCar>(inactive: true)[0];
+        car.potentialCarProblems = [.. car.potentialCarProblems.OfType<HobbardGarageProblemEngineDino>()];
+        The<HobbardGarageGameController>().StartPhase(Phases.Fix);
+        Player.Wait(1);
+        Player.Tap("Hood");
+        Player.Wait(2.5f);
+        Player.Drag("Dinosaur", "Bin");
+        Player.Wait(0.6f);
+        Assert.Equal("Idle Crying", Player.Find<SkeletonGraphic>("Workshop/Kelto").AnimationName);
+        Player.Drag("Dinosaur", "Workshop/Kelto");
+        Player.Wait(0.6f);
+        Assert.Equal("Cheer", Player.Find<SkeletonGraphic>("Workshop/Kelto").AnimationName);
+        Player.Tap("Hood");
+        Player.WaitUntil(() => The<HobbardGaragePhase>().phase == Phases.Wash);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>One touch is enough; soap, brush and cloth are there to play.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCarLeavesTheWashClean(bool plays)
+    {
+        Begin(Phases.Wash);
+        var car = The<HobbardGarageWashCar>();
+        Assert.False(car.IsClean);
+        Player.Tap("Start");
+        if (plays)
+        {
+            Player.WaitUntil(() => The<HobbardGarageSoapDispenser>().IsNear, within: 20);
+            Player.Hold("Soap", 2);
+            Assert.True(car.hasBubbles);
+            Player.WaitUntil(() => The<HobbardGarageRoller>().IsNear, within: 20);
+            Player.Drag("Roller", Player.PlaceOf("Roller") + new Vector2(200, 100));
+            Player.Tap("Roller");
+            Player.WaitUntil(() => The<HobbardGarageClothBase>().IsNear, within: 20);
+            Player.Tap("Cloth");
+        }
+        Player.WaitFor("ReplayButton", within: 60);
+        Assert.True(car.IsClean);
+        Assert.Empty(Errors);
+    }
+}

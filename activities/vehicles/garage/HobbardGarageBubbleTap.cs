@@ -1,0 +1,32 @@
+using Engine;
+
+namespace QUIB.Activities.Garage;
+
+/// <summary>Soap bubbles come out of every finger on the wall.</summary>
+public sealed class HobbardGarageBubbleTap : Component, IPointerDown, IPointerUp
+{
+    PointerData? finger;
+
+    public required Particles bubbleSystem;
+
+    void IPointerDown.OnPointerDown(PointerData pointer)
+    {
+        finger = pointer;
+        Follow();
+        bubbleSystem.Play();
+    }
+
+    void IPointerUp.OnPointerUp(PointerData pointer)
+    {
+        finger = null;
+        bubbleSystem.Stop();
+    }
+
+    protected override void OnFrame()
+    {
+        if (finger != null)
+            Follow();
+    }
+
+    void Follow() => bubbleSystem.Transform.Position = Camera.Showing(Object).ToWorld(finger!.Position, Transform.Position.Z);
+}

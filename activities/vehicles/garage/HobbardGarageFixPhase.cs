@@ -1,0 +1,44 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Garage;
+
+/// <summary>Two things are wrong with the car, and the child repairs them in any order.</summary>
+public sealed class HobbardGarageFixPhase : HobbardGaragePhase
+{
+    const float SecondsToPraise = 3;
+    const float SecondsToLook = 0.6f;
+
+    public required HobbardGarageBrokenCar brokenCar;
+
+    public override IEnumerator<Wait> Play()
+    {
+        brokenCar.ApplyProblems();
+        SayNext(Sounds.PlayFixInstructionVO);
+        var telling = Run(TellWhatComes());
+        yield return tutorial.Guide(new GameStep
+        {
+            IsDone = () => brokenCar.NextProblem == null,
+            NextMove = () => brokenCar.NextProblem?.NextMove,
+            Say = () => Sounds.PlayRepairVO(brokenCar.NextProblem!.Words),
+        });
+        telling.Stop();
+        yield return Wait.Seconds(SecondsToLook);
+        Sounds.PlayCongratFixedCarVO();
+        yield return Wait.Seconds(SecondsToPraise);
+    }
+
+    /// <summary>Torvin says what is wrong, and what to do after each step.</summary>
+    IEnumerator<Wait> TellWhatComes()
+    {
+        while (brokenCar.NextProblem != null)
+        {
+            yield return Wait.Seconds(SecondsToLook);
+            yield return Wait.Until(() => !Sounds.IsSpeaking);
+            if (brokenCar.NextProblem?.Words is not { } words)
+                break;
+            Sounds.PlayRepairVO(words);
+            yield return Wait.Until(() => brokenCar.NextProblem?.Words != words);
+        }
+    }
+}

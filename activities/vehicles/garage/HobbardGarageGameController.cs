@@ -1,0 +1,67 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Garage;
+
+/// <summary>
+/// Tells one story in phases: the car has broken down, the tow truck fetches it, it is repaired and washed, and the family rides
+/// away in it.
+/// </summary>
+public sealed class HobbardGarageGameController : TemplateGame
+{
+    const float SecondsToBegin = 1;
+    const float SecondsToHandOver = 1;
+    const float FadeSeconds = 0.4f;
+
+    Routine? story;
+    HobbardGaragePhase? current;
+
+    /// <summary>In the order of the story.</summary>
+    public required IReadOnlyList<HobbardGaragePhase> gamePhases;
+
+    public override void StartGame()
+    {
+        base.StartGame();
+        Delay(SecondsToBegin, Begin);
+    }
+
+    /// <summary>The story goes on from here.</summary>
+    public void StartPhase(HobbardGaragePhase.Phases phase)
+    {
+        story?.Stop();
+        current?.StopRoutines();
+        story = Run(TellFrom(phase));
+    }
+
+    void Begin()
+    {
+        HobbardGarageSoundBank.Instance.PlayBackgroundMusic();
+        StartPhase(HobbardGaragePhase.Phases.Intro);
+    }
+
+    IEnumerator<Wait> TellFrom(HobbardGaragePhase.Phases first)
+    {
+        foreach (var phase in gamePhases.Where(phase => phase.phase >= first))
+        {
+            Show(phase);
+            yield return phase.Run(phase.Play());
+            yield return Wait.Seconds(SecondsToHandOver);
+        }
+        // The last place stays in view under the celebration.
+        HobbardGarageSoundBank.Instance.StopBackgroundMusic();
+        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.MrGribble);
+    }
+
+    void Show(HobbardGaragePhase phase)
+    {
+        var last = current;
+        current = phase;
+        phase.Object.SetActive(true);
+        if (last == null || last == phase)
+            return;
+        var curtain = phase.Object.GetOrAdd<CanvasGroup>();
+        curtain.Alpha = 0;
+        Tween.Alpha(curtain, 1, FadeSeconds).OnComplete(() => last.Object.SetActive(false));
+    }
+}

@@ -1,0 +1,134 @@
+using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Garage;
+
+/// <summary>All that is heard on the way from the broken car to the clean one. The phases and their things call it.</summary>
+public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
+{
+    readonly AudioSource bramwickCallsGarageVO = Mouth(it, "Bramwick").Sound("garage/bramwickCallsGarageVO");
+    readonly AudioSource torvinAnswersVO = Torvin(it, "torvinAnswersVO");
+    readonly AudioSource driveInstructionVO = Torvin(it, "driveInstructionVO");
+    readonly Variety<AudioSource> useGasVO = TorvinsWays(it, "useGasVO");
+    readonly Variety<AudioSource> useBrakeVO = TorvinsWays(it, "useBrakeVO");
+    readonly Variety<AudioSource> greenLightVO = TorvinsWays(it, "greenLightVO");
+    readonly AudioSource towTruckArrivedVO = Torvin(it, "towTruckArrivedVO");
+    readonly Variety<AudioSource> attachHookVO = TorvinsWays(it, "attachHookVO");
+    readonly AudioSource congratAttachHookVO = Torvin(it, "congratAttachHookVO");
+    readonly Variety<AudioSource> turnWinchVO = TorvinsWays(it, "turnWinchVO");
+    readonly AudioSource congratTurnWinchVO = Torvin(it, "congratTurnWinchVO");
+    readonly AudioSource driveBackInstructionVO = Torvin(it, "driveBackInstructionVO");
+    readonly AudioSource drivingWellVO = Torvin(it, "drivingWellVO");
+    readonly AudioSource fixInstructionVO = Torvin(it, "fixInstructionVO");
+    readonly AudioSource dinosaurBackVO = Mouth(it, "Kelto").Sound("garage/dinosaurBackVO");
+    readonly AudioSource congratFixedCarVO = Torvin(it, "congratFixedCarVO");
+    readonly AudioSource newCarWashVO = Torvin(it, "newCarWashVO");
+    readonly Variety<AudioSource> pressStartToWashVO = TorvinsWays(it, "pressStartToWashVO");
+    readonly AudioSource carWashAmazementVO = Mouth(it, "Zorla").Sound("garage/carWashAmazementVO");
+    readonly AudioSource thanksForHelpVO = Mouth(it, "Bramwick").Sound("garage/thanksForHelpVO");
+
+    /// <summary>What Torvin says about a repair, by the name of its line.</summary>
+    readonly Dictionary<string, AudioSource> repairs = new[]
+    {
+        "wheelVO1", "wheelVO2", "headlightVO1", "headlightVO2", "exhaustVO1", "exhaustVO2",
+        "engineDinoVO1", "engineDinoVO2", "engineDinoVO3", "noGasVO",
+    }.ToDictionary(name => name, name => Torvin(it, name));
+
+    readonly AudioSource backgroundMusic = it.Sound("garage/music", loops: true);
+    readonly AudioSource phoneButton = it.Sound("garage/phoneButton");
+    readonly AudioSource cellPhoneRing = it.Sound("garage/cellPhoneRing", loops: true);
+    readonly AudioSource carDriving = it.Sound("garage/carDriving", loops: true);
+    readonly AudioSource giveGas = it.Sound("garage/giveGas");
+    readonly AudioSource brake = it.Sound("garage/brake");
+    readonly AudioSource dingRedLightAppears = it.Sound("garage/dingRedLightAppears");
+    readonly AudioSource trafficLightChanging = it.Sound("garage/trafficLightChanging");
+    readonly AudioSource torvinBark = it.Sound("garage/torvinBark");
+    readonly AudioSource carScreeching = it.Sound("garage/carScreeching");
+    readonly AudioSource airBrakes = it.Sound("garage/airBrakes");
+    readonly AudioSource splash = it.Sound("garage/splash");
+    readonly AudioSource chainRattling = it.Sound("garage/chainRattling", loops: true);
+    readonly AudioSource attachHook = it.Sound("garage/attachHook");
+    readonly AudioSource clickingWinch = it.Sound("garage/clickingWinch", loops: true);
+    readonly AudioSource positiveSound = it.Sound("garage/positiveSound");
+    readonly AudioSource hood = it.Sound("garage/hood");
+    readonly AudioSource fillTank = it.Sound("garage/fillTank");
+    readonly AudioSource waterSpraying = it.Sound("garage/waterSpraying", loops: true);
+    readonly AudioSource machineHumming = it.Sound("garage/machineHumming", loops: true);
+    readonly AudioSource scrubbingSound = it.Sound("garage/scrubbingSound", loops: true);
+    readonly AudioSource KeltoCrying = Mouth(it, "Kelto").Sound("garage/KeltoCrying");
+
+    /// <summary>The one of the running scene.</summary>
+    public static new HobbardGarageSoundBank Instance { get; private set; } = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Instance = this;
+    }
+
+    public void PlayBramwickCallsGarageVO() => PlayVoiceOver(bramwickCallsGarageVO);
+    public void PlayTorvinAnswersVO() => PlayVoiceOver(torvinAnswersVO);
+    public void PlayDriveInstructionVO() => PlayVoiceOver(driveInstructionVO);
+    public void PlayUseGasVO() => PlayVoiceOver(useGasVO.Next());
+    public void PlayUseBrakeVO() => PlayVoiceOver(useBrakeVO.Next());
+    public void PlayGreenLightVO() => PlayVoiceOver(greenLightVO.Next());
+    public void PlayTowTruckArrivedVO() => PlayVoiceOver(towTruckArrivedVO);
+    public void PlayAttachHookVO() => PlayVoiceOver(attachHookVO.Next());
+    public void PlayCongratAttachHookVO() => PlayVoiceOver(congratAttachHookVO);
+    public void PlayTurnWinchVO() => PlayVoiceOver(turnWinchVO.Next());
+    public void PlayCongratTurnWinchVO() => PlayVoiceOver(congratTurnWinchVO);
+    public void PlayDriveBackInstructionVO() => PlayVoiceOver(driveBackInstructionVO);
+    public void PlayDrivingWellVO() => PlayVoiceOver(drivingWellVO);
+    public void PlayFixInstructionVO() => PlayVoiceOver(fixInstructionVO);
+    public void PlayRepairVO(string line) => PlayVoiceOver(repairs[line]);
+    public void PlayDinosaurBackVO() => PlayVoiceOver(dinosaurBackVO);
+    public void PlayCongratFixedCarVO() => PlayVoiceOver(congratFixedCarVO);
+    public void PlayNewCarWashVO() => PlayVoiceOver(newCarWashVO);
+    public void PlayPressStartToWashVO() => PlayVoiceOver(pressStartToWashVO.Next());
+    public void PlayCarWashAmazementVO() => PlayVoiceOver(carWashAmazementVO);
+    public void PlayThanksForHelpVO() => PlayVoiceOver(thanksForHelpVO);
+
+    public void PlayBackgroundMusic() => backgroundMusic.Play();
+    public void StopBackgroundMusic() => backgroundMusic.Stop();
+    public void PlayPhoneButton() => phoneButton.Play();
+    public void PlayCellPhoneRing() => cellPhoneRing.Play();
+    public void StopCellPhoneRing() => cellPhoneRing.Stop();
+    public void PlayCarDriving() => Keep(carDriving);
+    public void StopCarDriving() => carDriving.Stop();
+    public void PlayGiveGas() => giveGas.Play();
+    public void PlayBrake() => brake.Play();
+    public void PlayDingRedLightAppears() => dingRedLightAppears.Play();
+    public void PlayTrafficLightChanging() => trafficLightChanging.Play();
+    public void PlayTorvinBark() => torvinBark.Play();
+    public void PlayCarScreeching() => carScreeching.Play();
+    public void PlayAirBrakes() => airBrakes.Play();
+    public void PlaySplash() => splash.Play();
+    public void PlayChainRattling() => Keep(chainRattling);
+    public void StopChainRattling() => chainRattling.Stop();
+    public void PlayAttachHook() => attachHook.Play();
+    public void PlayClickingWinch() => Keep(clickingWinch);
+    public void StopClickingWinch() => clickingWinch.Stop();
+    public void PlayPositiveSound() => positiveSound.Play();
+    public void PlayHood() => hood.Play();
+    public void PlayFillTank() => fillTank.Play();
+    public void PlayWaterSpraying() => Keep(waterSpraying);
+    public void StopWaterSpraying() => waterSpraying.Stop();
+    public void PlayMachineHumming() => machineHumming.Play();
+    public void StopMachineHumming() => machineHumming.Stop();
+    public void PlayScrubbingSound() => Keep(scrubbingSound);
+    public void StopScrubbingSound() => scrubbingSound.Stop();
+    public void PlayKeltoCrying() => PlayVoiceOver(KeltoCrying);
+    public void StopKeltoCrying() => KeltoCrying.Stop();
+
+    /// <summary>For what is asked for in every frame.</summary>
+    static void Keep(AudioSource sound)
+    {
+        if (!sound.IsPlaying)
+            sound.Play();
+    }
+
+    static AudioSource Torvin(SceneObject it, string line) => Mouth(it, "Torvin").Sound("garage/" + line);
+
+    static Variety<AudioSource> TorvinsWays(SceneObject it, string line) => new(Mouth(it, "Torvin").Sounds("garage/" + line, 2));
+}

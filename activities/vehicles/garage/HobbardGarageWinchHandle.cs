@@ -1,0 +1,43 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Garage;
+
+/// <summary>Each tap winds the cable a little further, once the car is on it.</summary>
+public sealed class HobbardGarageWinchHandle : Component, IPointerDown
+{
+    const float winchTurnPerTap = 45;
+    const float tapAnimTime = 0.5f;
+    const int tapsToComplete = 8;
+
+    int numOfTaps;
+    Tween? turning;
+
+    public required HobbardGarageCar zorlaCar;
+
+    public bool IsTowCompleted { get; private set; }
+
+    void IPointerDown.OnPointerDown(PointerData pointer)
+    {
+        if (!zorlaCar.IsHooked)
+            Wobble.Shake(Object);
+        else if (!IsTowCompleted && turning is not { IsDone: false })
+            Turn();
+    }
+
+    void Turn()
+    {
+        HobbardGarageSoundBank.Instance.PlayClickingWinch();
+        turning = Tween.Value(Object, numOfTaps, ++numOfTaps, tapAnimTime, taps =>
+        {
+            Transform.LocalAngle = -winchTurnPerTap * taps;
+            zorlaCar.Pull(taps / tapsToComplete);
+        }).Ease(Ease.InOutSine).OnComplete(Rest);
+    }
+
+    void Rest()
+    {
+        HobbardGarageSoundBank.Instance.StopClickingWinch();
+        IsTowCompleted = numOfTaps == tapsToComplete;
+    }
+}
