@@ -230,7 +230,7 @@ public class FuzzyFeltTests : AppTest
 
     [Theory]
     [InlineData(FuzzyFeltScene.Name, Farm, 1560, 856)]
-    [InlineData(FreeDrawScene.Name, "drawing-1", 1024, 1024)]
+    [InlineData(FreeDrawScene.Name, "drawing-1", 1264, 1088)]
     [InlineData(ColouringBookScene.Name, "colouring-1", 1024, 1024)]
     public void APhotoShowsTheWholePictureAndNothingElse(string scene, string activity, int width, int height)
     {
