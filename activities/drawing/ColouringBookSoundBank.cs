@@ -102,9 +102,6 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     readonly Variety<AudioSource> VOhint = new(it.Sounds("drawing/VOhint0", 2));
 
-    /// <summary>The hand's first round needs no words.</summary>
-    readonly EverRarer hint = new(first: 2);
-
     /// <summary>Explained when they are first taken up, once in a visit.</summary>
     readonly Dictionary<string, AudioSource> explanations = new()
     {
@@ -150,7 +147,8 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     void ExplainDrawing()
     {
-        if (hint.Comes() && !IsSpeaking)
+        // The others have explained themselves when they were taken up.
+        if (ToolController._CurrentTool is { Brush: not null })
             PlayVoiceOver(VOhint.Next());
     }
 

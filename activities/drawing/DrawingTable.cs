@@ -71,9 +71,9 @@ sealed class DrawingTable
         Table.Child("Dragged Sticker").With<CanvasGroup>(group => group.BlocksTouch = false).With(out Image dragged)
             .With(new StampDragClone { _Image = dragged });
 
-        Table.Child("Help").Sized(420, 420).With(out IdleClock clock).With(it => new DrawingHelp
+        Table.Child("Help").Sized(420, 420).With(it => new DrawingHelp
         {
-            Hand = GestureHand.AddTo(root), Clock = clock, Place = it, Drawers = [stickerDrawer, wandDrawer],
+            Tutorial = Tutorial.AddTo(root), Place = it, Drawers = [stickerDrawer, wandDrawer],
         });
         photos.Without = [.. Table.Children.Where(it => it != Canvas.Object)];
     }

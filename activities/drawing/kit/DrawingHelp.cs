@@ -5,15 +5,14 @@ using QUIB.Framework;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>
-/// Shows a child who waits what can be done: draw on the paper, or pull something out of the open drawer. Each comes only until
-/// the child has done it.
+/// Shows a child who waits what can be done: draw on the paper, fill a part of it, or pull something out of the open drawer. Each
+/// comes only until the child has done it.
 /// </summary>
 public sealed class DrawingHelp : Component
 {
     readonly HashSet<string> known = [];
 
-    public required GestureHand Hand;
-    public required IdleClock Clock;
+    public required Tutorial Tutorial;
 
     /// <summary>The hand draws around it.</summary>
     public required SceneObject Place;
@@ -25,10 +24,12 @@ public sealed class DrawingHelp : Component
 
     protected override void OnCreate()
     {
-        Clock.Idled += Help;
         ZorlaScreenCameraController.canvasEndDragging += Learn;
         StampSheetController.stampingStampAudio += LearnStamping;
     }
+
+    protected override void OnStart() =>
+        Tutorial.Guide(new GameStep { NextMove = NextMove, Say = () => drawingShown.Raise(), SecondsToHelp = 8 });
 
     static string Current => ToolController._CurrentTool is { } tool ? tool.Brush != null ? "brush" : tool.Object.Name : "";
 
@@ -36,17 +37,13 @@ public sealed class DrawingHelp : Component
 
     void LearnStamping(string stamp) => known.Add(Current);
 
-    void Help()
+    Way? NextMove()
     {
         if (known.Contains(Current) || IsCovered)
-            return;
+            return null;
         if (Array.Find(Drawers, drawer => drawer.IsOpen) is { } open)
-        {
-            Hand.ShowDrag(open.MiddleItem, Place);
-            return;
-        }
-        Hand.ShowTurn(Place);
-        drawingShown.Raise();
+            return new Way.Drag(open.MiddleItem, Place);
+        return ToolController._CurrentTool is ColouringBookBucketFill ? new Way.Tap(Place) : new Way.Turn(Place);
     }
 
     /// <summary>By a question, or by the pages to choose from.</summary>
