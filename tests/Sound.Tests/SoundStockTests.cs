@@ -7,13 +7,22 @@ public class SoundStockTests
     static readonly Dictionary<string, Recipe> Recipes =
         RecipeBook.Read(Folder).Sounds().ToDictionary(recipe => recipe.Name);
 
+    // Looked at side by side: there are more than a thousand.
+    static readonly Lazy<Dictionary<string, Exception?>> Faults = new(() => Recipes.Values.AsParallel()
+        .Select(recipe => (recipe.Name, Fault: (Exception?)Record.Exception(() => LookAt(recipe)))).ToDictionary());
+
     public static TheoryData<string> Names => [.. Recipes.Keys];
 
     [Theory]
     [MemberData(nameof(Names))]
     public void IsMadeFromItsPresentRecipeAndWhole(string name)
     {
-        var recipe = Recipes[name];
+        if (Faults.Value[name] is { } fault)
+            throw fault;
+    }
+
+    static void LookAt(Recipe recipe)
+    {
         var file = SoundFolder.FileOf(recipe, Folder);
         Assert.True(File.Exists(file), "There is no such sound yet: run tools/Sound, or tools/Speech for a line.");
         Assert.True(Vorbis.RecipeOf(file) is null || Vorbis.RecipeOf(file) == RecipeBook.MarkOf(recipe),
@@ -38,14 +47,13 @@ public class SoundStockTests
     [Fact]
     public void ALineTakesAsLongAsItsWords()
     {
-        foreach (var recipe in Recipes.Values)
-            if (recipe.Words is { } words)
-            {
-                // A giggle or a sob takes as long as two words.
-                var length = words.Split(' ').Sum(word => word[0] == '(' ? 2 : 1);
-                var each = Engine.SoundClip.FromFile(SoundFolder.FileOf(recipe, Folder))!.Length / length;
-                Assert.True(each is > 0.15f and < 1.5f, $"{recipe.Name} takes {each:0.00} s for each word.");
-            }
+        Parallel.ForEach(Recipes.Values.Where(recipe => recipe.Words != null), recipe =>
+        {
+            // A giggle or a sob takes as long as two words.
+            var length = recipe.Words!.Split(' ').Sum(word => word[0] == '(' ? 2 : 1);
+            var each = Engine.SoundClip.FromFile(SoundFolder.FileOf(recipe, Folder))!.Length / length;
+            Assert.True(each is > 0.15f and < 1.5f, $"{recipe.Name} takes {each:0.00} s for each word.");
+        });
     }
 
     [Fact]

@@ -245,7 +245,8 @@ public partial class AppController : Component
 
     void OnSceneLoaded(Scene scene, LoadMode mode) => currentSceneName = scene.Name;
 
-    bool IsTransferring() => Core.VornHttpClient.IsBusy || Application.StorageControllerCore?.ConcurrentConnections > 0;
+    bool IsTransferring() => Core.VornHttpClient.IsBusy || Application.StorageControllerCore?.ConcurrentConnections > 0
+        || Application.DataManager is { IsReading: true };
 
     void LogAppOpen() => AnalyticsManager.LogEvent("app_open", AnalyticsEventType.GameActivity);
     void LogAppClose() => AnalyticsManager.LogEvent("app_close", AnalyticsEventType.GameActivity);

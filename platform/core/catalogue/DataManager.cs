@@ -30,6 +30,7 @@ public sealed partial class DataManager : IDataManager
     Dictionary<string, Func<IActivityDataObject>> creators = [];
     Dictionary<string, string> successfullyParsedJsons = [];
     bool isListeningToStorage;
+    int reading;
 
     public event EventHandler<PreloadingAppEventArgs>? PreloadingApp;
     public event EventHandler<PreloadingActivityEventArgs>? PreloadingActivity;
@@ -47,6 +48,9 @@ public sealed partial class DataManager : IDataManager
     public string VideoHostUrl { get; set; } = "";
     public DataQueryMode QueryMode { get; private set; }
     public bool IsFallingBackToInternalData { get; private set; }
+    public bool IsReading => reading > 0;
+
+    /// <summary>The texts of the load under way. Once they are kept on the device, none is left here.</summary>
     public IReadOnlyDictionary<string, string> SuccessfullyParsedJsons => successfullyParsedJsons;
 
     /// <summary>The category files in loading order. While static files are loaded, the names have their extension.</summary>
@@ -118,7 +122,7 @@ public sealed partial class DataManager : IDataManager
             }
             else
             {
-                RetrieveInternalData();
+                await RetrieveInternalDataAsync();
             }
         }
         catch (Exception error)
@@ -166,12 +170,14 @@ public sealed partial class DataManager : IDataManager
         if (activities.ResponseType == ResponseType.Error)
         {
             ReportDataRetrievalFailure("Activities", OnFailureLogKey, activities.Response);
-            DataRetrievalFailedAfterEffects();
+            await DataRetrievalFailedAfterEffectsAsync();
             return;
         }
 
         ActivitiesParsed.Raise(this, new(true, DataSource.Server));
-        KeepParsedJsons();
+        var texts = successfullyParsedJsons;
+        await BesideTheGame(() => KeepParsedJsons(texts));
+        texts.Clear();
         PreloadingApp.Raise(this, new(0, PreLoadingStatus.Complete, DataSource.Server));
         playerPrefsManager.IsFirstRunCompleted = true;
     }
@@ -210,10 +216,10 @@ public sealed partial class DataManager : IDataManager
         if (http.ResponseType == ResponseType.Error)
             return new(ResponseType.Error, $"HTTP request failed for {address} with error: {http.Response}.");
 
-        if (http.Response.IsEmptyJson())
+        if (await BesideTheGame(() => http.Response.IsEmptyJson()))
             return new(ResponseType.Error, $" JSON {fileName} is invalid || JSON : {http.Response}.");
 
-        if (!ParseAllActivities(http.Response))
+        if (!await BesideTheGame(() => ParseAllActivities(http.Response)))
             return new(ResponseType.Error, $" Failed to parse {fileName} json file. || JSON : {http.Response}.");
 
         DataResponse outcome = default;
@@ -269,7 +275,7 @@ public sealed partial class DataManager : IDataManager
         return new(ResponseType.Successful, "");
     }
 
-    void DataRetrievalFailedAfterEffects()
+    async Task DataRetrievalFailedAfterEffectsAsync()
     {
         ActivitiesParsed.Raise(this, new(false, DataSource.Server));
         ThemeCustomizationParsed.Raise(this, new(false, DataSource.Server));
@@ -279,10 +285,10 @@ public sealed partial class DataManager : IDataManager
         if (playerPrefsManager.IsFirstRunCompleted)
             PreloadingApp.Raise(this, new(0, PreLoadingStatus.Error, DataSource.Server));
 
-        RetrieveInternalData();
+        await RetrieveInternalDataAsync();
     }
 
-    void RetrieveInternalData()
+    async Task RetrieveInternalDataAsync()
     {
         if (!playerPrefsManager.IsFirstRunCompleted)
         {
@@ -293,7 +299,8 @@ public sealed partial class DataManager : IDataManager
         ReadKept(ThemeCustomizationFileName, text => string.IsNullOrWhiteSpace(text) || ParseThemeData(text));
         ThemeCustomizationParsed.Raise(this, new(true, DataSource.Internal));
 
-        var isCatalogueRead = ReadKept(AllCategoryFileName, text => text != null && ParseAllActivities(text));
+        var isCatalogueRead = await BesideTheGame(
+            () => ReadKept(AllCategoryFileName, text => text != null && ParseAllActivities(text)));
 
         foreach (var categoryName in CategoryFilterList)
             ReadKept(categoryName, text => ParseFilteredActivities(BareName(categoryName), text));
@@ -301,6 +308,27 @@ public sealed partial class DataManager : IDataManager
         ActivitiesParsed.Raise(this, new(isCatalogueRead, DataSource.Internal));
         var status = isCatalogueRead ? PreLoadingStatus.Complete : PreLoadingStatus.Error;
         PreloadingApp.Raise(this, new(0, status, DataSource.Internal));
+    }
+
+    /// <summary>A list of thousands of activities takes seconds to read, in which a child wants to see something move.</summary>
+    async Task BesideTheGame(Action work)
+    {
+        reading++;
+        try
+        {
+            await Task.Run(work);
+        }
+        finally
+        {
+            reading--;
+        }
+    }
+
+    async Task<bool> BesideTheGame(Func<bool> work)
+    {
+        var outcome = false;
+        await BesideTheGame(() => { outcome = work(); });
+        return outcome;
     }
 
     /// <summary>Reads one of the copies on the device. A missing or damaged one is reported and harms nothing else.</summary>
@@ -323,9 +351,9 @@ public sealed partial class DataManager : IDataManager
     }
 
     /// <summary>A copy that cannot be written, as on a full disk, is only missed on a day without network.</summary>
-    void KeepParsedJsons()
+    void KeepParsedJsons(Dictionary<string, string> texts)
     {
-        foreach (var (name, text) in successfullyParsedJsons)
+        foreach (var (name, text) in texts)
         {
             try
             {

@@ -31,6 +31,10 @@ public interface IDataManager
     JArray? ThemeCustomizationJson { get; }
     DataQueryMode QueryMode { get; }
     bool IsFallingBackToInternalData { get; }
+
+    /// <summary>A list is being read beside the game.</summary>
+    bool IsReading { get; }
+
     IReadOnlyDictionary<string, string> SuccessfullyParsedJsons { get; }
 
     /// <summary>Starts a load and returns at once; <see cref="PreloadingApp"/> tells how it ends.</summary>

@@ -40,12 +40,30 @@ public static class JsonText
     public static JObject ParseObject(string text) =>
         Parse(text) as JObject ?? throw new JsonReaderException("The JSON text is not an object.");
 
-    // Catalogues repeat a few names many thousand times, so each is kept only once.
-    static JsonTextReader Open(string text) => new(new StringReader(text))
+    static ThriftyReader Open(string text) => new(text)
     {
         DateParseHandling = DateParseHandling.None,
         PropertyNameTable = new DefaultJsonNameTable(),
     };
+
+    /// <summary>Catalogues repeat names and addresses many thousand times, so each is kept only once.</summary>
+    sealed class ThriftyReader(string text) : JsonTextReader(new StringReader(text))
+    {
+        readonly HashSet<string> known = [];
+
+        public override object? Value
+        {
+            get
+            {
+                if (base.Value is not string value)
+                    return base.Value;
+                if (known.TryGetValue(value, out var same))
+                    return same;
+                known.Add(value);
+                return value;
+            }
+        }
+    }
 
     static void ReadToEnd(JsonTextReader reader)
     {
