@@ -78,7 +78,11 @@ sealed unsafe class GpuCanvas : IDisposable
     public void Finish() => context.Submit(synchronous: true);
 
     /// <summary>Frees the pictures of a scene that is gone.</summary>
-    public void Forget() => context.PurgeUnlockedResources(scratchResourcesOnly: false);
+    public void Forget()
+    {
+        context.PurgeUnlockedResources(scratchResourcesOnly: false);
+        NativeHeap.ReturnFree();
+    }
 
     public void Dispose()
     {

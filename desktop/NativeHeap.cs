@@ -28,6 +28,22 @@ static partial class NativeHeap
         }
     }
 
+    /// <summary>Gives back all that is free, also in pieces between others. Takes some milliseconds.</summary>
+    public static void ReturnFree()
+    {
+        try
+        {
+            Trim(0);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // As above.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint spare);
+
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
 }

@@ -183,5 +183,7 @@ public static class Scenes
         GC.Collect();
         GC.WaitForPendingFinalizers();
         Textures.Sweep();
+        // Now with all free room, which it would keep otherwise.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 }

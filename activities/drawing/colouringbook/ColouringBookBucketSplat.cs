@@ -12,11 +12,14 @@ public sealed class ColouringBookBucketSplat(ZorlaCanvasController canvas, Regio
     const int Waves = 48;
 
     /// <summary>The whole region in its colour; nothing around it.</summary>
-    static readonly uint[] Pixels = GC.AllocateArray<uint>(Size * Size, pinned: true);
+    static uint[] pixels = [];
 
     readonly SKRectI area = regions.Fill(seed);
     readonly Vector2 start = new(seed % Size, seed / Size);
     readonly SKImage paint = MakePaint(canvas.Stickers, regions, seed);
+
+    // The paint has no other hold on them.
+    readonly uint[] held = pixels;
 
     /// <summary>How many pixels the region has.</summary>
     public int Count => regions.Mask.AsSpan().Count((byte)255);
@@ -30,14 +33,23 @@ public sealed class ColouringBookBucketSplat(ZorlaCanvasController canvas, Regio
         page.DrawImage(paint, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
     }, area);
 
-    public void Dispose() => paint.Dispose();
+    public void Dispose()
+    {
+        paint.Dispose();
+        GC.KeepAlive(held);
+    }
+
+    /// <summary>Gives back the room that it needs, until the next one.</summary>
+    public static void GiveRoomBack() => pixels = [];
 
     static SKImage MakePaint(byte[] stickers, Regions regions, int seed)
     {
-        for (var i = 0; i < Pixels.Length; i++)
-            Pixels[i] = regions.Mask[i] == 0 || stickers[i] != 0 ? 0 : regions.Paint(i, seed);
+        if (pixels.Length == 0)
+            pixels = GC.AllocateUninitializedArray<uint>(Size * Size, pinned: true);
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = regions.Mask[i] == 0 || stickers[i] != 0 ? 0 : regions.Paint(i, seed);
         return SKImage.FromPixels(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul),
-            Marshal.UnsafeAddrOfPinnedArrayElement(Pixels, 0), Size * sizeof(uint));
+            Marshal.UnsafeAddrOfPinnedArrayElement(pixels, 0), Size * sizeof(uint));
     }
 
     SKPath MakeEdge(float percentDone)

@@ -51,6 +51,12 @@ public sealed class ZorlaScreenCameraController : Component
 
     protected override void OnStart() => Stroke.Practise(Canvas);
 
+    protected override void OnDestroy()
+    {
+        Stroke.GiveRoomBack();
+        ColouringBookBucketSplat.GiveRoomBack();
+    }
+
     protected override void OnFrame()
     {
         foreach (var touch in Input.Touches)

@@ -47,6 +47,9 @@ public sealed class Stroke
     /// <summary>The first stroke of all would take a moment longer; so that one is drawn beside the page.</summary>
     public static void Practise(ZorlaCanvasController canvas) => new Stroke(canvas, new(), new(-100)).To(new(-200));
 
+    /// <summary>Gives back the room that strokes need, until the next one.</summary>
+    public static void GiveRoomBack() => (under, pressed) = ([], []);
+
     /// <summary>Goes on to a place of the page, in pixels from its upper left.</summary>
     public void To(Vector2 place, bool isEnd = false)
     {
