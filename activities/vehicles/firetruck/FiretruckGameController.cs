@@ -136,7 +136,18 @@ public sealed partial class FiretruckGameController : TemplateGame
     public void EndGameAfterDelay(float delay)
     {
         OnDrivingEnded.Raise();
+        LookAtSchool();
         Delay(delay, FinishGame);
+    }
+
+    /// <summary>The driver leans forward to see them all walk in.</summary>
+    void LookAtSchool()
+    {
+        const float Seconds = 3, Angle = 48, Horizon = 0.3f;
+        var eyes = EnvironmentCamera;
+        Tween.LocalX(eyes.Object, 0, Seconds).Ease(Ease.InOutSine);
+        Tween.Value(eyes.Object, eyes.FieldOfView, Angle, Seconds, angle => eyes.FieldOfView = angle).Ease(Ease.InOutSine);
+        Tween.Value(eyes.Object, eyes.Horizon, Horizon, Seconds, height => eyes.Horizon = height).Ease(Ease.InOutSine);
     }
 
     void FinishGame()

@@ -22,6 +22,11 @@ public static class FiretruckScene
         var cab = new CabBuilder(view);
         var spawner = new RoadBuilder(root.Child("Road"), view).Build();
         var intro = IntroBuilder.Build(root.Child("Intro"));
+        var sounds = root.Child("Sounds");
+        var bank = new FiretruckSoundBank(sounds);
+        sounds.With(bank);
+        foreach (var who in new[] { intro.quenby.Object, intro.zorla.Object })
+            who.With(new Talker { IsSpeaking = () => bank.Speaks(who.Name) });
         root.Child("Game").With(new FiretruckGameController
         {
             mainCanvas = view,
@@ -33,7 +38,6 @@ public static class FiretruckScene
             FriendMarker = cab.FriendMarker,
         }).With<FiretruckCombinations>();
         root.Child("Scene").With<FiretruckGameSceneController>();
-        root.Child("Sounds").With(it => new FiretruckSoundBank(it));
         EndScreen.AddTo(root);
     }
 }

@@ -191,14 +191,14 @@ sealed class CabBuilder
         });
     }
 
-    void Lights(SceneObject light1, SceneObject light2) => view.Child("Lights").At(580, -436).Picture("firetruck/light-button", out var image).Touchable()
+    void Lights(SceneObject light1, SceneObject light2) => view.Child("Lights").At(556, -436).Picture("firetruck/light-button", out var image).Scaled(0.9f).Touchable()
         .With(new FiretruckLightToggle
         {
             light1 = light1, light2 = light2, buttonImage = image,
             onSprite = Resources.Sprite("firetruck/light-button-on"), offSprite = Resources.Sprite("firetruck/light-button"),
         });
 
-    void Siren() => view.Child("Siren").At(766, -436).Picture("firetruck/siren", out var image).Touchable()
+    void Siren() => view.Child("Siren").At(718, -436).Picture("firetruck/siren", out var image).Scaled(0.9f).Touchable()
         .With(new FiretruckSirenToggle
         {
             buttonImage = image, onSprite = Resources.Sprite("firetruck/siren-on"), offSprite = Resources.Sprite("firetruck/siren"),
@@ -207,11 +207,11 @@ sealed class CabBuilder
     void Bell()
     {
         // The bell's own angle says which way it swings; so it stands at rest.
-        const float Rest = 90, Tilt = -15;
-        view.Child("Bell Holder").At(900, -540).Picture("firetruck/bell-holder").Scaled(0.8f);
-        var it = view.Child("Bell").At(900, -436).Sized(190, 240).Touchable();
+        const float Rest = 90, Tilt = -13;
+        view.Child("Bell Holder").At(912, -536).Picture("firetruck/bell-holder").Scaled(0.8f);
+        var it = view.Child("Bell").At(912, -436).Sized(190, 240).Touchable();
         var bell = it.Child("Swing").At(0, 100).Turned(Rest);
-        var look = bell.Child("Look").Picture("firetruck/bell").Scaled(0.76f);
+        var look = bell.Child("Look").Picture("firetruck/bell").Scaled(0.7f);
         look.Transform.Pivot = new(0.5f, 0.95f);
         look.At(0, 0).Turned(Tilt - Rest);
         it.With(new FiretruckBell { container = it, bell = bell, hintTarget = Target(it, FiretruckHintType.Bell) });

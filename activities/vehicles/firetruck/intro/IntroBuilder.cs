@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
@@ -21,7 +22,7 @@ static class IntroBuilder
     public static FiretruckIntroScene Build(SceneObject root)
     {
         root.With<Canvas>(canvas => canvas.Order = Order).With(out CanvasGroup view);
-        root.Child("Street").Picture("firetruck/stop").Touchable();
+        root.Child("Street").Picture("firetruck/stop").AnswersWhereTapped("games/pop", Burst.Touch);
         root.Child("Bus Stop").At(Anchor.Bottom, 900, 96).Picture("firetruck/bus-stop-sign");
         var truck = Truck(root.Child("Fire Engine").At(-1900, 20), out var quenby);
 
@@ -54,7 +55,7 @@ static class IntroBuilder
         quenby = Person(body, "Quenby", 40, Floor);
         var zorla = Person(body, "Zorla", DoorX, Step);
         zorla.Object.Off();
-        body.Child("Front").Picture("firetruck/bus");
+        body.Child("Front").Picture("firetruck/bus").Touchable().AnswersTap("firetruck/honk", body);
         var door = body.Child("Door").At(80, -66).Picture("firetruck/bus-door");
 
         var truck = new FiretruckSchoolBus

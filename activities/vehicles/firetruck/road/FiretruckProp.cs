@@ -68,6 +68,15 @@ public class FiretruckProp : FiretruckCollider
         FadeIn(Object);
     }
 
+    /// <summary>Makes room for those who walk to school.</summary>
+    public void FadeOut()
+    {
+        const float Seconds = 0.5f;
+        foreach (var part in Object.FindAll<Graphic>())
+            Tween.Alpha(part, 0, Seconds);
+        Tween.Delay(Object, Seconds, () => Object.SetActive(false));
+    }
+
     public override void OnTouched()
     {
         if (Spawned && Interactible)

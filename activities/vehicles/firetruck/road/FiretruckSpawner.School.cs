@@ -75,15 +75,17 @@ public sealed partial class FiretruckSpawner
             Run(SpawnCharacterAtSchool(Characters[i], i, zorla: false));
         Run(SpawnCharacterAtSchool(ZorlaCharacter, Characters.Count, zorla: true));
         School.StartAnimatingOstrelle();
+        foreach (var bush in Scenes.FindAll<FiretruckProp>().Where(prop => prop.IsBush && prop.PropSide == FiretruckPropSide.Right))
+            bush.FadeOut();
         Controller.EndGameAfterDelay(SecondsToEnd);
     }
 
     /// <summary>One after the other walks to the school, each a little less far, so that they stand in a row.</summary>
     static IEnumerator<Wait> SpawnCharacterAtSchool(FiretruckCharacter child, int delay, bool zorla)
     {
-        const float Pavement = 5, MostSteps = 30, StepsLess = 4;
+        const float Side = 7.5f, MostSteps = 30, StepsLess = 4;
         yield return Wait.Seconds(delay);
-        child.Transform.Position = new Vector3(Pavement, child.Transform.Position.Y, 0);
+        child.Transform.Position = new Vector3(Side, child.Transform.Position.Y, 0);
         child.WalkDistance = MostSteps - StepsLess * delay;
         child.SpawnForSchool(zorla);
     }
