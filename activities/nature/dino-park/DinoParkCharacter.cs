@@ -1,0 +1,123 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.DinoPark;
+
+/// <summary>
+/// A visitor of the park, who strolls along the pavement until somebody lifts them onto a dinosaur. Their own place is their hip, by
+/// which they are held and sit.
+/// </summary>
+public sealed class DinoParkCharacter : Component, IEquipmentUser
+{
+    /// <summary>Height of the hip, as a share of the whole figure.</summary>
+    public const float HipShare = 0.16f;
+
+    const float SecondsToGreet = 1.6f;
+    const float SecondsToGawk = 3;
+
+    public required string characterName;
+    public required SkeletonGraphic figure;
+
+    /// <summary>Puts them before or behind the others.</summary>
+    public required SortingGroup charLayer;
+
+    /// <summary>To the right.</summary>
+    public bool wanderDir;
+
+    public bool wandering;
+
+    /// <summary>How long nobody has seen them.</summary>
+    public float offScreenTimer;
+
+    Routine? pause;
+
+    /// <summary>The one who was touched last.</summary>
+    public bool Selected { get; set; }
+
+    /// <summary>Rides a dinosaur.</summary>
+    public bool usingEquipment { get; set; }
+
+    public bool IsHeld { get; private set; }
+
+    /// <summary>How far the feet are below.</summary>
+    public float HipHeight => Transform.Height * HipShare * MathF.Abs(Transform.LocalScale.Y);
+
+    public void BeginWander()
+    {
+        wandering = true;
+        Show("walk");
+    }
+
+    public void EndWander()
+    {
+        pause?.Stop();
+        wandering = false;
+    }
+
+    /// <summary>Greets whoever has touched them.</summary>
+    public void SelectCharacter()
+    {
+        DinoParkSoundBank.Instance!.PlaySelectedSFX(this);
+        Selected = true;
+        if (!usingEquipment && !IsHeld)
+            StopFor("wave", SecondsToGreet);
+    }
+
+    /// <summary>Stops, and marvels at something.</summary>
+    public void Interact()
+    {
+        if (!wandering)
+            return;
+        DinoParkSoundBank.Instance!.PlayAweSFX(this);
+        StopFor("surprise", SecondsToGawk);
+    }
+
+    /// <summary>1 faces right, -1 left.</summary>
+    public void ChangeDir(int dir) =>
+        Transform.LocalScale = Transform.LocalScale with { X = MathF.Abs(Transform.LocalScale.X) * dir };
+
+    public void Show(string animation)
+    {
+        if (figure.AnimationName != animation)
+            figure.AnimationName = animation;
+    }
+
+    /// <summary>A finger lifts them off the ground.</summary>
+    public void OnDragStart()
+    {
+        if (usingEquipment)
+            return;
+        EndWander();
+        Tween.CancelAll(Object);
+        IsHeld = true;
+        charLayer.Order = DinoParkCharacterManager.HeldOrder;
+        Show("jump-laugh");
+        DinoParkSoundBank.Instance!.PlaySelectedSFX(this);
+    }
+
+    public void OnDragEnd()
+    {
+        if (!IsHeld)
+            return;
+        IsHeld = false;
+        if (!DinoParkDragManager.Instance!.OnDrag(this))
+            DinoParkCharacterManager.Instance!.ReturnToPavement(this);
+    }
+
+    // Whoever is switched off in somebody's hand is free again.
+    protected override void OnDisable() => IsHeld = false;
+
+    void StopFor(string animation, float seconds)
+    {
+        EndWander();
+        ChangeDir(1);
+        figure.AnimationState!.PlayOnce(animation, "idle");
+        pause = Run(GoOnAfter(seconds));
+    }
+
+    IEnumerator<Wait> GoOnAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        BeginWander();
+    }
+}

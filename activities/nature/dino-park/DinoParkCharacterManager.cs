@@ -1,0 +1,124 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.DinoPark;
+
+/// <summary>
+/// Lets the visitors stroll along the pavement: to the right on its near side, to the left on the far one. Who has been out of sight
+/// for a while comes in again from the side.
+/// </summary>
+public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManager>
+{
+    public const int HeldOrder = 30;
+    const int NearOrder = 28;
+    const int FarOrder = 26;
+
+    /// <summary>Share of the screen beyond its edge at which somebody enters.</summary>
+    const float BeyondEdge = 0.05f;
+    const float FallSeconds = 0.35f;
+
+    /// <summary>Everybody, the title character first.</summary>
+    public required List<DinoParkCharacter> DinoParkCharacters;
+
+    /// <summary>The one who was touched last, unless they ride.</summary>
+    public DinoParkCharacter? CurrentCharacter { get; private set; }
+
+    public float _offScreenTime = 1;
+
+    /// <summary>In world units per second, as are the two lengths below in world units.</summary>
+    public float _wanderSpeed = 0.9f;
+
+    public float _overlapSeperation = 1.6f;
+    public float _overlapSeperationCheck = 1.5f;
+
+    /// <summary>Where the feet are in the two lanes, as a share of the screen's height.</summary>
+    public required float _leftlaneHeight;
+
+    public required float _rightlaneHeight;
+
+    public void EnableWandering()
+    {
+        foreach (var visitor in DinoParkCharacters)
+            RelocateCharacter(visitor);
+    }
+
+    public void SelectCharacter(DinoParkCharacter visitor)
+    {
+        foreach (var other in DinoParkCharacters)
+            other.Selected = false;
+        CurrentCharacter = visitor;
+        visitor.SelectCharacter();
+    }
+
+    public void DeselectCharacter(DinoParkCharacter visitor)
+    {
+        visitor.Selected = false;
+        if (CurrentCharacter == visitor)
+            CurrentCharacter = null;
+    }
+
+    /// <summary>Lets somebody enter from a side, towards the middle.</summary>
+    public void RelocateCharacter(DinoParkCharacter visitor)
+    {
+        visitor.offScreenTimer = 0;
+        visitor.wanderDir = Game.Chance.Next(2) == 1;
+        var edge = Camera.Main.ToWorld(new(Screen.Width * (visitor.wanderDir ? -BeyondEdge : 1 + BeyondEdge), 0)).X;
+        PutInLane(visitor, edge, fall: false);
+        visitor.BeginWander();
+    }
+
+    /// <summary>Whoever was let go in the air, or has got off a dinosaur, lands on the pavement and goes on.</summary>
+    public void ReturnToPavement(DinoParkCharacter visitor)
+    {
+        Log.Info("[DinoParkCharacterManager] ReturnToPavement on " + visitor.Object.Name);
+        visitor.wanderDir = Game.Chance.Next(2) == 1;
+        visitor.Object.SetParent(DinoParkViewManager.Instance!.CharacterParent);
+        visitor.Transform.LocalAngle = 0;
+        PutInLane(visitor, visitor.Transform.X, fall: true);
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var visitor in DinoParkCharacters)
+        {
+            if (visitor.wandering)
+                Wandering(visitor);
+        }
+    }
+
+    void Wandering(DinoParkCharacter visitor)
+    {
+        visitor.offScreenTimer = ScreenCheck(visitor) ? 0 : visitor.offScreenTimer + Game.StepSeconds;
+        if (visitor.offScreenTimer > _offScreenTime)
+            RelocateCharacter(visitor);
+        visitor.ChangeDir(visitor.wanderDir ? 1 : -1);
+        visitor.Transform.X += (visitor.wanderDir ? _wanderSpeed : -_wanderSpeed) * Game.StepSeconds;
+    }
+
+    /// <summary>Any part of them can be seen.</summary>
+    public static bool ScreenCheck(DinoParkCharacter visitor)
+    {
+        var area = visitor.Transform.WorldRect;
+        var (one, other) = (Camera.Main.ToView(new(area.Min, 0)), Camera.Main.ToView(new(area.Max, 0)));
+        return MathF.Max(one.X, other.X) >= 0 && MathF.Min(one.X, other.X) <= 1;
+    }
+
+    /// <summary>Puts somebody into the lane of their direction, behind those who are there already.</summary>
+    void PutInLane(DinoParkCharacter visitor, float x, bool fall)
+    {
+        var lane = visitor.wanderDir ? _rightlaneHeight : _leftlaneHeight;
+        var y = Camera.Main.ToWorld(new(0, Screen.Height * lane)).Y + visitor.HipHeight * visitor.Transform.Parent!.WorldScale.Y;
+        // Each of the others can be in the way once.
+        for (var i = 0; i < DinoParkCharacters.Count && OverlapCheck(x, visitor); i++)
+            x += visitor.wanderDir ? -_overlapSeperation : _overlapSeperation;
+        visitor.charLayer.Order = visitor.wanderDir ? NearOrder : FarOrder;
+        visitor.Transform.X = x;
+        if (fall)
+            Tween.MoveY(visitor.Object, y, FallSeconds).Ease(Ease.InQuad).OnComplete(visitor.BeginWander);
+        else
+            visitor.Transform.Y = y;
+    }
+
+    bool OverlapCheck(float x, DinoParkCharacter visitor) => DinoParkCharacters.Exists(other => other != visitor
+        && !other.usingEquipment && other.wanderDir == visitor.wanderDir && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
+}

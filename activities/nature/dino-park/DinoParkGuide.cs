@@ -1,0 +1,62 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.DinoPark;
+
+/// <summary>Opens the park, with Zorla beside the slide, and suggests now and then what there is to do. Nothing must be done.</summary>
+public sealed class DinoParkGuide : Component
+{
+    const float SecondsToLesson = 4;
+
+    /// <summary>So long Zorla waits for somebody to lift her.</summary>
+    const float SecondsToWait = 30;
+
+    DinoParkCharacter? lifted;
+
+    public required Tutorial Tutorial;
+    public required DinoParkCharacterManager Visitors;
+    public required DinoParkDragManager Rides;
+    public required GreetersEquipment Greeter;
+
+    /// <summary>Shows more of the park.</summary>
+    public required SceneObject Onward;
+
+    /// <summary>Where Zorla stands at first.</summary>
+    public required SceneObject ZorlasPlace;
+
+    protected override void OnStart()
+    {
+        Visitors.EnableWandering();
+        var zorla = Visitors.DinoParkCharacters[0];
+        zorla.EndWander();
+        zorla.Transform.X = ZorlasPlace.Transform.X;
+        zorla.ChangeDir(1);
+        zorla.Show("wave");
+        Tween.Delay(zorla.Object, SecondsToWait, () => LetGo(zorla));
+
+        var sounds = DinoParkSoundBank.Instance!;
+        Tutorial.Guide(GameStep.AnyOf(
+            new() { NextMove = Lift, Say = sounds.SuggestRide, SecondsToLesson = SecondsToLesson },
+            new() { NextMove = () => new Way.Tap(Onward), Say = sounds.SuggestWay },
+            new() { NextMove = () => IsInSight(Greeter) ? new Way.Tap(Greeter.Object) : null, Say = sounds.SuggestGreeter }));
+    }
+
+    static void LetGo(DinoParkCharacter zorla)
+    {
+        if (zorla is { usingEquipment: false, IsHeld: false, wandering: false })
+            zorla.BeginWander();
+    }
+
+    /// <summary>Somebody in sight onto a free dinosaur; the same one as long as that can be.</summary>
+    Way? Lift()
+    {
+        if (lifted == null || !IsFree(lifted))
+            lifted = Visitors.DinoParkCharacters.Find(IsFree);
+        var ride = Rides.Attractions.Find(ride => !ride.InUse && IsInSight(ride));
+        return lifted != null && ride != null ? new Way.Drag(lifted.Object, ride.Seat) : null;
+    }
+
+    static bool IsFree(DinoParkCharacter visitor) => visitor is { usingEquipment: false, IsHeld: false } && IsInSight(visitor);
+
+    static bool IsInSight(Component it) => Camera.Main.ToView(it.Transform.Position).X is > 0.1f and < 0.9f;
+}

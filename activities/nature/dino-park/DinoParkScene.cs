@@ -1,0 +1,177 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.DinoPark;
+
+/// <summary>A valley of dinosaurs to play with, which goes round without an end, and the family on its pavement.</summary>
+public static class DinoParkScene
+{
+    public const string Name = "DinoPark";
+
+    const float ChunkLength = 1024;
+    const float BackdropLength = 2048;
+
+    /// <summary>Where the dinosaurs stand on the grass, above the lower edge.</summary>
+    const float Grass = 388;
+
+    const float VisitorSize = 0.9f;
+
+    /// <summary>How far a press of a button leads.</summary>
+    const float ButtonWay = 900;
+
+    /// <summary>Zorla is the first.</summary>
+    public static readonly string[] Family = ["Zorla", "Kelto", "Odrey", "Bramwick", "Oldrik"];
+
+    static readonly ParticleLook Mud = ParticleLook.Splash with { Colours = ["#8a5f3c", "#a5744a", "#6f4a2d"] };
+
+    public static void Build(SceneObject root)
+    {
+        root.Child("Sounds").With(it => new DinoParkSoundBank(it));
+        var park = root.Child("Park").With<Canvas>();
+        park.Child("Sky").Stretched().Picture("map/sky").Touchable();
+        var far = Strip(park, "Far", 2, BackdropLength, 470);
+        var trees = Strip(park, "Trees", 2, BackdropLength, 420);
+        var ground = Strip(park, "Ground", 5, ChunkLength, 0);
+
+        foreach (var panel in ground.Panels)
+            panel.AnswersWhereTapped("games/pop", Burst.Touch);
+
+        var slide = Slide(ground.Panels[0]);
+        var blue = Rider(ground.Panels[1], "rider", -190);
+        var mud = ground.Panels[1].Child("Mud").At(Anchor.Bottom, 270, Grass - 40).Picture("dinopark/mud").Scaled(0.8f).Touchable();
+        var swing = Swing(ground.Panels[2]);
+        var greeter = Greeter(ground.Panels[3]);
+        var orange = Rider(ground.Panels[4], "rider-orange", 160);
+        ground.Panels[4].Child("Egg").At(Anchor.Bottom, -310, Grass).Picture("dinopark/egg").Touchable().AnswersTap("dinopark/grunt");
+        mud.OnClick(() => Splash(mud));
+
+        var people = park.Child("Visitors");
+        var view = new DinoParkViewManager { LevelChunks = ground, Backdrop = [(far, 0.2f), (trees, 0.5f)], CharacterParent = people };
+        park.With(view).With<EventTrigger>(trigger =>
+            trigger.On(PointerKind.Drag, view.OnViewDragged).On(PointerKind.EndDrag, view.OnViewReleased));
+
+        var reach = park.Child("Reach").Stretched(70, 90);
+        var visitors = new DinoParkCharacterManager
+        {
+            DinoParkCharacters = [.. Family.Select(name => Visitor(people, name, reach))],
+            _leftlaneHeight = 0.235f,
+            _rightlaneHeight = 0.15f,
+        };
+        var rides = new DinoParkDragManager { Attractions = [slide, blue, swing, greeter, orange] };
+        park.With(visitors).With(rides);
+
+        park.Child("Left").At(Anchor.Left, 40, 0).Picture("map/arrow-left").Scaled(0.6f).OnClick(() => view.ViewChangeButton(ButtonWay));
+        var onward = park.Child("Right").At(Anchor.Right, -40, 0).Picture("map/arrow-right").Scaled(0.6f)
+            .OnClick(() => view.ViewChangeButton(-ButtonWay));
+        var hint = HintButton.AddTo(park);
+        var tutorial = Tutorial.AddTo(root, hint);
+        hint.Clicked += tutorial.ShowMove;
+        root.Child("Guide").With(new DinoParkGuide
+        {
+            Tutorial = tutorial, Visitors = visitors, Rides = rides, Greeter = greeter, Onward = onward,
+            ZorlasPlace = park.Child("Zorla's Place").At(-560, 0),
+        });
+        root.Child("Scene").With<DinoParkSceneController>();
+    }
+
+    /// <summary>Pictures in a row, over and over again.</summary>
+    static PanelStrip Strip(SceneObject park, string name, int panels, float pitch, float height)
+    {
+        var it = park.Child(name).Stretched();
+        var strip = new PanelStrip
+        {
+            Pitch = pitch,
+            Panels = [.. Enumerable.Range(0, panels).Select(i => it.Child($"{name} {i + 1}").At(Anchor.Bottom, (i - 0.25f) * pitch, height)
+                .Picture($"dinopark/{name.ToLowerInvariant()}-{i % 3 + 1}"))],
+        };
+        it.With(strip);
+        strip.Move(0);
+        return strip;
+    }
+
+    static SlideEquipment Slide(SceneObject chunk)
+    {
+        var it = Dinosaur(chunk, "slide", 0).Scaled(0.9f);
+        var seat = it.Child("Seat").At(-160, 80);
+        it.Child("Rim").Picture("dinopark/slide-rim");
+        return Ride(it, new SlideEquipment { DragArea = it, Seat = seat });
+    }
+
+    static SpringEquipment Rider(SceneObject chunk, string picture, float x)
+    {
+        var it = chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Sized(520, 560).Touchable();
+        it.Child("Plate").At(Anchor.Bottom, -6, 2).Sized(170, 26).Plain("#5a4a72", cornerRadius: 13);
+        var rocker = it.Child("Rocker").At(Anchor.Bottom).Picture("dinopark/" + picture);
+        return Ride(it, new SpringEquipment
+        {
+            DragArea = it, Seat = rocker.Child("Seat").At(-26, 50), Rocker = rocker, _isOrangeEquipment = picture == "rider-orange",
+        });
+    }
+
+    static SwingEquipment Swing(SceneObject chunk)
+    {
+        var it = Dinosaur(chunk, "swing", 0).Scaled(0.95f);
+        var ropes = it.Child("Ropes").Picture("dinopark/swing-seat");
+        // They hang by their ring.
+        ropes.Transform.Pivot = new(0.5f, 0.965f);
+        ropes.At(130, 206);
+        return Ride(it, new SwingEquipment { DragArea = it, Seat = ropes.Child("Seat").At(0, -146), Ropes = ropes });
+    }
+
+    static GreetersEquipment Greeter(SceneObject chunk)
+    {
+        var it = Dinosaur(chunk, "greeter-body", -130);
+        var head = it.Child("Head").Sized(400, 240);
+        head.Transform.Pivot = new(0.27f, 0.08f);
+        head.At(48, 132);
+        var jaw = head.Child("Jaw").Picture("dinopark/greeter-jaw").Scaled(0.64f);
+        jaw.Transform.Pivot = new(0.06f, 0.8f);
+        jaw.At(-36, -34);
+        head.Child("Face").Picture("dinopark/greeter-head");
+        var arm = it.Child("Arm").Picture("dinopark/greeter-arm");
+        arm.Transform.Pivot = new(0.16f, 0.6f);
+        arm.At(104, 26);
+        return Ride(it, new GreetersEquipment { DragArea = it, Seat = it.Child("Guest").At(350, -270), Head = head, Jaw = jaw, Arm = arm });
+    }
+
+    static SceneObject Dinosaur(SceneObject chunk, string picture, float x) =>
+        chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Picture("dinopark/" + picture).Touchable();
+
+    static T Ride<T>(SceneObject it, T ride) where T : DinoParkEquipment
+    {
+        it.With(ride).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
+        {
+            if (!pointer.IsDragging)
+                ride.Invite();
+        }));
+        return ride;
+    }
+
+    static DinoParkCharacter Visitor(SceneObject people, string name, SceneObject reach)
+    {
+        var it = people.Child(name).Figure(name, out var figure).Scaled(VisitorSize).Touchable().With(out SortingGroup layer);
+        it.Transform.Pivot = new(0.5f, DinoParkCharacter.HipShare);
+        var visitor = new DinoParkCharacter { characterName = name, figure = figure, charLayer = layer };
+        var still = new DragAnimationData(PickAnimationType.None, 0, 0, DropAnimationType.None, 0, 0);
+        var drag = new PositionLimiterDrag
+        {
+            Character = visitor, container = people, LimiterRect = reach, animationData = still,
+            dragMode = DragInteraction.DragRegisterMode.DragToMove,
+        };
+        drag.OnDragStarted += visitor.OnDragStart;
+        drag.OnDragged += visitor.OnDragEnd;
+        it.With(visitor).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
+        {
+            if (!pointer.IsDragging)
+                DinoParkCharacterManager.Instance!.SelectCharacter(visitor);
+        })).With(drag);
+        return visitor;
+    }
+
+    static void Splash(SceneObject mud)
+    {
+        Burst.At(mud, Mud);
+        DinoParkSoundBank.Instance!.PlayMudSplash();
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.DinoPark;
+
+public sealed class DinoParkSceneController : GameSceneController<DinoParkSceneController>;
