@@ -69,7 +69,8 @@ public static class JigsawScene
             sucessStarBlueprint = Stars,
             successStarsContainer = stars,
             PlayableArea = area,
-            hand = GestureHand.AddTo(root),
+            // The button shows the picture, and not the hand.
+            Tutorial = Tutorial.AddTo(root),
             BackgroundCanvas = background,
             UICanvas = table,
             VideoTransitionCanvas = curtain,
@@ -88,7 +89,7 @@ public static class JigsawScene
         var shape = body.Child("Shape").At(Anchor.TopLeft).With(out Mask mask);
         shape.Child("Picture").At(Anchor.TopLeft).Plain(Colour.White, out var picture);
         shape.Child("Next Picture").At(Anchor.TopLeft).Plain(Colour.White.Fade(0), out var next);
-        shape.Child("Empty").Stretched().Plain("#c9b58a66", out var empty);
+        shape.Child("Empty").Stretched().Plain(Colour.White, out var empty);
         body.Child("Outline").Stretched().Plain(Colour.White, out var outline);
         shadow.Enabled = empty.Enabled = false;
 
@@ -104,7 +105,7 @@ public static class JigsawScene
             fadeToImage = next,
             background = empty,
             border = outline,
-            dragOverColor = "#ffd95a",
+            dragOverColor = "#ffd95a99",
             collider = box,
         });
     });

@@ -135,6 +135,15 @@ public class JigsawTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void WhoFollowsTheHandFinishesThePictures()
+    {
+        Enter(JigsawScene.Name, ThreePictures);
+        StartAt("medium");
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
+
     /// <summary>The film stands still forever, or its file is none: the next picture must come all the same.</summary>
     [TheoryWithVideo]
     [InlineData(false)]

@@ -8,13 +8,13 @@ namespace QUIB.Activities.Jigsaw;
 /// One piece of the picture. The same blueprint lies in the tray, flies there from the board, and marks the empty place on the
 /// board that waits for it.
 /// </summary>
-public sealed class PuzzlePiece : TutorialHintUI
+public sealed class PuzzlePiece : Component
 {
     const float ScaleSeconds = 0.1f;
     const float FadeOutSeconds = 0.3f;
     const float AppearSeconds = 0.75f;
     const float PlacedOutline = 0.5f;
-    const float GhostOpacity = 0.5f;
+    const float HintOpacity = 0.65f;
     const float FlightSeconds = 0.3f;
     const float ClickScale = 1.1f;
     const float ClickSeconds = 0.35f;
@@ -36,8 +36,11 @@ public sealed class PuzzlePiece : TutorialHintUI
 
     public required Image border;
 
-    /// <summary>Shows instead of the picture while the place on the board is empty.</summary>
+    /// <summary>Covers the place on the board while a piece hovers over it.</summary>
     public required Image background;
+
+    /// <summary>How much the empty place tells of the picture, from 0 to 1.</summary>
+    public float Ghost;
 
     public required Mask mask;
 
@@ -65,7 +68,6 @@ public sealed class PuzzlePiece : TutorialHintUI
 
     public Image? mMainImage;
     public bool mFound;
-    public Sprite? mSprite;
 
     /// <summary>How large it lies in the tray.</summary>
     public float mCellScaleSize = 1;
@@ -96,11 +98,11 @@ public sealed class PuzzlePiece : TutorialHintUI
 
     public void HighLight()
     {
-        if (!mFound)
-            mMainImage!.Colour = dragOverColor;
+        background.Colour = dragOverColor;
+        background.Enabled = !mFound;
     }
 
-    public void UnLight() => mMainImage!.Colour = normalColor;
+    public void UnLight() => background.Enabled = false;
 
     /// <summary>Lets the piece be dragged, from a place in the tray; or ends that.</summary>
     public void PositionPiece(bool enable, Vector2 v)
@@ -152,9 +154,7 @@ public sealed class PuzzlePiece : TutorialHintUI
     {
         if (!mMainImage.Exists())
             return;
-        mSprite ??= mMainImage.Sprite;
-        mMainImage.Sprite = show ? mSprite : null;
-        background.Enabled = !show;
+        mMainImage.Colour = normalColor.Fade(show ? 1 : Ghost);
     }
 
     public void FadeOut() => Tween.Alpha(border, 0, FadeOutSeconds);
@@ -175,20 +175,17 @@ public sealed class PuzzlePiece : TutorialHintUI
     /// <summary>Lets the place on the board show its part of the picture, as a ghost.</summary>
     public void ShowPuzzleGraphic()
     {
-        mMainImage!.Sprite = mSprite;
-        mMainImage.Colour = Colour.White.Fade(GhostOpacity);
-        background.Enabled = false;
+        if (!mFound)
+            mMainImage!.Colour = normalColor.Fade(HintOpacity);
     }
 
     public void HidePuzzleGraphic()
     {
-        mMainImage!.Sprite = mFound ? mSprite : null;
-        mMainImage.Colour = Colour.White;
-        background.Enabled = !mFound;
+        ShowImage(mFound);
     }
 
     /// <summary>Lets the outline appear.</summary>
-    public void FadeOutLines() => Tween.Value(Object, 0, 1, AppearSeconds, alpha => border.Alpha = alpha);
+    public void FadeOutLines(float opacity) => Tween.Value(Object, 0, opacity, AppearSeconds, alpha => border.Alpha = alpha);
 
     void ScaleTo(float scale, Ease ease) => Tween.Scale(puzzleMainRect, new Vector3(scale, scale, 0), ScaleSeconds).Ease(ease);
 

@@ -19,6 +19,9 @@ public sealed partial class PuzzlesGameController
     /// <summary>The part of a cell by which neighbours overlap, at each level: the room for their tabs.</summary>
     public float[] puzzleBorder = [0.3f, 0.24f, 0.24f];
 
+    /// <summary>How much the empty board tells of the picture, and how clearly its lines are seen, at each level.</summary>
+    static readonly (float Picture, float Lines)[] Ghosts = [(0.4f, 1), (0.28f, 0.85f), (0.18f, 0.7f)];
+
     public Vector2 mFirstLevelOutlineSize = new(550);
     public Vector2 mOtherLevelOutlineSize = new(525);
 
@@ -105,6 +108,7 @@ public sealed partial class PuzzlesGameController
 
             var place = CreateAPiece(id, data, mGrid.Object);
             place.button.IsInteractable = false;
+            place.Ghost = Ghosts[_CurrentLevel].Picture;
             place.ShowImage(false);
             places[id] = place;
 
@@ -140,13 +144,8 @@ public sealed partial class PuzzlesGameController
         mAnimationOutline.SetActive(false);
         AddPlacingPieces();
         OutlineOverlays[_CurrentLevel].SetActive(false);
-        // Only the easy board shows where each piece belongs.
         foreach (var place in places.Values)
-        {
-            place.border.Enabled = _CurrentLevel == 0;
-            if (_CurrentLevel == 0)
-                place.FadeOutLines();
-        }
+            place.FadeOutLines(Ghosts[_CurrentLevel].Lines);
     }
 
     public void AddPlacingPieces()
@@ -167,13 +166,6 @@ public sealed partial class PuzzlesGameController
                 .On(PointerKind.BeginDrag, pointer => OnDragBegin(pointer, piece))
                 .On(PointerKind.Drag, pointer => OnDrag(pointer, piece))
                 .On(PointerKind.EndDrag, pointer => EndDrag(pointer, piece));
-        }
-        if (!tutorialAdded && !hasPointedAtPiece)
-        {
-            hasPointedAtPiece = true;
-            loosePieces[(0, 0)].ShowHint(1);
-            // The hand reaches beyond its piece.
-            loosePieces[(0, 0)].Object.MoveToFront();
         }
         piecesLeft = places.Count;
         Run(PlayPieceAnimation());

@@ -22,19 +22,13 @@ public sealed partial class PuzzlesGameController
     PointerData? draggingFinger;
     PuzzlePiece? litPlace;
 
-    /// <summary>The tutorial's hand has pointed at the first piece.</summary>
-    bool hasPointedAtPiece;
-
-    /// <summary>The place on the board to which the tutorial's hand points.</summary>
-    PuzzlePiece? activeHintPiece;
+    /// <summary>The child wants to know where it belongs.</summary>
+    PuzzlePiece? tappedPiece;
 
     /// <summary>How long the ghost of the picture shows.</summary>
     public float hintTimeOut = 3;
 
-    /// <summary>Shows how a piece gets to its place.</summary>
-    public required GestureHand hand;
-
-    /// <summary>The hand shows how, without being asked.</summary>
+    /// <summary>The child has waited for a while.</summary>
     public static Signal helpOffered = new();
 
     /// <summary>A tap moves nothing, but it is felt and heard.</summary>
@@ -42,24 +36,18 @@ public sealed partial class PuzzlesGameController
     {
         p.Shake();
         piecePickedUp.Raise();
+        tappedPiece = p;
         if (taps.AskForHelp())
-            ShowWay(p);
+            Tutorial.ShowMove();
     }
 
-    void OfferHelp()
+    Way? NextMove()
     {
-        if (loosePieces.Values.Where(piece => piece.Object.IsActive).MinBy(piece => piece.id) is { } piece)
-            ShowWay(piece);
-    }
-
-    void ShowWay(PuzzlePiece p)
-    {
-        if (draggedPiece != null)
-            return;
-        foreach (var piece in loosePieces.Values)
-            piece.HideHint();
-        hand.ShowDrag(p.Object, places[p.id].Object);
-        helpOffered.Raise();
+        if (draggedPiece.Exists())
+            return new Way.Tap(places[draggedPiece.id].Object);
+        var loose = loosePieces.Values.Where(piece => piece.Object is { IsDestroyed: false, IsActive: true }).ToList();
+        var piece = tappedPiece != null && loose.Contains(tappedPiece) ? tappedPiece : loose.MinBy(piece => piece.id);
+        return piece == null ? null : new Way.Drag(piece.Object, places[piece.id].Object);
     }
 
     public void OnDragBegin(PointerData? eventData, PuzzlePiece p)
@@ -69,17 +57,6 @@ public sealed partial class PuzzlesGameController
         p.Seize(eventData);
         p.Object.MoveToFront();
         hintButton!.Object.MoveToFront();
-        if (!tutorialAdded && !tutorialPlayed)
-        {
-            if (places.TryGetValue(p.id, out var place))
-            {
-                place.ShowHint(mAnimationOutline.Parent!);
-                activeHintPiece = place;
-                tutorialAdded = true;
-            }
-            foreach (var piece in loosePieces.Values)
-                piece.HideHint();
-        }
         piecePickedUp.Raise();
     }
 
@@ -105,11 +82,6 @@ public sealed partial class PuzzlesGameController
         if (!p.IsHeld)
             return;
         p.IsHeld = false;
-        if (tutorialAdded && activeHintPiece.Exists())
-        {
-            tutorialAdded = false;
-            activeHintPiece.HideHint();
-        }
         if (p.Exists())
             Drop(p);
         (draggedPiece, draggingFinger) = (null, null);
@@ -152,17 +124,6 @@ public sealed partial class PuzzlesGameController
         place.Match();
         Burst.At(place.Object, Burst.Click);
 
-        if (activeHintPiece.Exists())
-        {
-            tutorialPlayed = true;
-            activeHintPiece = null;
-        }
-        if (!tutorialAdded)
-        {
-            foreach (var other in places.Values)
-                other.HideHint();
-            tutorialAdded = true;
-        }
         pieceInCorrectPosition.Raise();
     }
 

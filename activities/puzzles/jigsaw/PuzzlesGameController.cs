@@ -97,7 +97,10 @@ public sealed partial class PuzzlesGameController : TemplateGame
         // There is nothing to help with until the pieces lie in the tray.
         hintButton!.IsInteractable = false;
         Delay(SecondsToDeal, MoveAnimationPuzzle);
-        Object.Add<IdleClock>(clock => clock.Seconds = Patience[_CurrentLevel]).Idled += OfferHelp;
+        Tutorial.Guide(new GameStep
+        {
+            NextMove = NextMove, Say = () => helpOffered.Raise(), SecondsToHelp = Patience[_CurrentLevel], SecondsToLesson = 4,
+        });
     }
 
     public override void SetLevel(int level)
