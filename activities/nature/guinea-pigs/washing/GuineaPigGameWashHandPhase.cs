@@ -32,7 +32,7 @@ public sealed class GuineaPigGameWashHandPhase : GuineaPigGamePhase
         yield return Tutorial.Guide(new GameStep
         {
             IsDone = () => faucetSwitch.interacted,
-            NextMove = () => new Way.Tap(faucetSwitch.Object),
+            NextMove = () => new Way.Tap(faucetSwitch.Handle),
             Say = () => soundBank.PlayVO(VoiceOver.WashHands),
             SecondsToLesson = SecondsToLesson,
         });

@@ -4,26 +4,24 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.GuineaPigs;
 
-/// <summary>Comes to the sink, washes, and goes out the way it came.</summary>
+/// <summary>Comes to the sink, washes, and goes out.</summary>
 public sealed class WashHandCharacter : Component
 {
-    Vector2 from;
-
     public required DirtyHand dirtyHands;
 
     /// <summary>Where it stands at the sink.</summary>
     public required Vector2 washHandPlace;
+
+    /// <summary>How far it walks on its way out.</summary>
+    public float exitOffset = 1000;
 
     public float closeInDuration = 2;
     public float exitDuration = 1.8f;
 
     public bool IsWashing { get; private set; }
 
-    public void ClosingIn()
-    {
-        from = Transform.Anchored;
+    public void ClosingIn() =>
         Get<Walker>()!.To(washHandPlace, closeInDuration).Ease(Ease.InOutSine).OnComplete(Wash);
-    }
 
     public void FinishedWashingHands()
     {
@@ -34,7 +32,7 @@ public sealed class WashHandCharacter : Component
 
     public Wait ExitScene()
     {
-        var walk = Get<Walker>()!.To(from, exitDuration).Ease(Ease.InSine);
+        var walk = Get<Walker>()!.To(Transform.Anchored + new Vector2(exitOffset, 0), exitDuration).Ease(Ease.InSine);
         return Wait.Until(() => walk.IsDone);
     }
 
