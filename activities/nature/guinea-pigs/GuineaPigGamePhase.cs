@@ -8,9 +8,11 @@ public abstract class GuineaPigGamePhase : Component
 {
     bool isUnderWay;
 
-    public required GuineaPigGameSoundBank soundBank;
-    public required Tutorial Tutorial;
-    public required Curtain Curtain;
+    public required Day Day;
+
+    protected GuineaPigGameSoundBank soundBank => Day.Bank;
+
+    protected Tutorial Tutorial => Day.Tutorial;
 
     /// <summary>The next phase starts within the call.</summary>
     public event Action? PhaseEnded;
@@ -19,7 +21,7 @@ public abstract class GuineaPigGamePhase : Component
     {
         isUnderWay = true;
         Object.SetActive(true);
-        Curtain.Open();
+        Day.Curtain.Open();
     }
 
     public virtual void EndPhase()
@@ -35,6 +37,6 @@ public abstract class GuineaPigGamePhase : Component
             return;
         isUnderWay = false;
         Tutorial.End();
-        Curtain.Close(EndPhase);
+        Day.Curtain.Close(EndPhase);
     }
 }

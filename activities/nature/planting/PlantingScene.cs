@@ -63,7 +63,7 @@ public static class PlantingScene
         SceneObject[] heap = [Spot(it, -36), Spot(it, 34), Spot(it, 0), Spot(it, -18), Spot(it, 20)];
         it.Child("Front").At(Anchor.Bottom).Picture("library/furniture/basket").Scaled(PictureScale).Touchable();
         it.Child("Logo").At(0, -22).Sized(74, 74).Plain(Colour.White, out var logo);
-        it.With(out DropTarget target);
+        it.With(out DropTarget target).With<Wobble>(wobble => wobble.Growth = 1.12f);
         it.With(new PlantGameBasketController { Target = target, heap = heap, logoImage = logo });
     });
 

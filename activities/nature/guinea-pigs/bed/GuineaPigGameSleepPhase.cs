@@ -41,7 +41,7 @@ public sealed class GuineaPigGameSleepPhase : GuineaPigGamePhase
         base.EndPhase();
         // The house stays in sight while everybody celebrates.
         Object.SetActive(true);
-        Curtain.Open();
+        Day.Curtain.Open();
     }
 
     IEnumerator<Wait> PutToBed()

@@ -1,0 +1,52 @@
+using Engine;
+using QUIB.Framework;
+using static QUIB.Activities.GuineaPigs.GuineaPigInteractableObject;
+
+namespace QUIB.Activities.GuineaPigs;
+
+public static partial class GuineaPigsScene
+{
+    static readonly Blueprint[] Items =
+    [
+        Item(InteractableType.Ball, "ball"), Item(InteractableType.Brush, "brush"), Item(InteractableType.Bubble, "bubbles"),
+        Item(InteractableType.Carrot, "carrot"), Item(InteractableType.Lettuce, "lettuce"), Item(InteractableType.Radio, "radio"),
+        Item(InteractableType.Toothbrush, "toothbrush"), Item(InteractableType.WaterBottle, "bottle"),
+    ];
+
+    static GuineaPigGamePlayPhase OnTheTable(SceneObject it, Day day)
+    {
+        it.Child("Garden").Picture("guineapigs/close-up").Scaled(PictureScale).AnswersWhereTapped("games/pop", Burst.Touch);
+        Person(it, day, "Zorla", 250, -262, -125);
+        Person(it, day, "Kelto", 200, 262, -100);
+        it.Child("Table").At(Anchor.Bottom).Picture("guineapigs/close-up-table").Scaled(PictureScale).Touchable();
+        var sides = new[] { Beside(it, Anchor.Left), Beside(it, Anchor.Right) };
+        var panel = it.Child("Panel").At(0, -222).Sized(480, 125);
+        panel.Child("Tray").Picture("guineapigs/item-panel").Scaled(PictureScale).Touchable();
+
+        var table = it.Child("Top");
+        var held = it.Child("Held");
+        var guineaPig = GuineaPig(table, 0, 0, -112, 230).With<DropTarget>(target => target.Wobbles = false)
+            .With<DragOnto>(drag => (drag.Above, drag.StaysWhereDropped, drag.Targets, drag.LiftedScale) = (held, true, sides, 1.06f));
+        guineaPig.Transform.LocalScale = new(-1, 1, 1);
+        it.Child("Back Button").At(Anchor.BottomLeft, 18, 18).Picture("guineapigs/yard-button").With<EquallyLarge>().With(out Button back);
+        return it.Add(new GuineaPigGamePlayPhase
+        {
+            Day = day,
+            interactablePanel = panel.Add(new GuineaPigInteractablePanel { interactableObjects = Items, Held = held }),
+            currentGuineaPig = guineaPig.Add(new GuineaPigOnTable { soundBank = day.Bank, table = table }),
+            backButton = back,
+        });
+    }
+
+    /// <summary>The grass to one side of the table.</summary>
+    static DropTarget Beside(SceneObject it, Anchor side) => it.Child("Beside the Table").At(side).Sized(105, ScreenHeight)
+        .With<Mask>().With<ThrowOffTableArea>().Add<DropTarget>(target => (target.Wobbles, target.Reach) = (false, 0));
+
+    static Blueprint Item(InteractableType type, string picture) => new(type.ToString(), it =>
+    {
+        it.Sized(110, 110).Touchable().With<EventTrigger>().With<DragOnto>();
+        var shadow = it.Child("Shadow").At(0, -44).Picture("ui/shadow").Sized(84, 16);
+        it.Child("Picture").Sized(104, 104).Picture("guineapigs/item/" + picture, image => image.KeepsRatio = true);
+        it.With(new GuineaPigInteractableObject { Type = type, shadow = shadow });
+    });
+}
