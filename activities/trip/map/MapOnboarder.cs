@@ -8,6 +8,8 @@ public sealed class MapOnboarder : Component
 {
     const float SecondsToHelp = 5;
 
+    SceneObject? next;
+
     public required MotorhomeMiniGameList Map;
     public required Tutorial Tutorial;
 
@@ -24,5 +26,23 @@ public sealed class MapOnboarder : Component
     {
         if (Tutorial.Exists())
             Tutorial.End();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Map.NextPlace == next)
+            return;
+        Beckon(false);
+        next = Map.NextPlace;
+        Beckon(true);
+    }
+
+    /// <summary>The sign of the next place rocks a little.</summary>
+    void Beckon(bool beckons)
+    {
+        if (!next.Exists())
+            return;
+        var wobble = next.GetOrAdd<Wobble>();
+        (wobble.Growth, wobble.Angle, wobble.IsHovered) = (1.08f, 4, beckons);
     }
 }

@@ -29,8 +29,11 @@ public static class MotorhomeGameScene
 
     public static void Build(SceneObject root)
     {
-        var leader = root.Child("Trip").With<MotorhomeSceneController>().With<MotorhomeGameController>();
+        var leader = root.Child("Trip");
         leader.Tag = "SceneController";
+        leader.Child("Dark").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Black))
+            .With(out CanvasGroup dark, group => (group.Alpha, group.BlocksTouch) = (0, false)).Child("Night").Stretched().Plain("#3a2b33").Touchable();
+        leader.With(new MotorhomeSceneController { Dark = dark }).With<MotorhomeGameController>();
         var sounds = root.Child("Sounds");
         var bank = sounds.Add(new MotorhomeSoundbank(sounds));
         var tutorial = Tutorial.AddTo(root);

@@ -64,6 +64,12 @@ public class ActivitySceneController : SceneController
     /// <summary>Ends the controller a little later, when the activity is over.</summary>
     public void DestroySelf() => Object.Destroy(SecondsToDestruction);
 
+    /// <summary>Runs while the next scene is built. The old one goes only after that.</summary>
+    protected virtual IEnumerator<Wait> Cover()
+    {
+        yield break;
+    }
+
     IEnumerator<Wait> Load(string name)
     {
         Log.Info("[ActivitySceneController] Loading Scene: " + name);
@@ -74,6 +80,9 @@ public class ActivitySceneController : SceneController
         {
             // Before the new scene is first drawn, so that its listeners can still set the picture up.
             load.Completed += _ => Finish(name);
+            load.AllowActivation = false;
+            yield return Run(Cover());
+            load.AllowActivation = true;
             while (!load.IsDone)
                 yield return Wait.Frame;
         }
