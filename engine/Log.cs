@@ -9,6 +9,9 @@ public static class Log
     /// <summary>Hears every line; tests read it, the app may keep a file.</summary>
     public static event Action<string, string>? Written;
 
+    /// <summary>For whoever looks into the file of this run, not for the console.</summary>
+    public static void Note(string text) => Tell("note", text);
+
     public static void Info(string text) => Write("info", text);
 
     public static void Warning(string text) => Write("warning", text);
@@ -20,6 +23,11 @@ public static class Log
     static void Write(string level, string text)
     {
         Output.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
+        Tell(level, text);
+    }
+
+    static void Tell(string level, string text)
+    {
         foreach (var listener in Delegate.EnumerateInvocationList(Written))
         {
             try

@@ -44,13 +44,11 @@ public sealed class BirthdayCakeGameController : TemplateGame
 
     public void ContinueFromMixingStage()
     {
-        Log.Info("Continue from mixing stage");
         Show(pouringGroupSceneObject, withHint: true);
     }
 
     public void ContinueFromPouringStage()
     {
-        Log.Info("Continue from pouring stage");
         Show(timerGroupSceneObject, withHint: true);
     }
 
@@ -58,13 +56,11 @@ public sealed class BirthdayCakeGameController : TemplateGame
 
     public void ContinueFromOvenStage()
     {
-        Log.Info("Continue from oven stage");
         Decorate();
     }
 
     public void ContinueFromDecorationStage()
     {
-        Log.Info("Continue from decoration stage");
         if (isCelebrating)
             return;
         isCelebrating = true;

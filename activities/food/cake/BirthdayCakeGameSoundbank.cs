@@ -199,7 +199,6 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     public void HandleSkeletalSound(string cue)
     {
-        Log.Info("BirthdayCakeGameSoundbank.HandleSkeletalSound " + cue);
         // One laugh at a time: each jump and each laugh sends its own.
         if (cue == "Zorla_Laugh" && !Zorla_Laugh.IsPlaying)
             Zorla_Laugh.Play();

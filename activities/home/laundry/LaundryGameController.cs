@@ -115,7 +115,6 @@ public sealed partial class LaundryGameController : TemplateGame
         yield return Run(HangOut());
         State = LaundryGameState.Sorting;
         yield return Run(Empty(Clothesline));
-        Log.Info("[LaundryGameController] Sorting has completed!");
         OnGameFinished.Raise();
         yield return Wait.Seconds(SecondsToEnd);
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
@@ -128,9 +127,7 @@ public sealed partial class LaundryGameController : TemplateGame
             .Ease(Ease.InOutSine);
         yield return Zoom.ZoomIn();
         Zoom.StartShake();
-        Log.Info("[LaundryGameController] Washing has started!");
         yield return Machine.StartWash();
-        Log.Info("[LaundryGameController] Washing has completed!");
         State = LaundryGameState.Sorting;
         yield return Wait.Seconds(SecondsToAdmire);
     }

@@ -200,7 +200,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     static void NoteClothesline() => Note("Clothesline item dragged out");
 
     /// <summary>Tells in the log what is to be heard now.</summary>
-    static void Note(string what) => Log.Info("[Laundry Audio]: " + what);
+    static void Note(string what) => Log.Note(what);
 
     static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) =>
         new(Mouth(it, who).Sounds($"laundry/{name}0", count));

@@ -56,7 +56,6 @@ public sealed partial class ShoppingGameController
     /// <summary>Takes away all goods that were taken off the shelves.</summary>
     public void Clear()
     {
-        Log.Info("[ShoppingGameController] Clear");
         foreach (var item in generatedItems)
             item.Object.Destroy();
         generatedItems.Clear();
@@ -64,7 +63,6 @@ public sealed partial class ShoppingGameController
 
     void GenerateItems()
     {
-        Log.Info("[ShoppingGameController] GenerateItems");
         foreach (var shelf in itemContainers)
             shelf.Object.Destroy();
         itemContainers.Clear();

@@ -37,7 +37,6 @@ public sealed partial class ShoppingGameController
 
     public override void LoadGame()
     {
-        Log.Info("[ShoppingGameController] LoadGame");
         if (activityData is GameTemplateShoppingObject record)
         {
             LoadAllItems(record);
@@ -51,7 +50,6 @@ public sealed partial class ShoppingGameController
 
     public override void SetLevel(int level)
     {
-        Log.Info("[ShoppingGameController] SetLevel");
         difficultyLevel = level;
         base.SetLevel(level);
         SetUpLevel();
@@ -59,7 +57,6 @@ public sealed partial class ShoppingGameController
 
     void LoadAllItems(GameTemplateShoppingObject record)
     {
-        Log.Info("[ShoppingGameController] LoadAllItems");
         var (pictures, boxes) = (record.Items, record.ItemBoxes);
         for (var i = 0; i < pictures.Count && i < record.ItemNames.Count; i++)
         {
@@ -78,7 +75,6 @@ public sealed partial class ShoppingGameController
     /// <summary>Where the record has no picture, the scene's own stays.</summary>
     void LoadAllCMSImages(GameTemplateShoppingObject record)
     {
-        Log.Info("[ShoppingGameController] LoadAllCMSImages");
         ContentPictures.Fetch(record.ShoppingBackground, background);
         registerBackground = ContentPictures.FetchSprite(record.RegisterBackground);
         basketBackground = ContentPictures.FetchSprite(record.BasketBackground);
@@ -91,7 +87,6 @@ public sealed partial class ShoppingGameController
 
     void ShowBasketPictures()
     {
-        Log.Info("[ShoppingGameController] LoadBasketPhaseCMSImages");
         background.Sprite = basketBackground ?? background.Sprite;
         basketBack.Sprite = basketBackSprite ?? basketBack.Sprite;
         basketFront.Sprite = basketFrontSprite ?? basketFront.Sprite;
@@ -101,7 +96,6 @@ public sealed partial class ShoppingGameController
 
     void LoadChallenges(GameTemplateShoppingObject record)
     {
-        Log.Info("[ShoppingGameController] LoadChallenges");
         foreach (var list in new[] { record.EasyChallenges, record.MediumChallenges, record.HardChallenges })
             CMSLevels.Add(GetLevelFromChallengeList(list));
         useCMSLevels = CMSLevels.TrueForAll(level => level.challenges.Count > 0);
@@ -123,7 +117,6 @@ public sealed partial class ShoppingGameController
 
     void LoadAllAudios(GameTemplateShoppingObject record)
     {
-        Log.Info("[ShoppingGameController] LoadAllAudios");
         itemSingularAudioClips = FetchSounds(record.ItemSingularAudios);
         itemPluralAudioClips = FetchSounds(record.ItemPluralAudios);
     }
@@ -143,7 +136,6 @@ public sealed partial class ShoppingGameController
 
     void SetUpLevel()
     {
-        Log.Info("[ShoppingGameController] SetUpLevel");
         Clear();
         var level = (useCMSLevels ? CMSLevels : levels)[difficultyLevel];
         timeTillAutoTutorial = level.secondsToThink;

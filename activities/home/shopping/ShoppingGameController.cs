@@ -61,7 +61,6 @@ public sealed partial class ShoppingGameController : TemplateGame
 
     public override void StartGame()
     {
-        Log.Info("[ShoppingGameController] StartGame");
         if (CurrentLevel.challenges.Count == 0)
         {
             EndWithout("goods to buy");
@@ -74,7 +73,6 @@ public sealed partial class ShoppingGameController : TemplateGame
 
     public override void EndGame()
     {
-        Log.Info("[ShoppingGameController] EndGame");
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.MrGribble);
     }
 

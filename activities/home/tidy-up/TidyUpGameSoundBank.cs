@@ -91,13 +91,11 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     {
         if (hasBurst)
             return;
-        Log.Info("Level_Started Sound fired");
         PlayVoiceOver(Level_Started.Next());
     }
 
     void RemindToTap()
     {
-        Log.Info("Keep Tapping Sound fired");
         PlayVoiceOver(VO_Keep_Tapping.Next());
     }
 
@@ -128,7 +126,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     {
         if (toys > Counting.Length)
             return;
-        Log.Info($"playing toy count {toys - 1}");
         PlayVoiceOver(Counting[toys - 1]);
     }
 

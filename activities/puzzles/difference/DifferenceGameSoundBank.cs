@@ -78,7 +78,6 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
             Log.Warning("[Differences]: Encouragement AudioSource/clip was not assigned");
             return;
         }
-        Log.Info("[Differences]: Playing Encouragement voice-over.");
         Say(Encouragement, line);
     }
 }

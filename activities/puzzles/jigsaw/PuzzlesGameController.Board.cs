@@ -96,7 +96,6 @@ public sealed partial class PuzzlesGameController
     /// <summary>Cuts the picture: every piece gets its place on the board and a copy that will fly to the tray.</summary>
     public void CreatePuzzles()
     {
-        Log.Info("Current Level: " + _CurrentLevel);
         mGrid.Columns = mAnimationGrid.Columns = Edge;
         for (var i = 0; i < Edge * Edge; i++)
         {

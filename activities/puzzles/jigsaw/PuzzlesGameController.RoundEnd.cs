@@ -33,7 +33,6 @@ public sealed partial class PuzzlesGameController
 
     void PrepareVideo(string? address)
     {
-        Log.Info("This round: " + address);
         var file = string.IsNullOrEmpty(address) ? null : AppController.Instance?.StorageController.GetAssetPath(address);
         roundHasVideo = File.Exists(file);
         if (!roundHasVideo)

@@ -28,8 +28,6 @@ public sealed partial class ShadowGameController
         unusedAnswerIndices = [.. Enumerable.Range(0, MasterPool.itemList.Count)];
         // No picture is the answer twice.
         answerLimit = Math.Min(answerLimit, unusedAnswerIndices.Count);
-        Log.Info($"Added {unusedAnswerIndices.Count} entries to unusedAnswerIndices");
-        Log.Info($"Merged MasterPool: Audio count: {MasterPool.itemAudio.Count}");
 
         LoadBackground();
         LoadShadow();

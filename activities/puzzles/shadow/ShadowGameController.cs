@@ -233,8 +233,6 @@ public sealed partial class ShadowGameController : TemplateGame
         if (soundBank.CMSAudioSource.Clip != null)
             soundBank.CMSAudioSource.PlayDelayed(1);
 
-        Log.Info($"Correct answer selected. zorlaAnimations: {zorlaAnimations}");
-        Log.Info($"zorlaAnimations.Count: {zorlaAnimations.Count}");
         PlayZorla(Jumps, Waits);
         correctAnswerChosen.Raise();
 

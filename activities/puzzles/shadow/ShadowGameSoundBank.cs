@@ -116,7 +116,6 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
             Log.Warning("[ShadowGame]: Encouragement audio clip was not assigned");
             return;
         }
-        Log.Info("[ShadowGame]: Playing Encouragement voice-over.");
         Say(Encouragement, line);
     }
 }

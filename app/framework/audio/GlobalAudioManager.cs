@@ -60,7 +60,6 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
 
     void ButtonClicked(Type type, string buttonName)
     {
-        Log.Info("GlobalAudioManager.ButtonClicked :: " + buttonName);
         SoundOf(buttonName)?.Play(1);
     }
 

@@ -16,7 +16,6 @@ public sealed class MusicAsset(params string[] sounds) : AudioClipAssetBase(soun
             Engine.Log.Error($"{Name} asset does not contain any audioclips");
             return new BasicPlaybackSession();
         }
-        Engine.Log.Warning($"[AudioManager] :: {Path.GetFileNameWithoutExtension(AudioFiles[0].Name)} is playing and loops? {isLooping}");
         _MusicPlayer = Find(_MusicPlayer);
         _MusicPlayer?.LoopMusic(isLooping);
         _MusicPlayer?.Play(this);

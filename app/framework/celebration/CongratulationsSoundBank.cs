@@ -28,7 +28,6 @@ public sealed class CongratulationsSoundBank : Component
 
     public void CongratsScreenIntro()
     {
-        Log.Info("Entering Congrats screen sound played");
         CongratsIntro.OrNone()?.Play();
     }
 
@@ -49,6 +48,5 @@ public sealed class CongratulationsSoundBank : Component
                 Log.Warning("Character used in congrats screen is not named correctly");
                 break;
         }
-        Log.Info("Playing character " + characterName + " celebration ");
     }
 }

@@ -94,7 +94,6 @@ public sealed partial class ActivityCompleteController : StandardController
 
     public void OnGameCompleted()
     {
-        Log.Info("ActivityCompleteController.OnGameCompleted");
         SetButtons(false);
         CancelDelays();
         Delay(SecondsToReveal, Reveal);
@@ -104,7 +103,6 @@ public sealed partial class ActivityCompleteController : StandardController
 
     public void Reveal()
     {
-        Log.Info("ActivityCompleteController.Reveal");
         transition?.Reveal();
         Get<Canvas>()!.Enabled = true;
         friends?.SetActive(true);
@@ -120,7 +118,6 @@ public sealed partial class ActivityCompleteController : StandardController
 
     public void Conceal()
     {
-        Log.Warning("ActivityCompleteController.Conceal");
         // A game that starts again must not be left for another one later.
         CancelDelays();
         waitsForChild = false;
@@ -139,7 +136,6 @@ public sealed partial class ActivityCompleteController : StandardController
     {
         if (wasDragged || carouselInMotion)
             return;
-        Log.Info("ActivityCompleteComtroller.OnReplayPressed");
         Leave(RaiseReplayPressed);
         WiggleThumbnail(replayActivityContainer.Object);
         AnimatePlayButton(replayIcon);
@@ -151,7 +147,6 @@ public sealed partial class ActivityCompleteController : StandardController
         if (nextIndex >= 0 && (wasDragged || carouselInMotion))
             return;
         var index = Math.Max(0, nextIndex);
-        Log.Info("ActivityCompleteComtroller.OnNextPressed, go to next activity index: " + index);
         Leave(OpenChosen);
         ShowChoice(index);
         Delay(SecondsToLeave, RaiseNextPressed);

@@ -33,7 +33,6 @@ public sealed class DifficultyHUDSoundBank : SoundController
 
     public void StartHUD()
     {
-        Log.Info("Playing start difficulty Hud VO");
         if (InitialVO.Exists())
             PlayVoiceOver(InitialVO);
     }
@@ -42,7 +41,6 @@ public sealed class DifficultyHUDSoundBank : SoundController
     {
         if (Game.Time - listeningSince < SilentSeconds)
             return;
-        Log.Info("DifficulDifficulty was selected and sound fired " + difficulty);
         if (DifficultyVO.ElementAtOrDefault(difficulty).OrNone() is { } name)
             PlayVoiceOver(name);
     }

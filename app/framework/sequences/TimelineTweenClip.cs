@@ -53,10 +53,8 @@ public class TimelineTweenBehaviour(TimelineTweenClip clip) : SequenceBehaviour
             return;
         if (isStillPlaying)
         {
-            Log.Info("paused");
             return;
         }
-        Log.Info("Stopped");
         if (clip.endPositionTransform is { } end)
             clip.objectTransform.Transform.Position = end.Transform.Position;
         if (clip.spin != 0)

@@ -109,7 +109,6 @@ public class Onboarding : Component
         Object.FindAbove<Canvas>()!.Camera = Camera.Main;
         if (zorlaCharacter == null || onboardingIsRunning)
             return;
-        Log.Info("[Onboarding] disabling zorlaPositionLimiterDrag");
         zorlaCharacter.usingEquipment = true;
     }
 
@@ -129,7 +128,6 @@ public class Onboarding : Component
         Object.MoveToFront();
         if (zorlaCharacter != null)
         {
-            Log.Info("[Onboarding] enabling zorlaPositionLimiterDrag");
             zorlaCharacter.usingEquipment = false;
         }
         Run(Play());

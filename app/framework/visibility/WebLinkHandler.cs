@@ -13,7 +13,6 @@ public sealed class WebLinkHandler : Component
 
     public void GoToUrl()
     {
-        Log.Info($"WebLinkHandler.GoToUrl :: UrlPreset: {UrlPreset} targetUrlOrKey: {targetUrlOrKey}");
         var app = AppController.Instance.OrNone();
         switch (UrlPreset)
         {

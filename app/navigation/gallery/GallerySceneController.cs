@@ -57,7 +57,6 @@ public class GallerySceneController : SceneController
         activities = GetFilteredActivites();
         galleryList.OrNone()?.UpdateData(activities);
         lastActivities = activities;
-        Log.Info($"[GallerySceneController][GetDataForGallery] :: {activities.Count} activities");
     }
 
     /// <summary>The records of the gallery in the order in which they are shown.</summary>

@@ -60,7 +60,6 @@ public class ZuveDedodivSceneController : GallerySceneController
             if (list.Count > 0 && sectionData.Find(section => section.activityFilter == category) is { activityFilter: not null } section)
                 navigationGroup.OrNone()?.AddGroupToNavigation(category, section.quickNavButtonIcon);
         }
-        Log.Info($"[ZuveDedodivSceneController][GetFilteredList] :: {result.Count} activities");
         return result;
     }
 

@@ -95,7 +95,6 @@ public sealed class ConfigurationSceneController : SceneController
         ShowMenu(screen);
         InAppEventTriggerController.Instance.TriggerEvent("config_parent_gate");
         ResetParentalGateBlockers();
-        Log.Info("ShowMenu." + screen.Name);
         if (screen == advancedMenu)
             SubSceneEnter.Raise(SubScene);
         if (screen == aboutPage && screen.Find<ScrollView>() is { } text)

@@ -11,7 +11,6 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
 
     void ParseDeepLink(string deepLinkUrl, NameValueCollection query)
     {
-        Log.Info("Inside Custom DeepLink");
         var scene = query["scene"];
         if (string.IsNullOrWhiteSpace(scene))
         {
@@ -24,7 +23,6 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
             Log.Warning($"The link to the scene \"{scene}\" leads nowhere.");
             return;
         }
-        Log.Info("Loading scene... " + scene);
         var app = AppController.Instance!;
         if (Scenes.Current.Name == StartSceneController.SceneName)
         {

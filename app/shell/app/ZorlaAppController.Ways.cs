@@ -124,7 +124,6 @@ public sealed partial class ZorlaAppController
 
     void FollowLink(IActivityDataObject record)
     {
-        Log.Info("[LoadFirstScene] Loading deeplink activity " + record.Id);
         MapController.firstRun = false;
         Run(menuControllerReveal());
         link?.Stop();
@@ -143,14 +142,12 @@ public sealed partial class ZorlaAppController
     static IEnumerator<Wait> menuControllerReveal()
     {
         yield return Wait.Seconds(0.5f);
-        Log.Info("[ZorlaAppController] menuControllerReveal start");
         for (var second = 0; second < SecondsToWaitForMenu; second++)
         {
             yield return Wait.Seconds(1);
             if (!MenuController.instance.Exists())
                 continue;
             MenuController.instance.Reveal();
-            Log.Info("[ZorlaAppController] menuControllerReveal finish");
             yield break;
         }
         Log.Warning("[ZorlaAppController] menuControllerReveal exceeded");

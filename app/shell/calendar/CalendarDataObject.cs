@@ -75,7 +75,6 @@ public sealed class CalendarDataObject
         }
         if (moment < start || moment > end)
             return false;
-        Log.Info($"verified event {titleLine1} {titleLine2} with dates start: {start}, end: {end}, now: {moment}");
         return true;
     }
 

@@ -19,9 +19,6 @@ public sealed class ParentalGateTransition : Transition
     {
         _targetPosition = Transform.Anchored;
         Transform.Anchored = startPosition;
-        Log.Info($"[PARENTAL_GATE] :: startPosition {startPosition}");
-        Log.Info($"[PARENTAL_GATE] :: _targetPosition {_targetPosition}");
-        Log.Info($"[PARENTAL_GATE] :: localPosition {Transform.LocalPosition}");
         if (EnableDisableObject)
             Object.SetActive(false);
     }

@@ -8,7 +8,6 @@ public sealed class ZorlaMenuController : MenuController
 {
     protected override void StartListening()
     {
-        Log.Info("[MenuController][ZorlaMenuController] StartListening");
         base.StartListening();
         ConfigurationSceneController.SubSceneEnter += OnSubSceneEnter;
         ConfigurationSceneController.SubSceneLeave += OnSubSceneLeave;

@@ -90,7 +90,6 @@ public sealed class PreloaderSceneController : SceneController
 
     void PreloadProgress(float progress)
     {
-        Log.Info($"Preload progress {progress}");
         var percent = START_PERCENT + (1 - START_PERCENT) * progress;
         if (percent <= currentPercent)
             return;

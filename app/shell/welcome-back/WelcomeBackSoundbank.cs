@@ -24,7 +24,6 @@ public sealed class WelcomeBackSoundbank : SoundController
 
     void HandleSkeletalSound(string soundEvent)
     {
-        Log.Info(soundEvent);
         switch (soundEvent)
         {
             case "Zorla_Jump":

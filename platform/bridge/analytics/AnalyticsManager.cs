@@ -150,7 +150,6 @@ public sealed partial class AnalyticsManager : IAnalyticsManager
             service.StartAnalyticsService();
         _hasAnalyticsServicesInitialized = true;
 
-        Log.Info("[AnalyticsManager][StartAnalyticsService] before invoking AnalyticServicesStarted");
         broadcaster.AnalyticServicesStarted.Invoke(SetAnalyticsEventArgs());
         while (_analyticsQueue.TryDequeue(out var call))
             call();

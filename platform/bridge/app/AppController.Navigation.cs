@@ -62,8 +62,6 @@ public partial class AppController
 
     public virtual void NavigateTo(string sceneName, bool bypassSameSceneCheck)
     {
-        Log.Info($"Navigate to scene: {sceneName} transition in progress:{sceneTransitionInProgress} "
-            + $"currentscene:{Application.CurrentSceneId}");
         if (sceneTransitionInProgress || string.IsNullOrWhiteSpace(sceneName))
             return;
         if (sceneName == Application.CurrentSceneId && !bypassSameSceneCheck)
@@ -94,7 +92,6 @@ public partial class AppController
 
     public virtual void LoadFirstScene()
     {
-        Log.Info("AppController: Loading the first scene");
         Run(LevelLoaderProcess(sceneToLoadOnStart, firstScene: true, forward: true));
     }
 

@@ -47,10 +47,8 @@ public sealed class DeepLinkHandler : BehaviourSingletonDoNotDestroy<DeepLinkHan
             yield return Wait.Frame;
         if (ProcessDeepLink is null)
         {
-            Log.Info("No process deepLink parser attached");
             yield break;
         }
-        Log.Info("Invoked processing deeplink");
         ProcessDeepLink.Raise(deepLinkUrl, query);
     }
 

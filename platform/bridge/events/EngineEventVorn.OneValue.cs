@@ -16,7 +16,6 @@ public sealed class EngineEventVorn<T> : IDisposable
         listeners += listener;
         if (EqualityComparer<T?>.Default.Equals(_lastValue, default))
             return;
-        Log.Info("[EngineEventVorn][AddListener] invoking the event with lastValue as lastValue is not default.");
         listener.Raise(_lastValue!);
     }
 
@@ -25,7 +24,6 @@ public sealed class EngineEventVorn<T> : IDisposable
 
     public void Invoke(T value)
     {
-        Log.Info("[EngineEventVorn][Invoke] updating lastValue value");
         _lastValue = value;
         listeners.Raise(value);
     }

@@ -15,7 +15,6 @@ public sealed class EngineEventVorn<T1, T2> : IDisposable
         if (EqualityComparer<T1?>.Default.Equals(_lastValue0, default)
             && EqualityComparer<T2?>.Default.Equals(_lastValue1, default))
             return;
-        Log.Info("[EngineEventVorn][AddListener] invoking the event with lastValue as lastValue is not default.");
         listener.Raise(_lastValue0!, _lastValue1!);
     }
 
@@ -24,7 +23,6 @@ public sealed class EngineEventVorn<T1, T2> : IDisposable
 
     public void Invoke(T1 first, T2 second)
     {
-        Log.Info("[EngineEventVorn][Invoke] updating lastValue value");
         _lastValue0 = first;
         _lastValue1 = second;
         listeners.Raise(first, second);

@@ -13,7 +13,6 @@ public sealed class EngineEventVorn : IDisposable
         listeners += listener;
         if (!_isTriggered)
             return;
-        Log.Info("[EngineEventVorn][AddListener] invoking the event with lastValue as lastValue is not default.");
         listener.Raise();
     }
 
@@ -22,7 +21,6 @@ public sealed class EngineEventVorn : IDisposable
 
     public void Invoke()
     {
-        Log.Info("[EngineEventVorn][Invoke] updating lastValue value");
         _isTriggered = true;
         listeners.Raise();
     }

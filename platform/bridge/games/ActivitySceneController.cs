@@ -72,7 +72,6 @@ public class ActivitySceneController : SceneController
 
     IEnumerator<Wait> Load(string name)
     {
-        Log.Info("[ActivitySceneController] Loading Scene: " + name);
         OnMinigameSceneLoading.Raise(name);
         SceneState = SceneState.Loading;
         currentlyLoadingScene = name;

@@ -65,7 +65,6 @@ public sealed class StorageController : IStorageController
     {
         if (callback is Action<SoundClip?> soundCallback)
         {
-            Log.Info("[StorageController][GetAsset] Audio asset found in local: " + path);
             LoadAudioEvent.Raise(path, clip =>
             {
                 if (clip is null)

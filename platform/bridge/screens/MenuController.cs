@@ -84,7 +84,6 @@ public class MenuController : Component
 
     public void Reveal()
     {
-        Log.Info("MenuController.Reveal");
         foreach (var transition in transitions)
             transition.Reveal();
     }
@@ -99,9 +98,9 @@ public class MenuController : Component
 
     public void OnBackButtonSelected() => backButtonSelected.Raise();
 
-    public void OnSubSceneEnter(string id) => Log.Info("========= OnSubSceneEnter" + id);
+    public void OnSubSceneEnter(string id) => Log.Note("Opened " + id);
 
-    public void OnSubSceneLeave(string id) => Log.Info("========= OnSubSceneLeave" + id);
+    public void OnSubSceneLeave(string id) => Log.Note("Left " + id);
 
     static void OnSceneChanged(Scene scene) => OnSceneChangedEvent.Raise();
 }

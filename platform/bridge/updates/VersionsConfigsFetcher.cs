@@ -18,7 +18,6 @@ public sealed class VersionsConfigsFetcher
 
     void Fetch()
     {
-        Log.Info("[VersionsConfigsFetcher] The engine services are initialised.");
         string versions = RemoteConfiguration.GetJson(ConfigurationKey);
         _requiredMinimumVersion = JsonConvert.DeserializeObject<RequiredMinimumVersion>(versions);
         MinimumVersionsFetched.Invoke();

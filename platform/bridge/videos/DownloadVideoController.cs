@@ -243,7 +243,6 @@ public class DownloadVideoController : Component
         Pause();
         FadePoster(1, PosterInSeconds);
         FadeVideo(PosterInSeconds);
-        Log.Info("VideoController.OnVideoEnded");
         if (ui.Exists() && ui.Get<CanvasGroup>() is { } panel)
             Tween.Alpha(panel, 0, PanelOutSeconds).After(PanelOutAfter).OnComplete(() => panel.Object.SetActive(false));
         completed.Raise();

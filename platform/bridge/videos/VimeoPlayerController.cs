@@ -139,7 +139,6 @@ public sealed class VimeoPlayerController : GameController
     void Finish()
     {
         vimeoPlayer!.Object.SetActive(false);
-        Log.Info("END GAME");
         EndGame();
         if (poster != null)
             Tween.Alpha(poster, 0, EndSeconds).After(PosterAfterEnd);

@@ -30,7 +30,6 @@ public sealed class WebImage : Component
 
     IEnumerator<Wait> LoadImage(string address)
     {
-        Log.Info("WebImage.LoadImage :: " + address);
         var request = AppController.Instance!.VornHttpClient.HttpsGetAsync(address, Attempts);
         yield return Wait.Until(() => request.IsCompleted);
         if (request is { IsCompletedSuccessfully: true, Result: { ResponseType: ResponseType.Successful, ResponseInBytes: { } data } }

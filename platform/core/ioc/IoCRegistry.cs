@@ -37,8 +37,6 @@ public class IoCRegistry
 
     protected virtual void RegisterReferences()
     {
-        Console.WriteLine("Base RegisterReferences");
-
         Container.RegisterSingleton<IFileSystem>(_ => new DiskFileSystem());
         Container.RegisterPerRequest<IDownloadVideoAssetHelper>(services => new DownloadVideoAssetHelper(
             services.Resolve<IVornHttpClient>(), services.Resolve<IFileSystem>(),
@@ -67,7 +65,5 @@ public class IoCRegistry
         Container.RegisterSingleton<IDataManager>(_ => new DataManager());
         Container.RegisterSingleton<IStorageControllerCore>(services => new StorageControllerCore(
             services.Resolve<IHelperFactory>(), services.Resolve<IFileSystem>(), services.Resolve<IErrorLoggingService>()));
-
-        Console.WriteLine("Base RegisterReferences ENDS");
     }
 }

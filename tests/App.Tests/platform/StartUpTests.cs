@@ -92,19 +92,20 @@ public class StartUpTests : PlatformTest
 
         Assert.Equal(
         [
-            "Updated Swrve User property : environment to prod",
-            "Updated Swrve User property : app_bundle_version to 10000",
-            "Updated Swrve User property : taxonomy_version to 1.0.0",
-            "Logged Swrve Event app_open with  parameters",
-            "Logged Swrve Event pop_up_revealed with 1 parameters",
-            "Logged Swrve Event play with 1 parameters",
-        ], Sent("Swrve"));
-        Assert.Equal(["Logged Firebase Event pop_up_revealed with 1 parameters", "Logged Firebase Event play with 1 parameters"],
-            Sent("Firebase"));
+            "environment is prod",
+            "app_bundle_version is 10000",
+            "taxonomy_version is 1.0.0",
+            "app_open, 0 parameters",
+            "pop_up_revealed, 1 parameters",
+            "play, 1 parameters",
+        ], Noted("Swrve"));
+        Assert.Equal(["pop_up_revealed, 1 parameters", "play, 1 parameters"],
+            Noted("Firebase"));
     }
 
-    IEnumerable<string> Sent(string service) => Lines
-        .Where(line => line.Contains($"[AnalyticsService{service}] [") && !line.Contains("NOT") && line.Contains(" : "))
-        .Select(line => line[(line.IndexOf(" : ") + 3)..])
-        .Where(line => !line.EndsWith("Started"));
+    IEnumerable<string> Noted(string service)
+    {
+        var beginning = $"note Only noted here, for {service}: ";
+        return Lines.Where(line => line.StartsWith(beginning)).Select(line => line[beginning.Length..]);
+    }
 }

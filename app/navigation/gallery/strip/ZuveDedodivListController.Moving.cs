@@ -97,7 +97,6 @@ public sealed partial class ZuveDedodivListController
         if (first < 0)
             return;
         var holder = listData[first].itemParent;
-        Log.Info($"Found item with id: {holder.Name} for gallery: {gallery}");
         AnnounceIfNew(gallery);
         Slide(holder, JumpSeconds);
     }

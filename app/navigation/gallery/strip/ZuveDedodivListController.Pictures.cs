@@ -73,7 +73,6 @@ public sealed partial class ZuveDedodivListController
         else if (!hasLoaded)
         {
             hasLoaded = true;
-            Log.Info($"[ZuveDedodiv] All thumbnails loaded in {Game.Time - loadtime} seconds");
             Repeat(SecondsToAskAgain, LoadMissingImages);
         }
     }

@@ -103,11 +103,7 @@ public sealed partial class ZuveDedodivListController : Component
                 continue;
             }
             if (!IsIn(record, orderedActivityFilters[category]))
-            {
-                Log.Warning($"ZuveDedodivListController :: Can not find category {CategoriesOf(orderedActivityFilters[category])[0]} "
-                    + $"referenced in {record.Title} :: data[i].GetActivityJson()");
                 category = NextCategory(record, orderedActivityFilters, category);
-            }
             AddItem(record, orderedActivityFilters[category]);
         }
         if (listData.Count > 0)

@@ -23,7 +23,6 @@ public sealed class StorageModalController : ModalController
 
     public override void OnConfirmationPressed()
     {
-        Log.Info("StorageModalController.DeleteStoredActivities");
         AdvancedSettingsController.deleteActivites = true;
         Delay(SecondsAfterAnswer, Conceal);
     }

@@ -53,7 +53,6 @@ public sealed class AdvancedSettingsController : Component
 
     public void GoToUrl(string url)
     {
-        Log.Info("AdvancedSettingsController.GoToUrl :: " + url);
         AppController.Instance!.ParentalAgeGate!.RevealForOneTimeVerification(() => Browser.Open(url), null);
     }
 
