@@ -42,6 +42,8 @@ public class FiretruckCollectible : FiretruckCollider
     /// <summary>Somebody at the road is glad.</summary>
     public static Signal OnGreeted = new();
 
+    public bool IsOnLeft => Transform.X < 0;
+
     /// <summary>Comes into sight.</summary>
     public void Appear()
     {
@@ -72,7 +74,7 @@ public class FiretruckCollectible : FiretruckCollider
             Collected = Spawned = false;
             Spawner.ResetCollectible(this);
         }
-        else if (!IsChildOfAMovable && Controller.CurrentArea == AreaType)
+        else if (!IsChildOfAMovable && Controller.CurrentArea == AreaType && Spawner.HasRoom(IsOnLeft))
         {
             Appear();
         }

@@ -22,9 +22,6 @@ public sealed class FiretruckScroller : FiretruckCollider
 
     public bool Scroll = true;
 
-    /// <summary>1 comes nearer, -1 goes away.</summary>
-    public float Direction = 1;
-
     /// <summary>What is far away goes by more slowly.</summary>
     public float factor = 1;
 
@@ -61,7 +58,7 @@ public sealed class FiretruckScroller : FiretruckCollider
         if (Spawner.SchoolReached)
             return;
         if (Scroll && ShouldScroll())
-            Pass(Controller.Way * Direction * factor);
+            Pass(Controller.Way * factor);
         else if (Type == FiretruckPropType.City && Depth > -Length)
             Move();
         else

@@ -164,6 +164,14 @@ public sealed partial class FiretruckSpawner : Component
         Respawn(GetAvailableProp(side, bush: true));
     }
 
+    /// <summary>Whether somebody new can come into sight on that side without standing in front of somebody else.</summary>
+    public bool HasRoom(bool left)
+    {
+        const float Room = 9;
+        IEnumerable<FiretruckCollider> all = [.. Characters, .. CityCollectibles, .. CountrysideCollectibles];
+        return !all.Any(it => it.Object.IsActive && it.Depth > leftSpawn.Z - Room && it.Transform.X < 0 == left);
+    }
+
     // Surprises
 
     bool SpawnCollectible()
@@ -182,7 +190,8 @@ public sealed partial class FiretruckSpawner : Component
     {
         if (PendingSchoolSpawn)
             return null;
-        var free = (area == FiretruckAreaType.City ? CityCollectibles : CountrysideCollectibles).FindAll(it => !used.Contains(it));
+        var free = (area == FiretruckAreaType.City ? CityCollectibles : CountrysideCollectibles)
+            .FindAll(it => !used.Contains(it) && HasRoom(it.IsOnLeft));
         if (free.Count == 0)
             return null;
         var chosen = free[Game.Chance.Next(free.Count)];
@@ -228,7 +237,7 @@ public sealed partial class FiretruckSpawner : Component
             return;
         if (!Controller.CharacterCollected && (HasMissedFriend || Controller.HintSystem.CanGiveCharacterHint()))
             Controller.HintSystem.FireCharacterHint();
-        EnableCharacterOnSide(waiting[Game.Chance.Next(waiting.Count)], left);
+        EnableCharacterOnSide(waiting[Game.Chance.Next(waiting.Count)], HasRoom(left) ? left : !left);
     }
 
     void EnableCharacterOnSide(FiretruckCharacter child, bool left)

@@ -224,8 +224,22 @@ sealed partial class RoadBuilder(SceneObject root, SceneObject windscreen)
             var z = i * PropsGap;
             var it = Place("Lamp", Side(side) * Lamp, z <= FiretruckCollider.Horizon ? z : Behind);
             var look = Stand(it, "firetruck/lamp", 5).Touchable().Get<Image>()!;
-            it.With(new FiretruckStreetLamp { rend = look, onSprite = on, offSprite = off, PropSide = side, PropType = FiretruckPropType.City });
+            it.With(new FiretruckStreetLamp
+            {
+                rend = look, onSprite = on, offSprite = off, PropSide = side, PropType = FiretruckPropType.City, Looks = Festoons(it, side, i),
+            });
         }
+    }
+
+    /// <summary>The second town has bunting over its street, the third one balloons on its lamps.</summary>
+    static SceneObject[] Festoons(SceneObject lamp, FiretruckPropSide side, int number)
+    {
+        var bunting = lamp.Child("Bunting");
+        if (side == FiretruckPropSide.Left)
+            Stand(bunting, "library/things/bunting", 1.85f, x: Lamp, y: 2.7f);
+        var balloon = lamp.Child("Balloon");
+        Stand(balloon, "firetruck/balloon-" + (number % 2 == 0 ? "kelto" : "ulwin"), 1.9f, x: -Side(side) * 0.7f, y: 3);
+        return [lamp.Child("Nothing"), bunting, balloon];
     }
 
     void Trees(FiretruckPropSide side)
