@@ -152,7 +152,7 @@ static partial class GarageScene
 
     static Land Landscape(SceneObject it, float way)
     {
-        it.Child("Sky").Stretched().Plain("#bfe6f7");
+        it.Child("Sky").Stretched().Plain("#bfe6f7").AnswersWhereTapped("games/pop", Burst.Touch);
         var world = it.Child("World");
         var far = world.Child("Far");
         Strip(far, "garage/hills", way * 0.2f, 240);
@@ -172,9 +172,15 @@ static partial class GarageScene
     /// <summary>A picture that repeats from the left edge of the screen on, a screen farther than it has to go.</summary>
     static void Strip(SceneObject layer, string picture, float way, float top)
     {
-        var strip = layer.Child("Ground").Picture(picture, image => image.Style = ImageStyle.Tiled);
-        strip.Transform.Pivot = new(0, 1);
-        strip.Sized(way + 2 * 2048, strip.Transform.Height).At(-1024 - 512, top);
+        Tiled(layer, picture, way + 2 * 2048).At(-1024 - 512, top);
+    }
+
+    /// <summary>Hangs by its upper left corner.</summary>
+    static SceneObject Tiled(SceneObject layer, string picture, float width)
+    {
+        var it = layer.Child("Ground").Picture(picture, image => image.Style = ImageStyle.Tiled);
+        it.Transform.Pivot = new(0, 1);
+        return it.Sized(width, it.Transform.Height);
     }
 
     static void Stand(SceneObject layer, string picture, float x, float y, float scale)
@@ -194,7 +200,7 @@ static partial class GarageScene
         // The tow truck has a high cab for a single driver.
         if (riders is [_])
             vehicle.Riders[0].Object.Scaled(1.35f);
-        it.With(vehicle);
+        it.With(vehicle).Touchable().AnswersTap("games/horn");
         return vehicle;
     }
 

@@ -64,9 +64,7 @@ static partial class GarageScene
         var car = WashCar(view);
 
         var front = view.Child("Front");
-        var beam = front.Child("Beam").Picture("garage/wash-front", image => image.Style = ImageStyle.Tiled);
-        beam.Transform.Pivot = new(0, 1);
-        beam.Sized(WashEnd + 1500, 300).At(-1500, 576);
+        Tiled(front, "garage/wash-front", WashEnd + 1500).At(-1500, 580);
         var shower = Station(front, "Shower", ShowerAt, BeamHeight - 75, "garage/shower", out var showerLight);
         shower.Child("Water").At(0, -60).Emits(Water, startsAtOnce: false);
         var phase = it.Add(new HobbardGarageWashPhase
@@ -90,7 +88,7 @@ static partial class GarageScene
         var it = view.Child("Car").At(WashCarAt, WashFloor).Scaled(0.9f);
         it.Transform.Pivot = new(0.5f, 0);
         var vehicle = new Vehicle(it, "Car", "Kelto", "Zorla", "Odrey", "Bramwick");
-        it.With(vehicle);
+        it.With(vehicle).Touchable().AnswersTap("games/horn");
         foreach (var friend in vehicle.Riders)
             friend.Object.With(Speaks(friend.Character));
         var mud = vehicle.Front.Child("Mud").At(Anchor.Bottom).Picture("garage/mud", out var picture);
@@ -148,11 +146,7 @@ static partial class GarageScene
         sky.Sized(3000, 1300).At(0, 0);
         it.Child("Sun").At(900, 380).Picture("library/nature/sun").Scaled(0.8f);
         foreach (var (picture, top) in new[] { ("garage/hills", 100f), ("garage/near", -60f), ("garage/road", RoadTop) })
-        {
-            var strip = it.Child("Ground").Picture(picture, image => image.Style = ImageStyle.Tiled);
-            strip.Transform.Pivot = new(0, 1);
-            strip.Sized(3000, strip.Transform.Height).At(0, top);
-        }
+            Tiled(it, picture, 3000).At(0, top);
         Stand(it, "plants/tree", 420, RoadTop, 0.9f);
         Stand(it, "plants/apple-tree", 1500, RoadTop, 0.9f);
     }

@@ -22,7 +22,7 @@ static partial class GarageScene
         var body = it.Child("Car").At(-60, WorkshopFloor).Scaled(1.1f);
         body.Transform.Pivot = new(0.5f, 0);
         var vehicle = new Vehicle(body, "Car");
-        body.With(vehicle);
+        body.With(vehicle).Touchable().AnswersTap("games/horn");
         vehicle.Figure.AnimationName = "";
         vehicle.Figure.Skeleton!.Wear("wheelL", Skeleton.Nothing);
         var car = vehicle.Front;
