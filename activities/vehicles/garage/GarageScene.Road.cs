@@ -7,6 +7,11 @@ namespace QUIB.Activities.Garage;
 /// <summary>The road to the broken car and back, and the place where that stands.</summary>
 static partial class GarageScene
 {
+    const float PictureWidth = 2048;
+
+    /// <summary>A little beside the screen.</summary>
+    const float LeftEnd = -1100;
+
     const float RoadTop = -256;
 
     /// <summary>Where wheels touch the road.</summary>
@@ -155,32 +160,30 @@ static partial class GarageScene
         it.Child("Sky").Stretched().Plain("#bfe6f7").AnswersWhereTapped("games/pop", Burst.Touch);
         var world = it.Child("World");
         var far = world.Child("Far");
-        Strip(far, "garage/hills", way * 0.2f, 240);
+        Strip(far, "garage/hills", LeftEnd, way * 0.2f + 1024, 240);
         for (var i = 0; i * 520 < way * 0.2f + 2048; i++)
             far.Child("Cloud").At(i * 520 - 800, 400 - i % 3 * 60).Picture("library/nature/cloud").Scaled(0.5f);
         var hills = world.Child("Hills");
-        Strip(hills, "garage/near", way * 0.5f, 60);
+        Strip(hills, "garage/near", LeftEnd, way * 0.5f + 1024, 60);
         for (var i = 0; i * 430 < way * 0.5f + 2048; i++)
             Stand(hills, i % 3 == 1 ? "houses/" + Houses[i / 3 % Houses.Length] : "plants/" + Trees[i % Trees.Length], i * 430 - 900, -90, 0.55f);
         var road = world.Child("Road");
-        Strip(road, "garage/road", way + 2048, RoadTop);
+        Strip(road, "garage/road", LeftEnd, way + 1400, RoadTop);
         for (var i = 0; i * 760 < way + 2600; i++)
             Stand(road, i % 2 == 0 ? "plants/bush" : "plants/" + Trees[i / 2 % Trees.Length], i * 760 - 620, RoadTop, i % 2 == 0 ? 0.6f : 0.9f);
         return new(world, far, hills, road);
     }
 
-    /// <summary>A picture that repeats from the left edge of the screen on, a screen farther than it has to go.</summary>
-    static void Strip(SceneObject layer, string picture, float way, float top)
+    /// <summary>Puts a picture side by side with itself.</summary>
+    static void Strip(SceneObject layer, string picture, float from, float to, float top)
     {
-        Tiled(layer, picture, way + 2 * 2048).At(-1024 - 512, top);
-    }
-
-    /// <summary>Hangs by its upper left corner.</summary>
-    static SceneObject Tiled(SceneObject layer, string picture, float width)
-    {
-        var it = layer.Child("Ground").Picture(picture, image => image.Style = ImageStyle.Tiled);
-        it.Transform.Pivot = new(0, 1);
-        return it.Sized(width, it.Transform.Height);
+        for (var x = from; x < to; x += PictureWidth)
+        {
+            var it = layer.Child("Ground").Picture(picture);
+            it.Transform.Pivot = new(0, 1);
+            // A little wider than their distance, or a hairline shows between them.
+            it.Sized(PictureWidth + 2, it.Transform.Height).At(x, top);
+        }
     }
 
     static void Stand(SceneObject layer, string picture, float x, float y, float scale)

@@ -53,7 +53,7 @@ static partial class GarageScene
         view.Transform.Pivot = new(0.5f, 0.92f);
         view.At(0, 0.42f * 1152);
         var wall = view.Child("Wall");
-        Strip(wall, "garage/wash-back", StopAt * 0.2f, 576);
+        Strip(wall, "garage/wash-back", LeftEnd, StopAt * 0.2f + 1024, 576);
         var bubbles = it.Child("Finger Bubbles").Emits(ParticleLook.SoapBubbles, startsAtOnce: false);
         wall.Child("Touch").Sized(4 * 2048, 1152).Touchable().With(new HobbardGarageBubbleTap { bubbleSystem = bubbles.Get<Particles>()! });
 
@@ -64,7 +64,7 @@ static partial class GarageScene
         var car = WashCar(view);
 
         var front = view.Child("Front");
-        Tiled(front, "garage/wash-front", WashEnd + 1500).At(-1500, 580);
+        Strip(front, "garage/wash-front", WashEnd - 3 * PictureWidth, WashEnd, 576);
         var shower = Station(front, "Shower", ShowerAt, BeamHeight - 75, "garage/shower", out var showerLight);
         shower.Child("Water").At(0, -60).Emits(Water, startsAtOnce: false);
         var phase = it.Add(new HobbardGarageWashPhase
@@ -146,7 +146,7 @@ static partial class GarageScene
         sky.Sized(3000, 1300).At(0, 0);
         it.Child("Sun").At(900, 380).Picture("library/nature/sun").Scaled(0.8f);
         foreach (var (picture, top) in new[] { ("garage/hills", 100f), ("garage/near", -60f), ("garage/road", RoadTop) })
-            Tiled(it, picture, 3000).At(0, top);
+            Strip(it, picture, 0, 2500, top);
         Stand(it, "plants/tree", 420, RoadTop, 0.9f);
         Stand(it, "plants/apple-tree", 1500, RoadTop, 0.9f);
     }
