@@ -12,6 +12,7 @@ static class TableRow
     const float Line = -552;
 
     const float Height = 330;
+    const float RowGap = 24;
     const float LeastGap = 40;
     const float MostGap = 110;
 
@@ -20,10 +21,16 @@ static class TableRow
         if (parts.Count <= MostInARow)
             return LayRow(parts, Line, Height - LeastGap);
         var half = parts.Count / 2;
-        return [.. LayRow([.. parts.Take(half)], Line, Height / 2 - 12), .. LayRow([.. parts.Skip(half)], Line + Height / 2 + 12, Height / 2 - 12)];
+        const float HalfHeight = (Height - RowGap) / 2;
+        return
+        [
+            .. LayRow([.. parts.Take(half)], Line, HalfHeight),
+            .. LayRow([.. parts.Skip(half)], Line + HalfHeight + RowGap, HalfHeight),
+        ];
     }
 
-    static List<(BuildWithKeltoBuildPart Part, Vector2 Place, float Scale)> LayRow(IReadOnlyList<BuildWithKeltoBuildPart> parts, float line, float height)
+    static List<(BuildWithKeltoBuildPart Part, Vector2 Place, float Scale)> LayRow(
+        IReadOnlyList<BuildWithKeltoBuildPart> parts, float line, float height)
     {
         var most = 1f;
         while (WidthOf(parts, most, height) + LeastGap * parts.Count > Width)

@@ -30,8 +30,15 @@ static partial class GarageScene
     static readonly ParticleLook Dust =
         ParticleLook.DustPuff with { Burst = 0, Rate = 12, IsEndless = true, Area = new(20, 10), Direction = 160, Spread = 60 };
 
-    static readonly string[] Houses = ["house", "town-house", "barn", "windmill", "shop"];
-    static readonly string[] Trees = ["tree", "blossom-tree", "poplar", "apple-tree", "pine"];
+    static readonly string[] Houses = ["houses/house", "houses/town-house", "houses/barn", "houses/windmill", "houses/shop"];
+    static readonly string[] Trees = ["plants/tree", "plants/blossom-tree", "plants/poplar", "plants/apple-tree", "plants/pine"];
+
+    /// <summary>They watch the truck go by, and answer who taps them.</summary>
+    static readonly (string Picture, string Call)[] Animals =
+    [
+        ("cow", "cow"), ("sheep", "sheep"), ("cat", "cat"), ("horse", "horse"), ("duckling", "duck"), ("pig", "pig"),
+        ("hen", "rooster"), ("frog", "frog"),
+    ];
 
     /// <summary>What passes by, each part at its own speed.</summary>
     sealed record Land(SceneObject World, SceneObject Background, SceneObject Hills, SceneObject Road);
@@ -44,11 +51,11 @@ static partial class GarageScene
         Stand(land.Road, "houses/garage", TruckAt - 420, RoadTop, 1.3f);
         var lights = Lights.Select(place => TrafficLight(land.Road, TruckAt + place)).ToArray();
         var end = land.Road.Child("End").At(TruckAt + WayLength, Lane);
-        var car = OnWheels(land.Road, "Car", TruckAt + WayLength + 1050, Scale, "Kelto", "Zorla", "Odrey");
+        var car = OnWheels(land.Road, "Car", new(TruckAt + WayLength + 1050, Lane), Scale, "Kelto", "Zorla", "Odrey");
         foreach (var friend in car.Riders)
             friend.AnimationName = "wave";
 
-        var driver = OnWheels(land.World, "TowTruck", TruckAt, Scale, "Torvin");
+        var driver = OnWheels(land.World, "TowTruck", new(TruckAt, Lane), Scale, "Torvin");
         var truck = Drives(driver.Object, land, [driver.Figure], lights, end, front: 365, dustAt: -330);
         return it.Add(new HobbardGarageDrivePhase
         {
@@ -63,9 +70,9 @@ static partial class GarageScene
         const float CarAt = -610;
         const float Scale = 0.8f;
         var land = Landscape(it, 0);
-        var truck = OnWheels(land.World, "TowTruck", TruckAt, Scale, "Torvin");
+        var truck = OnWheels(land.World, "TowTruck", new(TruckAt, Lane), Scale, "Torvin");
         truck.Figure.Skeleton!.Wear("hook", Skeleton.Nothing);
-        var towed = OnWheels(land.World, "Car", CarAt, Scale, "Kelto", "Zorla", "Odrey");
+        var towed = OnWheels(land.World, "Car", new(CarAt, Lane), Scale, "Kelto", "Zorla", "Odrey");
         towed.Transform.Pivot = HobbardGarageCar.RearWheel;
         towed.Object.At(CarAt + (HobbardGarageCar.RearWheel.X - 0.5f) * towed.Transform.Width * Scale,
             Lane + HobbardGarageCar.RearWheel.Y * towed.Transform.Height * Scale);
@@ -107,15 +114,16 @@ static partial class GarageScene
         var end = land.Road.Child("End").At(WayLength, Lane);
 
         var convoy = land.World.Child("Convoy").At(0, Lane).Scaled(Scale);
-        var towed = OnWheels(convoy, "Car", CarAt, 1, "Kelto", "Zorla", "Odrey");
+        var towed = OnWheels(convoy, "Car", new(CarAt, 0), 1, "Kelto", "Zorla", "Odrey");
         towed.Transform.Pivot = HobbardGarageCar.RearWheel;
-        towed.Object.At(CarAt + (HobbardGarageCar.RearWheel.X - 0.5f) * towed.Transform.Width, HobbardGarageCar.RearWheel.Y * towed.Transform.Height)
-            .Turned(HobbardGarageCar.Tilt);
+        towed.Object.Turned(HobbardGarageCar.Tilt).At(CarAt + (HobbardGarageCar.RearWheel.X - 0.5f) * towed.Transform.Width,
+            HobbardGarageCar.RearWheel.Y * towed.Transform.Height);
         var mud = towed.Front.Child("Mud").At(Anchor.Bottom).Picture("garage/mud", out var picture, image => image.Alpha = 0);
-        var truck = OnWheels(convoy, "TowTruck", TruckAt, 1, "Torvin");
+        var truck = OnWheels(convoy, "TowTruck", new(TruckAt, 0), 1, "Torvin");
         truck.Figure.Skeleton!.Wear("hook", Skeleton.Nothing);
         var hook = TowingRing(towed).Child("Hook").At(0, 74).Picture("garage/hook").Turned(-HobbardGarageCar.Tilt);
-        convoy.Child("Cable").At(TruckAt + Pulley.X, Pulley.Y).Picture("garage/cable").With<StretchesTo>(it => it.Target = hook.Child("End").At(0, 100));
+        convoy.Child("Cable").At(TruckAt + Pulley.X, Pulley.Y).Picture("garage/cable")
+            .With<StretchesTo>(cable => cable.Target = hook.Child("End").At(0, 100));
         var carMud = mud.Add(new HobbardGarageCarMud { Picture = picture });
         foreach (var (x, dirty) in new[] { (TruckAt + 344, null), (TruckAt - 315, null), (CarAt - 278, carMud) })
             convoy.Child("Wheel").At(x, 0).With(new HobbardGarageMudSplash { Puddles = puddles, Car = dirty });
@@ -136,14 +144,14 @@ static partial class GarageScene
         return it;
     }
 
-    static HobbardGarageTruck Drives(SceneObject it, Land land, SkeletonGraphic[] figures, HobbardGarageTrafficLight[] lights, SceneObject end,
-        float front, float dustAt)
+    static HobbardGarageTruck Drives(SceneObject it, Land land, SkeletonGraphic[] figures, HobbardGarageTrafficLight[] lights,
+        SceneObject end, float front, float dustAt)
     {
         var dust = it.Child("Dust").At(dustAt, 10).Emits(Dust, startsAtOnce: false);
         return it.Add(new HobbardGarageTruck
         {
-            road = land.Road, hills = land.Hills, background = land.Background, Figures = figures, trafficLights = lights, destination = end, FrontLength = front,
-            dustParticles = dust.Get<Particles>()!,
+            road = land.Road, hills = land.Hills, background = land.Background, trafficLights = lights, destination = end,
+            Figures = figures, FrontLength = front, dustParticles = dust.Get<Particles>()!,
         });
     }
 
@@ -166,11 +174,16 @@ static partial class GarageScene
         var hills = world.Child("Hills");
         Strip(hills, "garage/near", LeftEnd, way * 0.5f + 1024, 60);
         for (var i = 0; i * 430 < way * 0.5f + 2048; i++)
-            Stand(hills, i % 3 == 1 ? "houses/" + Houses[i / 3 % Houses.Length] : "plants/" + Trees[i % Trees.Length], i * 430 - 900, -90, 0.55f);
+            Stand(hills, i % 3 == 1 ? Houses[i / 3 % Houses.Length] : Trees[i % Trees.Length], i * 430 - 900, -90, 0.55f);
         var road = world.Child("Road");
         Strip(road, "garage/road", LeftEnd, way + 1400, RoadTop);
         for (var i = 0; i * 760 < way + 2600; i++)
-            Stand(road, i % 2 == 0 ? "plants/bush" : "plants/" + Trees[i / 2 % Trees.Length], i * 760 - 620, RoadTop, i % 2 == 0 ? 0.6f : 0.9f);
+            Stand(road, i % 2 == 0 ? "plants/bush" : Trees[i / 2 % Trees.Length], i * 760 - 620, RoadTop, i % 2 == 0 ? 0.6f : 0.9f);
+        for (var i = 0; i * 760 < way; i++)
+        {
+            var (animal, call) = Animals[i % Animals.Length];
+            Stand(road, "animals/" + animal, i * 760 + 510, RoadTop - 16, 0.62f).Touchable().AnswersTap("animals/" + call);
+        }
         return new(world, far, hills, road);
     }
 
@@ -186,16 +199,16 @@ static partial class GarageScene
         }
     }
 
-    static void Stand(SceneObject layer, string picture, float x, float y, float scale)
+    static SceneObject Stand(SceneObject layer, string picture, float x, float y, float scale)
     {
         var it = layer.Child(picture).Picture("library/" + picture).Scaled(scale);
         it.Transform.Pivot = new(0.5f, 0);
-        it.At(x, y);
+        return it.At(x, y);
     }
 
-    static Vehicle OnWheels(SceneObject road, string name, float x, float scale, params string[] riders)
+    static Vehicle OnWheels(SceneObject road, string name, Vector2 place, float scale, params string[] riders)
     {
-        var it = road.Child(name).At(x, road.Name == "Convoy" ? 0 : Lane).Scaled(scale);
+        var it = road.Child(name).At(place.X, place.Y).Scaled(scale);
         it.Transform.Pivot = new(0.5f, 0);
         var vehicle = new Vehicle(it, name, riders);
         foreach (var rider in vehicle.Riders)

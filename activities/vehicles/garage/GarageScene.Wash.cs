@@ -30,20 +30,20 @@ static partial class GarageScene
 
     static readonly ParticleLook FoamSpray = ParticleLook.SoapBubbles with
     {
-        Cells = [6, 6, 3], Colours = [Colour.White, "#e9f7fd"], Rate = 60, Area = new(170, 4), Direction = -90, Spread = 24, Speed = (500, 800),
-        Gravity = 300, Life = (0.4f, 0.7f), Size = (30, 80), Sway = 0,
+        Cells = [6, 6, 3], Colours = [Colour.White, "#e9f7fd"], Rate = 60, Area = new(170, 4), Direction = -90, Spread = 24,
+        Speed = (500, 800), Gravity = 300, Life = (0.4f, 0.7f), Size = (30, 80), Sway = 0,
     };
 
     static readonly ParticleLook Water = ParticleLook.Splash with
     {
-        Colours = ["#8fd3f4", "#bfe9fb", "#ffffff"], Burst = 0, Rate = 260, IsEndless = true, Area = new(560, 4), Direction = -90, Spread = 8,
-        Speed = (700, 1000), Gravity = 900, Life = (0.6f, 0.8f), Size = (24, 60),
+        Colours = ["#8fd3f4", "#bfe9fb", "#ffffff"], Burst = 0, Rate = 200, IsEndless = true, Area = new(560, 4),
+        Direction = -90, Spread = 8, Speed = (700, 1000), Gravity = 900, Life = (0.6f, 0.8f), Size = (24, 60),
     };
 
     static readonly ParticleLook DirtyDrops = ParticleLook.Splash with
     {
-        Colours = ["#7a5233", "#a97a5e", "#bfe9fb"], Burst = 0, Rate = 26, IsEndless = true, Area = new(160, 300), Speed = (150, 420), Gravity = 1200,
-        Size = (14, 34),
+        Colours = ["#7a5233", "#a97a5e", "#bfe9fb"], Burst = 0, Rate = 26, IsEndless = true, Area = new(160, 300),
+        Speed = (150, 420), Gravity = 1200, Size = (14, 34),
     };
 
     static HobbardGarageWashPhase InTheWash(SceneObject it, Tutorial tutorial)
@@ -66,12 +66,12 @@ static partial class GarageScene
         var front = view.Child("Front");
         Strip(front, "garage/wash-front", WashEnd - 3 * PictureWidth, WashEnd, 576);
         var shower = Station(front, "Shower", ShowerAt, BeamHeight - 75, "garage/shower", out var showerLight);
-        shower.Child("Water").At(0, -60).Emits(Water, startsAtOnce: false);
+        var water = shower.Child("Water").At(0, -60).Emits(Water, startsAtOnce: false).Get<Particles>()!;
         var phase = it.Add(new HobbardGarageWashPhase
         {
-            phase = HobbardGaragePhase.Phases.Wash, tutorial = tutorial, View = view, background = wall, foreground = [behind, front], car = car,
-            controlMachine = start, Stations = [Soap(front, car), Roller(front, car), Cloth(front, car)],
-            Shower = shower.Add(new HobbardGarageShower { washCar = car, washLight = showerLight, Water = shower.Find<Particles>(inactive: true)! }),
+            phase = HobbardGaragePhase.Phases.Wash, tutorial = tutorial, View = view, background = wall, foreground = [behind, front],
+            car = car, controlMachine = start, Stations = [Soap(front, car), Roller(front, car), Cloth(front, car)],
+            Shower = shower.Add(new HobbardGarageShower { washCar = car, washLight = showerLight, Water = water }),
             carStartDrivingLocation = front.Child("Way Out").At(WashEnd - 300, 0), carEndLocation = front.Child("End").At(StopAt, 0),
         });
         start.With<EventTrigger>(trigger => trigger.On(PointerKind.Down, _ =>
@@ -95,8 +95,8 @@ static partial class GarageScene
         return it.Add(new HobbardGarageWashCar
         {
             Vehicle = vehicle, mud = mud.Add(new HobbardGarageCarMud { Picture = picture }),
-            Foam = [.. FoamPlaces.Select((place, i) => vehicle.Front.Child("Foam").At(Anchor.Bottom, place.X, place.Y).Scaled(0.42f + i % 3 * 0.05f)
-                .Child("Puff").Picture("garage/foam").Off())],
+            Foam = [.. FoamPlaces.Select((place, i) => vehicle.Front.Child("Foam").At(Anchor.Bottom, place.X, place.Y)
+                .Scaled(0.42f + i % 3 * 0.05f).Child("Puff").Picture("garage/foam").Off())],
         });
     }
 
@@ -112,9 +112,9 @@ static partial class GarageScene
         var arm = Arm(front, RollerAt);
         var it = Station(front, "Roller", RollerAt, -90, null, out var light).Sized(260, 640).Touchable();
         var brush = it.Child("Brush").Picture("garage/roller");
-        it.Child("Drops").Emits(DirtyDrops, startsAtOnce: false);
+        var drops = it.Child("Drops").Emits(DirtyDrops, startsAtOnce: false).Get<Particles>()!;
         arm.With<StretchesTo>(stretch => stretch.Target = it.Child("Top").At(0, 290));
-        return it.Add(new HobbardGarageRoller { washCar = car, washLight = light, Brush = brush, Drops = it.Find<Particles>(inactive: true)! });
+        return it.Add(new HobbardGarageRoller { washCar = car, washLight = light, Brush = brush, Drops = drops });
     }
 
     static HobbardGarageClothBase Cloth(SceneObject front, HobbardGarageWashCar car)

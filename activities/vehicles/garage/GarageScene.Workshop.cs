@@ -28,7 +28,8 @@ static partial class GarageScene
         var car = vehicle.Front;
         car.Child("Mud").At(Anchor.Bottom).Picture("garage/mud");
 
-        var panel = it.Child("Tools").At(Anchor.Right, -14, -30).Picture("garage/panel").Scaled(0.86f).Add(new HobbardGaragePanel { Top = 268 });
+        var panel = it.Child("Tools").At(Anchor.Right, -14, -30).Picture("garage/panel").Scaled(0.86f)
+            .Add(new HobbardGaragePanel { Top = 268 });
         var hands = new Workbench(it, car, trash);
         return it.Add(new HobbardGarageFixPhase
         {

@@ -5,7 +5,7 @@ namespace QUIB.Activities.Garage;
 /// <summary>Sprays foam as long as a finger holds it, and a moment longer after a short tap.</summary>
 public sealed class HobbardGarageSoapDispenser : HobbardGarageWashStation, IPointerUp
 {
-    const float bubbleTime = 1.2f;
+    const float LeastSeconds = 1.2f;
 
     double since;
 
@@ -24,7 +24,7 @@ public sealed class HobbardGarageSoapDispenser : HobbardGarageWashStation, IPoin
         Sounds.PlayWaterSpraying();
     }
 
-    void IPointerUp.OnPointerUp(PointerData pointer) => Delay(MathF.Max(0, bubbleTime - (float)(Game.Time - since)), StopBubbles);
+    void IPointerUp.OnPointerUp(PointerData pointer) => Delay(MathF.Max(0, LeastSeconds - (float)(Game.Time - since)), StopBubbles);
 
     protected override void OnFrame()
     {

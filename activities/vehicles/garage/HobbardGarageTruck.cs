@@ -137,7 +137,8 @@ public sealed class HobbardGarageTruck : Component
 
     void SetOff()
     {
-        Show("Driving", loop: true);
+        foreach (var figure in Figures)
+            figure.AnimationName = "Driving";
         dustParticles.Play();
     }
 
@@ -145,7 +146,8 @@ public sealed class HobbardGarageTruck : Component
     {
         if (!braking && currentSpeed > 0)
         {
-            Show("Braking Quickly", loop: false);
+            foreach (var figure in Figures)
+                figure.AnimationState!.PlayOnce("Braking Quickly", "Idle");
             Sounds.PlayBrake();
         }
         braking = true;
@@ -170,13 +172,6 @@ public sealed class HobbardGarageTruck : Component
         Sounds.PlayCarScreeching();
         yield return Wait.Until(() => currentSpeed == 0);
         Sounds.PlayAirBrakes();
-        Show("Idle", loop: true);
-    }
-
-    void Show(string clip, bool loop)
-    {
-        foreach (var figure in Figures)
-            figure.AnimationState!.SetAnimation(0, clip, loop);
     }
 
     /// <summary>As the truck sees it, which may drive to the left in a mirrored world.</summary>

@@ -6,9 +6,9 @@ namespace QUIB.Activities.Garage;
 /// <summary>Each tap winds the cable a little further, once the car is on it.</summary>
 public sealed class HobbardGarageWinchHandle : Component, IPointerDown
 {
-    const float winchTurnPerTap = 45;
-    const float tapAnimTime = 0.5f;
-    const int tapsToComplete = 8;
+    const float TurnPerTap = 45;
+    const float SecondsPerTap = 0.5f;
+    const int TapsToComplete = 8;
 
     int numOfTaps;
     Tween? turning;
@@ -28,16 +28,16 @@ public sealed class HobbardGarageWinchHandle : Component, IPointerDown
     void Turn()
     {
         HobbardGarageSoundBank.Instance.PlayClickingWinch();
-        turning = Tween.Value(Object, numOfTaps, ++numOfTaps, tapAnimTime, taps =>
+        turning = Tween.Value(Object, numOfTaps, ++numOfTaps, SecondsPerTap, taps =>
         {
-            Transform.LocalAngle = -winchTurnPerTap * taps;
-            zorlaCar.Pull(taps / tapsToComplete);
+            Transform.LocalAngle = -TurnPerTap * taps;
+            zorlaCar.Pull(taps / TapsToComplete);
         }).Ease(Ease.InOutSine).OnComplete(Rest);
     }
 
     void Rest()
     {
         HobbardGarageSoundBank.Instance.StopClickingWinch();
-        IsTowCompleted = numOfTaps == tapsToComplete;
+        IsTowCompleted = numOfTaps == TapsToComplete;
     }
 }
