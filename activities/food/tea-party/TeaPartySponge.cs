@@ -17,7 +17,12 @@ public sealed class TeaPartySponge : Component
     protected override void OnCreate()
     {
         defaultPosition = Transform.Anchored;
-        Get<EventTrigger>()!.On(PointerKind.Click, _ => TeaPartyGameController.Instance?.ShowHint());
+        Get<EventTrigger>()!.On(PointerKind.Click, pointer =>
+        {
+            // Who moves it needs no hand.
+            if (!pointer.IsDragging)
+                TeaPartyGameController.Instance?.ShowHint();
+        });
         foreach (var trigger in triggers)
         {
             trigger.On(PointerKind.BeginDrag, pointer => TeaPartyGameController.Instance?.OnSpongeDragBegin(pointer))

@@ -104,9 +104,13 @@ public static class TidyUpScene
         };
         root.Child("Game").With(game);
         var rustle = basket.Object.Sound("tidyup/rustle");
-        // Who pulls at the heap means the same as who taps it.
+        // Who pulls at the heap means the same as who taps it. A tap that slides is both, and counts once.
         basket.Object.With<EventTrigger>(trigger => trigger.On(PointerKind.Down, _ => rustle.Play())
-            .On(PointerKind.Click, _ => game.OnBasketClick()).On(PointerKind.BeginDrag, _ => game.OnBasketClick()));
+            .On(PointerKind.BeginDrag, _ => game.OnBasketClick()).On(PointerKind.Click, pointer =>
+            {
+                if (!pointer.IsDragging)
+                    game.OnBasketClick();
+            }));
         root.Child("Scene").With<TidyUpSceneController>();
         EndScreen.AddTo(root);
 

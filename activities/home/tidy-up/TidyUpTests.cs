@@ -118,7 +118,9 @@ public class TidyUpTests : AppTest
         var held = ToysOnFloor[0];
         Player.Press(Player.PlaceOf(held.Object), finger: 1);
         Player.Move(Beside, finger: 1);
-        Player.Tap(Basket.Object);
+        // Small fingers slide while they tap.
+        var basket = Player.PlaceOf(Basket.Object);
+        Player.Drag(0.1f, basket, basket + new Vector2(40, 10));
         Player.Wait(2);
         Assert.Equal(2, Basket.OwnedItems.Count);
         Assert.Equal(7, ToysOnFloor.Select(toy => toy.FloorPlace).Distinct().Count());

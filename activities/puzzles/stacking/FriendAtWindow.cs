@@ -6,6 +6,7 @@ namespace QUIB.Activities.Stacking;
 public sealed class FriendAtWindow : Component
 {
     const float GiggleSeconds = 1.5f;
+    const float CheerSeconds = 2.4f;
     const float WatchSeconds = 3;
 
     /// <summary>All figures blink in a round of so many seconds, which begins with open eyes.</summary>
@@ -14,6 +15,8 @@ public sealed class FriendAtWindow : Component
     public required SkeletonGraphic figure;
 
     public void Speak(float seconds) => React("talk", seconds);
+
+    public void Cheer() => React("cheer", CheerSeconds);
 
     public void Giggle() => React("giggle", GiggleSeconds);
 

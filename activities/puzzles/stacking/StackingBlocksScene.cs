@@ -98,7 +98,7 @@ public static class StackingBlocksScene
         clear.Clicked += game.DestroyBlockButtonPressed;
         make.Object.With(new FullRoom { game = game });
         root.Child("Game").With(game)
-            .With(new StackingHelp { game = game, top = room.Child("Top") });
+            .With(new StackingHelp { game = game, top = room.Child("Top") }).With(new TowerWatch { game = game });
         root.Child("Fingers").With<StackingBlocksBlockDragger>(fingers => fingers._blockSoundNames =
         [
             Says("star", "names/star"), Says("heart", "names/heart"), Says("moon", "names/moon"), Says("circle", "names/circle"),

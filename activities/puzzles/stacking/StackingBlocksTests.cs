@@ -55,7 +55,9 @@ public class StackingBlocksTests : AppTest
     [Fact]
     public void ATowerIsBuiltAndStandsStillSoThatNothingIsDrawn()
     {
+        var towers = 0;
         Begin("star", 6);
+        TowerWatch.towerBuilt += () => towers++;
         for (var i = 0; i < 6; i++)
         {
             Blocks[i].Transform.Position = Camera.Main.ToWorld(new(100 + 170 * i, 180));
@@ -69,9 +71,10 @@ public class StackingBlocksTests : AppTest
             Player.Move(new(1400 + 8 * (i % 2), 1060), 0.4f);
             Player.Move(new(1400 + 8 * (i % 2), 190 + 157 * i), 0.5f);
             Player.Release();
-            Player.Wait(0.5f);
+            Player.Wait(1.5f);
+            Assert.Equal(Math.Max(0, i - 2), towers);
         }
-        Player.Wait(4);
+        Player.Wait(8);
         for (var i = 0; i < 6; i++)
             Assert.Equal(88 + 78 + 157 * i, PlaceOf(Blocks[i]).Y, 6f);
 
