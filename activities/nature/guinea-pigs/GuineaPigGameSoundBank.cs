@@ -51,6 +51,8 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
         [SoundEffect.KeltoGiggle] = new(it.Sounds("laughs/Kelto", 3)),
     };
 
+    public readonly AudioSource tap = it.Sound("games/pop2", GuineaPigInteractablePanel.Tapped);
+
     readonly Variety<AudioSource> squeaks = new(it.Sounds("guineapigs/squeak", 3));
 
     /// <summary>For the first guinea pig in bed, for the second, and so on.</summary>

@@ -16,8 +16,6 @@ public sealed class PlantFruit : Component
 
     public static Signal PulledOut = new();
 
-    public event Action? Tapped;
-
     protected override void OnCreate()
     {
         drag = Get<DragOnto>()!;
@@ -63,6 +61,6 @@ public sealed class PlantFruit : Component
         if (pointer.IsDragging)
             return;
         Wobble.Shake(Object);
-        Tapped.Raise();
+        PlantGameController.tapped.Raise();
     }
 }

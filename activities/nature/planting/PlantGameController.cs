@@ -56,6 +56,9 @@ public sealed class PlantGameController : TemplateGame
     /// <summary>The level to play, for as long as the app runs.</summary>
     public static int mCurrentLevel;
 
+    /// <summary>Somebody has tapped a thing that wants to be dragged.</summary>
+    public static Signal tapped = new();
+
     public static Signal itemInCorrectBasket = new();
     public static Signal itemInIncorrectBasket = new();
 
@@ -71,6 +74,7 @@ public sealed class PlantGameController : TemplateGame
         ChooseKinds();
         AddMounds();
         AddSeedBoxes();
+        tapped += CountTap;
         base.LoadGame();
     }
 
@@ -160,7 +164,6 @@ public sealed class PlantGameController : TemplateGame
             var (row, column) = (i / Level.row, i % Level.row);
             mound.Object.At((column - (Level.row - 1) / 2f) * cell.X, ((rows - 1) / 2f - row) * cell.Y).Scaled(Level.size);
             mound.Held = held;
-            mound.Tapped += CountTap;
             mounds.Add(mound);
         }
     }
@@ -173,7 +176,6 @@ public sealed class PlantGameController : TemplateGame
             box.InitWithType(kinds[i], Level.moundsAmount / Level.seedTypes);
             box.Held = held;
             box.Targets = [.. mounds.Select(mound => mound.Target)];
-            box.Tapped += CountTap;
             seedBoxes.Add(box);
         }
     }
@@ -187,10 +189,7 @@ public sealed class PlantGameController : TemplateGame
             baskets.Add(basket);
         }
         foreach (var mound in mounds)
-        {
             mound.Fruit!.EnableDrag([.. baskets.Select(basket => basket.Target)]);
-            mound.Fruit.Tapped += CountTap;
-        }
     }
 
     SceneObject OnShelf(int place) => shelf.Child("Place").At((place - (kinds.Length - 1) / 2f) * ShelfStep, 0);

@@ -25,8 +25,6 @@ public sealed class PlantGameSeedboxController : Component, IBeginDrag
 
     public static Signal pickedUp = new();
 
-    public event Action? Tapped;
-
     public Plant type { get; private set; } = null!;
 
     public bool HasSeeds => mAmount > 0;
@@ -73,6 +71,6 @@ public sealed class PlantGameSeedboxController : Component, IBeginDrag
         if (pointer.IsDragging)
             return;
         Wobble.Shake(boxImage.Object);
-        Tapped.Raise();
+        PlantGameController.tapped.Raise();
     }
 }

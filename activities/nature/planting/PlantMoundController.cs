@@ -42,8 +42,6 @@ public sealed class PlantMoundController : Component
     /// <summary>Carries what the plant is now.</summary>
     public static Signal<PlantGrow.GrowthStage> plantStageAdvanced = new();
 
-    public event Action? Tapped;
-
     /// <summary>None before there is a seed.</summary>
     public Plant? type { get; private set; }
 
@@ -92,6 +90,6 @@ public sealed class PlantMoundController : Component
         if (pointer.IsDragging)
             return;
         PressAnimation.SquashAndStretch(Object);
-        Tapped.Raise();
+        PlantGameController.tapped.Raise();
     }
 }

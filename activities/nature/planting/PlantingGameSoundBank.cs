@@ -6,6 +6,7 @@ namespace QUIB.Activities.Planting;
 /// <summary>The sounds of the garden, and what Oldrik and Mr Gribble say about it.</summary>
 public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<PlantingGameSceneController>(it, "planting")
 {
+    public readonly AudioSource tap = it.Sound("games/pop2", PlantGameController.tapped);
     public readonly AudioSource correct = it.Sound("games/right", PlantGameController.itemInCorrectBasket);
     public readonly AudioSource incorrect = it.Sound("games/wrong", PlantGameController.itemInIncorrectBasket);
     public readonly AudioSource watering = it.Sound("planting/watering", loops: true);

@@ -50,7 +50,7 @@ public static class PlantingScene
 
     static readonly Blueprint Can = new("Watering Can", it =>
     {
-        it.At(400, -30).Sized(170, 140).Touchable().With<DragOnto>(drag => drag.StaysWhereDropped = true).With<AppearDisappearEffect>();
+        it.At(400, -30).Sized(170, 140).Touchable().With<EventTrigger>().With<DragOnto>(drag => drag.StaysWhereDropped = true).With<AppearDisappearEffect>();
         var body = it.Child("Can").Picture("planting/can").Scaled(PictureScale);
         var water = it.Child("Water").At(-72, -8).Emits(Shower).Off();
         it.With(new WateringCanController { body = body, water = water, pours = new(-60, -60) });
@@ -61,7 +61,7 @@ public static class PlantingScene
         it.Sized(170, 130).With<AppearDisappearEffect>();
         it.Child("Shadow").At(0, -62).Sized(150, 18).Picture("ui/shadow");
         SceneObject[] heap = [Spot(it, -36), Spot(it, 34), Spot(it, 0), Spot(it, -18), Spot(it, 20)];
-        it.Child("Front").At(Anchor.Bottom).Picture("library/furniture/basket").Scaled(PictureScale).Touchable();
+        it.Child("Front").At(Anchor.Bottom).Picture("library/furniture/basket").Scaled(PictureScale).Touchable().AnswersTap("games/drop");
         it.Child("Logo").At(0, -22).Sized(74, 74).Plain(Colour.White, out var logo);
         it.With(out DropTarget target).With<Wobble>(wobble => wobble.Growth = 1.12f);
         it.With(new PlantGameBasketController { Target = target, heap = heap, logoImage = logo });
@@ -74,7 +74,7 @@ public static class PlantingScene
         sounds.With(bank);
         var screen = root.Child("Garden").With<Canvas>(canvas => canvas.ReferenceWidth = ScreenWidth);
         screen.Child("Meadow").Picture("planting/garden").Scaled(PictureScale).AnswersWhereTapped("games/pop", Burst.Touch);
-        screen.Child("Mr Gribble").At(438, -22).Sized(150, 215).Figure("MrGribble").Touchable()
+        screen.Child("Mr Gribble").At(426, -22).Sized(150, 215).Figure("MrGribble").Touchable()
             .With(new Talker { IsSpeaking = () => bank.Speaks("MrGribble") }).With<GardenGuard>();
 
         screen.Child("Bench").At(0, 38).Picture("planting/bench").Scaled(PictureScale);

@@ -33,7 +33,11 @@ public sealed class WateringCanController : Component
     public static Signal startedWatering = new();
     public static Signal stoppedWatering = new();
 
-    protected override void OnCreate() => drag = Get<DragOnto>()!;
+    protected override void OnCreate()
+    {
+        drag = Get<DragOnto>()!;
+        Get<EventTrigger>()!.On(PointerKind.Click, Tap);
+    }
 
     protected override void OnFrame()
     {
@@ -56,6 +60,14 @@ public sealed class WateringCanController : Component
         tip = Tween.RotateTo(body, on ? TippedAngle : 0, TipSeconds).Ease(Ease.OutBack);
         water.SetActive(on);
         (on ? startedWatering : stoppedWatering).Raise();
+    }
+
+    void Tap(PointerData pointer)
+    {
+        if (pointer.IsDragging)
+            return;
+        Wobble.Shake(body);
+        PlantGameController.tapped.Raise();
     }
 
     /// <summary>The nearest one in reach.</summary>

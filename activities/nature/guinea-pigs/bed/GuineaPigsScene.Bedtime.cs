@@ -10,7 +10,7 @@ public static partial class GuineaPigsScene
     {
         it.Child("Evening").Picture("guineapigs/evening").Scaled(PictureScale).AnswersWhereTapped("games/sparkle", Burst.Touch);
         var house = it.Child("House").At(240, -28).Sized(440, 400);
-        house.Child("Walls").Picture("guineapigs/house").Scaled(PictureScale);
+        house.Child("Walls").Picture("guineapigs/house").Scaled(PictureScale).Touchable().AnswersTap("games/boing");
         var door = house.Child("Doorway").At(0, -110).Sized(180, 130).Scaled(1.35f).With<Mask>(mask => mask.CornerRadius = 20);
         door.Child("Inside").Stretched().Picture("guineapigs/house-inside");
         var inside = GuineaPig(door, 0, 16, -58, 64).Add(new GuineaPigInHouse { soundBank = day.Bank });

@@ -25,7 +25,7 @@ public sealed class GuineaPigGamePlayPhase : GuineaPigGamePhase
         currentGuineaPig.ThrownOffTableEvent += Leave;
         currentGuineaPig.OnInteractionCompleted += CheckReturnToYardCondition;
         currentGuineaPig.Tapped += CountTap;
-        interactablePanel.Tapped += CountTap;
+        GuineaPigInteractablePanel.Tapped += CountTap;
         backButton.Clicked += BackToYardPhase;
     }
 

@@ -21,7 +21,8 @@ public sealed class GuineaPigInteractablePanel : Component
 
     public List<GuineaPigInteractableObject> GeneratedInteractableObjects { get; } = [];
 
-    public event Action? Tapped;
+    /// <summary>Somebody has tapped a thing instead of giving it.</summary>
+    public static Signal Tapped = new();
 
     public void RandomlyGenerateInteractableObjects()
     {
@@ -60,7 +61,9 @@ public sealed class GuineaPigInteractablePanel : Component
 
     void Tap(PointerData pointer)
     {
-        if (!pointer.IsDragging)
-            Tapped.Raise();
+        if (pointer.IsDragging)
+            return;
+        Wobble.Shake(pointer.Pressed!);
+        Tapped.Raise();
     }
 }
