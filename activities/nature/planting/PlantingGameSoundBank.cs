@@ -44,7 +44,18 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
         PlantGameController.phaseChanged += phaseChanged;
     }
 
-    public void PlayIntroVO() => PlayVoiceOver(intro.Next());
+    /// <summary>Then he tells how it begins.</summary>
+    public void PlayIntroVO()
+    {
+        PlayVoiceOver(intro.Next());
+        Run(Continue());
+
+        IEnumerator<Wait> Continue()
+        {
+            yield return Wait.Until(() => !IsSpeaking);
+            ExplainSeeds();
+        }
+    }
 
     public void PlayOutroVO() => PlayVoiceOver(outro.Next());
 

@@ -6,17 +6,16 @@ namespace QUIB.Activities.Planting;
 /// <summary>How the work begins and ends: Oldrik looks in and waves, or somebody comes whom nobody has expected.</summary>
 public sealed class PlantingIntroOutro : Component
 {
-    static readonly Vector2 gnomeInPosition = new(-331, 271);
-    static readonly Vector2 gnomeOutPosition = new(130, 271);
+    const float EntrySeconds = 0.3f;
+    const float SnortSeconds = 0.5f;
+    const float WaveSeconds = 2;
+    const float ExitSeconds = 0.3f;
+
+    static readonly Vector2 GnomeShown = new(130, 271);
 
     public required OldrikController oldrikController;
     public required SceneObject gnome;
     public required PlantingGameSoundBank plantingSoundBank;
-
-    public float EntryDuration = 0.3f;
-    public float SnortDuration = 0.5f;
-    public float WaveDuration = 2;
-    public float ExitDuration = 0.3f;
 
     public Routine PlayIntro()
     {
@@ -40,23 +39,24 @@ public sealed class PlantingIntroOutro : Component
     {
         var oldrik = oldrikController.Object;
         var restingPlace = oldrik.Transform.Anchored;
-        Tween.Anchored(oldrik, Vector2.Zero, EntryDuration).Ease(Ease.OutBack);
-        yield return Wait.Seconds(EntryDuration);
+        Tween.Anchored(oldrik, Vector2.Zero, EntrySeconds).Ease(Ease.OutBack);
+        yield return Wait.Seconds(EntrySeconds);
         OldrikSnort();
-        yield return Wait.Seconds(SnortDuration);
+        yield return Wait.Seconds(SnortSeconds);
         oldrikController.PlayWaveAnimation();
-        yield return Wait.Seconds(WaveDuration);
+        yield return Wait.Seconds(WaveSeconds);
         oldrikController.PlayIdleAnimation();
-        Tween.Anchored(oldrik, restingPlace, ExitDuration).Ease(Ease.InBack);
-        yield return Wait.Seconds(ExitDuration);
+        Tween.Anchored(oldrik, restingPlace, ExitSeconds).Ease(Ease.InBack);
+        yield return Wait.Seconds(ExitSeconds);
     }
 
     IEnumerator<Wait> GnomeLooksIn()
     {
-        Tween.Anchored(gnome, gnomeOutPosition, EntryDuration).Ease(Ease.OutBack);
-        yield return Wait.Seconds(EntryDuration + WaveDuration);
-        Tween.Anchored(gnome, gnomeInPosition, ExitDuration).Ease(Ease.InBack);
-        yield return Wait.Seconds(ExitDuration);
+        var restingPlace = gnome.Transform.Anchored;
+        Tween.Anchored(gnome, GnomeShown, EntrySeconds).Ease(Ease.OutBack);
+        yield return Wait.Seconds(EntrySeconds + WaveSeconds);
+        Tween.Anchored(gnome, restingPlace, ExitSeconds).Ease(Ease.InBack);
+        yield return Wait.Seconds(ExitSeconds);
     }
 
     public void OldrikSnort()

@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.GuineaPigs;
 
@@ -15,7 +16,7 @@ public sealed class FaucetSwitch : Component, IPointerDown
     {
         if (interacted)
         {
-            QUIB.Framework.Wobble.Shake(Handle);
+            Wobble.Shake(Handle);
             return;
         }
         interacted = true;

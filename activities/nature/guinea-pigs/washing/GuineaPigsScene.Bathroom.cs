@@ -18,7 +18,7 @@ public static partial class GuineaPigsScene
         var faucet = tap.Add(new FaucetSwitch { Handle = handle });
         it.Child("Sink").At(-130, -200).Picture("guineapigs/sink").Scaled(PictureScale);
 
-        var soap = it.Child("Soap").At(146, -124).Picture("guineapigs/soap").Scaled(PictureScale).Touchable().With<DragOnto>();
+        var soap = it.Child("Soap").At(116, -124).Picture("guineapigs/soap").Scaled(PictureScale).Touchable().With<DragOnto>();
         var stars = soap.Child("Stars").Emits(ParticleLook.Twinkle);
         return it.Add(new GuineaPigGameWashHandPhase
         {

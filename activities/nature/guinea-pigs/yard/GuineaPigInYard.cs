@@ -11,7 +11,7 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
     public enum State { FreeRoam, InAir, OnTable }
 
     const int Attempts = 4;
-    const float nappingProbability = 0.15f;
+    const float NappingProbability = 0.15f;
 
     /// <summary>Between two of them, in their heights.</summary>
     const float Room = 0.9f;
@@ -135,7 +135,7 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
         {
             Poop();
         }
-        else if (chance < poopingProbability + nappingProbability)
+        else if (chance < poopingProbability + NappingProbability)
         {
             naps = true;
             PlayAnimationOnce("lie-down", then: "sleep");
