@@ -63,7 +63,7 @@ public class SoundStockTests
             if (recipe.Words is { } words && SoundFolder.FileOf(recipe, Folder) is var file && Vorbis.RecipeOf(file) != null)
             {
                 var clip = Engine.SoundClip.FromFile(file)!;
-                Assert.Equal(words.Split(' ').Count(word => char.IsLetter(word[0])), clip.Words.Count);
+                Assert.Equal(words.Split(' ').Count(word => char.IsLetter(word.TrimStart('"')[0])), clip.Words.Count);
                 Assert.Equal(clip.Words.Order(), clip.Words);
                 Assert.All(clip.Words, at => Assert.InRange(at / 1000f, 0, clip.Length));
             }

@@ -20,19 +20,17 @@ public static partial class BookFolder
     /// <exception cref="FormatException">Names the row that nobody understands.</exception>
     public static List<BookPage> Read(string book)
     {
-        var lines = Rows(book, Lines).Select(row => row.Text.Split((char[]?)null, 3, StringSplitOptions.RemoveEmptyEntries))
-            .Select(row => (Name: row[0], Words: Outbursts().Replace(row[^1], "").Trim())).ToArray();
         var pages = new List<BookPage>();
         foreach (var (place, text) in Rows(book, Pages))
         {
             try
             {
-                if (text.Split(' ') is ["page", var name])
-                    pages.Add(new([.. lines.Where(line => line.Name.TrimEnd(Letters) == name).Select(line => new BookLine($"{book}/{line.Name}", line.Words))], []));
+                if (text.Split(' ') is ["page", var page])
+                    pages.Add(new(LinesOf(book, page), []));
                 else
                     pages[^1].Parts.Add(BookPart.Read(text));
             }
-            catch (Exception problem) when (problem is FormatException or ArgumentOutOfRangeException)
+            catch (Exception problem) when (problem is FormatException or ArgumentOutOfRangeException or InvalidOperationException)
             {
                 throw new FormatException($"{place}: \"{text}\" is neither \"page NAME\" nor something that stands on one.", problem);
             }
@@ -40,7 +38,13 @@ public static partial class BookFolder
         return pages;
     }
 
-    /// <summary>Lines 3a and 3b belong to page 3.</summary>
+    /// <summary>What is said on a page. Lines 3a and 3b belong to page 3.</summary>
+    public static List<BookLine> LinesOf(string folder, string page) =>
+    [
+        .. Rows(folder, Lines).Select(row => row.Text.Split(' ', 3)).Where(row => row[0].TrimEnd(Letters) == page)
+            .Select(row => new BookLine($"{folder}/{row[0]}", Outbursts().Replace(row[^1], "").Trim())),
+    ];
+
     static readonly char[] Letters = [.. Enumerable.Range('a', 26).Select(letter => (char)letter)];
 
     static IEnumerable<(string Place, string Text)> Rows(string book, string file) =>

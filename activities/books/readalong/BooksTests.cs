@@ -82,7 +82,7 @@ public class BooksTests : AppTest
         Player.Wait(0.4f);
         Swipe(700);
         WaitForTurn();
-        Player.Tap("Previous");
+        Player.Tap("PreviousButton");
         WaitForTurn();
         Assert.Equal(0, Book.currentPageIndex);
         Player.Tap("Next");

@@ -24,10 +24,17 @@ public sealed record OpenBook(SceneObject Book, SceneObject Pages, PageAnimatorT
         return new(book, pages, turn, help);
     }
 
-    /// <summary>A page, still empty, with a controller that is made for it.</summary>
-    public SceneObject AddPage<T>(string name, T controller) where T : ReadalongPageController
+    /// <summary>Another page, still empty, on top of those that come after it.</summary>
+    public SceneObject AddPage(string name) => Pages.Child(name).Stretched().With<CanvasGroup>();
+
+    /// <summary>Gives a page its controller, and the paper with its words.</summary>
+    /// <param name="goBack">None on the first page.</param>
+    /// <param name="hopping">Pictures that hop as a word is read.</param>
+    public void Finish(SceneObject page, ReadalongPageController controller, List<BookLine> lines, Action? goBack,
+        params List<(string Word, Image Picture)> hopping)
     {
         (controller.transition, controller.onboarding) = (Turn, Help);
-        return Pages.Child(name).Stretched().With<CanvasGroup>().With(controller);
+        page.With(controller);
+        PagePaper.AddTo(page, controller, lines, goBack, hopping);
     }
 }

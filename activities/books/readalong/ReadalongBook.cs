@@ -6,11 +6,7 @@ namespace QUIB.Activities.Readalong;
 /// <summary>Builds the scene of a book from its folder. Another book needs no line of code.</summary>
 public static class ReadalongBook
 {
-    const float TextWidth = 1480;
-    const float LetterSize = 62;
     const float SkyHeight = 500;
-
-    static readonly Colour Ink = "#3a2b33";
 
     /// <summary>All books by the names of their scenes.</summary>
     public static IEnumerable<(string Name, Action<SceneObject> Build)> All() =>
@@ -24,14 +20,9 @@ public static class ReadalongBook
         for (var i = pages.Count - 1; i >= 0; i--)
         {
             var controller = new ReadalongPageController();
-            var page = open.AddPage($"Page {i + 1}", controller);
-            var pictures = AddPictures(page.Child("Picture").Stretched(), pages[i], controller);
-            var paper = page.Child("Paper").At(Anchor.Bottom).Picture("books/words").Touchable();
-            AddWords(paper, pages[i], pictures, controller);
-            controller.nextButton = paper.Child("Next").At(Anchor.Right, -46, -6).Picture("ui/button/next")
-                .OnTap(controller.OnNextButtonPressed).Off();
-            if (i > 0)
-                paper.Child("Previous").At(Anchor.Left, 58, -6).Picture("ui/button/previous").Scaled(0.75f).OnTap(book.PrevPage);
+            var page = open.AddPage($"Page {i + 1}");
+            var hopping = AddPictures(page.Child("Picture").Stretched(), pages[i], controller);
+            open.Finish(page, controller, pages[i].Lines, i > 0 ? book.PrevPage : null, hopping);
         }
         open.Book.With(book);
         root.Child("Scene").With<ReadalongSceneController>();
@@ -79,28 +70,4 @@ public static class ReadalongBook
         }
         return hopping;
     }
-
-    static void AddWords(SceneObject paper, BookPage page, List<(string Word, Image Picture)> hopping, ReadalongPageController controller)
-    {
-        var text = paper.Child("Text").Stretched().At(0, -8).OnTap(controller.StartPage)
-            .With<Column>(column => (column.Alignment, column.Spacing) = (Anchor.Center, 2));
-        foreach (var line in page.Lines)
-        {
-            string[] words = [.. line.Words.Split(' ').Select(word => word.Trim('"', '.', ',', '!', '?', '…'))];
-            var reader = text.Child(line.Sound).Sized(TextWidth, 0).With<Column>().With<ContentFitter>(fitter => fitter.FitsWidth = false)
-                .With<AudioSource>(voice => voice.Clip = Resources.Sound(line.Sound))
-                .With<KVT.VornPlatform.Bridge.AudioSourceController>().With<ReadalongTextReader>();
-            // They come first and have one word each, so that they count the words of the line.
-            foreach (var (word, picture) in hopping)
-            {
-                if (Array.IndexOf(words, word) is var index and >= 0)
-                    reader.Child(word).With<Text>().With(new ReadalongTextColourerImageBounce { myIndex = index, myImage = picture });
-            }
-            reader.Child("Words").Sized(TextWidth, 0).Label(line.Words, LetterSize, Ink).With<ContentFitter>(fitter => fitter.FitsWidth = false)
-                .With(Array.FindIndex(words, IsShouted) is var shout and >= 0
-                    ? new ReadalongTextColourerWithBounce { myIndex = shout } : new ReadalongTextColourer());
-        }
-    }
-
-    static bool IsShouted(string word) => word.Length > 2 && word == word.ToUpperInvariant();
 }

@@ -39,6 +39,10 @@ public class ReadalongPageController : StandardController
     /// <summary>The last word of the page has been spoken.</summary>
     public event Action? read;
 
+    /// <summary>Somebody reads aloud right now.</summary>
+    public static bool IsVoiceHeard =>
+        activePage != null && Array.Exists(activePage.readers, reader => reader.audioController is { IsPlaying: true });
+
     public bool IsReading => active && readingIndex < readers.Length;
 
     protected override void SetupProps()
@@ -71,6 +75,13 @@ public class ReadalongPageController : StandardController
         transition.concealCompleted -= OnPageConcealed;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (activePage == this)
+            activePage = null;
+    }
+
     public void Reveal(bool useAnimation)
     {
         SetupProps();
@@ -94,6 +105,8 @@ public class ReadalongPageController : StandardController
     public void Conceal(bool useAnimation)
     {
         StopOnboarding();
+        // A page that turns by itself soon was left before.
+        CancelDelay(nameof(OnNextButtonPressed));
         if (useAnimation && active && transition is PageAnimatorTransition flip)
         {
             flip.PageConceal(useCapture: true);
@@ -119,7 +132,6 @@ public class ReadalongPageController : StandardController
     /// <summary>Reads the page from its first word.</summary>
     public void StartPage()
     {
-        StopOnboarding();
         foreach (var reader in readers)
             reader.Reset();
         readingIndex = 0;
@@ -159,11 +171,11 @@ public class ReadalongPageController : StandardController
     protected virtual void OnRead()
     {
         read.Raise();
-        if (nextButton != null)
-            onboarding.OrNone()?.Guide(new() { NextMove = ShowNextButton, SecondsToLesson = SecondsToHint });
+        onboarding.OrNone()?.Guide(new() { NextMove = NextMove, SecondsToLesson = SecondsToHint });
     }
 
-    Way? ShowNextButton() => nextButton is { IsActive: true } button ? new Way.Tap(button) : null;
+    /// <summary>What a hand shows to whoever waits.</summary>
+    protected virtual Way? NextMove() => nextButton is { IsActive: true } button && !IsReading ? new Way.Tap(button) : null;
 
     /// <summary>One transition serves all pages: only the one on show answers.</summary>
     void OnTransitionRevealed()

@@ -32,6 +32,8 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
     /// <summary>Whoever else laughs joins in the same loop.</summary>
     bool laughing;
 
+    public override bool IsSpeaking => ReadalongPageController.IsVoiceHeard;
+
     protected override void StartListening()
     {
         base.StartListening();

@@ -1,0 +1,213 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.ToothBrushing;
+
+/// <summary>
+/// The teeth from close by. A tap brings the brush to them; then it brushes for as long as a finger moves, in as many goes as the
+/// child likes, until foam covers all and the teeth sparkle.
+/// </summary>
+public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
+{
+    /// <summary>Progress for each second of movement.</summary>
+    const float Speed = 15;
+
+    const float TiltAtTeeth = 17.4f;
+    const float FlightSeconds = 0.23f;
+    const float FoamRadius = 95;
+    const float FoamSize = 1.5f;
+    const float Wobble = 25;
+    const float SecondsToTurn = 2;
+    const float SecondsToNextHint = 4.5f;
+
+    static readonly Vector3 Exit = new(-500, -250, 0);
+
+    /// <summary>The brush at rest.</summary>
+    public required Button toothBrushButton;
+
+    /// <summary>The brush at the teeth: its picture is its first child.</summary>
+    public required SceneObject toothBrushEvent;
+
+    public required SkeletonGraphic sparkle;
+    public required List<SceneObject> bubbles;
+
+    /// <summary>Arrows that show how to move.</summary>
+    public required CanvasGroup tutorialArrowsGroup;
+
+    public float brushingTimerBubbleMaximum = 25;
+    public float brushingTimerMaximum = 75;
+
+    /// <summary>How much has been brushed since the page was opened.</summary>
+    public float brushingTimer;
+
+    Vector3 brushStartPos;
+    Vector3 bubbleStartPos;
+    Vector3 toothBrushButtonOriginalPos;
+    float toothBrushButtonOriginalRot;
+
+    /// <summary>Where the finger took hold of the brush, seen from it.</summary>
+    Vector2 startPos;
+
+    bool toothbrushPressed;
+    bool brushBrushPressed;
+
+    public static Signal brushMovesToTeeth = new();
+    public static Signal brushingStarts = new();
+    public static Signal brushingEnds = new();
+    public static Signal sparkleRevealed = new();
+
+    public Image RestingPicture => toothBrushButton.Get<Image>()!;
+
+    public Image BrushPicture => toothBrushEvent.Children[0].Get<Image>()!;
+
+    EventTrigger Trigger => toothBrushEvent.Get<EventTrigger>()!;
+
+    bool IsDone => brushingTimer > brushingTimerMaximum;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        toothBrushButtonOriginalPos = toothBrushButton.Transform.LocalPosition;
+        toothBrushButtonOriginalRot = toothBrushButton.Transform.LocalAngle;
+        brushStartPos = toothBrushEvent.Transform.LocalPosition;
+        bubbleStartPos = bubbles[0].Transform.LocalPosition;
+        toothBrushEvent.SetActive(false);
+        Trigger.On(PointerKind.BeginDrag, ToothBrushDragBegins).On(PointerKind.Drag, ToothBrushDragContinues)
+            .On(PointerKind.EndDrag, _ => ToothBrushDragEnds());
+        foreach (var bubble in bubbles)
+            bubble.Transform.UniformScale = 0;
+        toothBrushButton.Clicked += EngageToothBrush;
+    }
+
+    protected override void OnPageRevealed()
+    {
+        base.OnPageRevealed();
+        BeginAnew();
+        brushBrushPressed = false;
+        brushingTimer = 0;
+        Tween.CancelAll(toothBrushButton.Object);
+        toothBrushButton.Object.SetActive(true);
+        toothBrushButton.IsInteractable = true;
+        (toothBrushButton.Transform.LocalPosition, toothBrushButton.Transform.LocalAngle) = (toothBrushButtonOriginalPos, toothBrushButtonOriginalRot);
+
+        Tween.CancelAll(toothBrushEvent);
+        BrushPicture.Transform.Anchored = Vector2.Zero;
+        (toothBrushEvent.Transform.LocalPosition, toothBrushEvent.Transform.LocalAngle) = (brushStartPos, 0);
+        Trigger.Enabled = true;
+        toothBrushEvent.SetActive(false);
+        sparkle.Colour = Colour.Clear;
+        foreach (var bubble in bubbles)
+        {
+            Tween.CancelAll(bubble);
+            bubble.Get<Image>()!.Alpha = 1;
+            (bubble.Transform.UniformScale, bubble.Transform.LocalPosition) = (0, bubbleStartPos);
+        }
+        PulseToothBrush();
+    }
+
+    protected override Way? NextMove() => IsDone ? null
+        : toothBrushEvent.ActiveSelf ? new Way.Rub(toothBrushEvent)
+        : toothBrushButton.IsInteractable ? new Way.Tap(toothBrushButton.Object) : null;
+
+    void PulseToothBrush()
+    {
+        if (toothbrushPressed)
+            return;
+        DoublePulse(toothBrushButton.Object, 0.15f);
+        Delay(2.6f, PulseToothBrush);
+    }
+
+    void EngageToothBrush()
+    {
+        toothBrushButton.IsInteractable = false;
+        toothbrushPressed = true;
+        brushMovesToTeeth.Raise();
+        Tween.RotateTo(toothBrushButton.Object, TiltAtTeeth, FlightSeconds);
+        Tween.MoveLocal(toothBrushButton.Object, brushStartPos, FlightSeconds).Ease(Ease.OutQuad).OnComplete(() =>
+        {
+            toothBrushButton.Object.SetActive(false);
+            toothBrushEvent.SetActive(true);
+            PulseBrushingBrush();
+        });
+    }
+
+    void PulseBrushingBrush()
+    {
+        if (brushBrushPressed || IsDone)
+            return;
+        DoublePulse(toothBrushEvent, 0.05f);
+        Tween.Alpha(tutorialArrowsGroup, 1, 0.25f).After(1);
+        Tween.Alpha(tutorialArrowsGroup, 0, 0.25f).After(2.25f);
+        var arrows = tutorialArrowsGroup.Object;
+        Tween.LocalX(arrows, 50, 0.25f).After(0.75f);
+        Tween.LocalX(arrows, -50, 0.5f).After(1);
+        Tween.LocalX(arrows, 50, 0.5f).After(1.5f);
+        Tween.LocalX(arrows, 0, 0.25f).After(2);
+        Delay(SecondsToNextHint, PulseBrushingBrush);
+    }
+
+    void ToothBrushDragBegins(PointerData pointer)
+    {
+        brushingStarts.Raise();
+        startPos = FromBrush(pointer);
+        brushBrushPressed = true;
+    }
+
+    void ToothBrushDragContinues(PointerData pointer)
+    {
+        brushingTimer += Game.StepSeconds * Speed;
+        if (IsDone)
+            Finish();
+        else
+            Brush(FromBrush(pointer));
+    }
+
+    void ToothBrushDragEnds()
+    {
+        brushingEnds.Raise();
+        if (IsDone)
+            return;
+        Tween.RotateTo(toothBrushEvent, 0, 0.1f);
+        brushBrushPressed = false;
+        CancelDelay(nameof(PulseBrushingBrush));
+        Delay(2.6f, PulseBrushingBrush);
+    }
+
+    Vector2 FromBrush(PointerData pointer) => Transform.FromScreen(pointer.Position) - toothBrushEvent.Transform.Anchored;
+
+    /// <summary>The brush turns after the finger and wobbles, and the foam grows in a ring.</summary>
+    void Brush(Vector2 finger)
+    {
+        var lengths = startPos.Length() * finger.Length();
+        var angle = lengths < 1e-15f ? 0
+            : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector2.Dot(startPos, finger) / lengths, -1, 1)));
+        toothBrushEvent.Transform.LocalAngle = finger.Y < startPos.Y ? angle : -angle;
+        var time = brushingTimer;
+        BrushPicture.Transform.Anchored = new(Wobble * MathF.Sin(time / 2), Wobble * MathF.Sin(time));
+
+        var share = MathF.Min(time / brushingTimerBubbleMaximum, 1);
+        for (var i = 0; i < bubbles.Count; i++)
+        {
+            var part = (float)i / bubbles.Count;
+            var (sin, cos) = MathF.SinCos(part * MathF.Tau);
+            bubbles[i].Transform.UniformScale = FoamSize * share;
+            bubbles[i].Transform.LocalPosition = bubbleStartPos + FoamRadius * share * new Vector3(-sin, cos, 0)
+                + new Vector3(15 * MathF.Sin(0.55f * part * time), 15 * MathF.Sin(0.77f * time), 0);
+        }
+    }
+
+    void Finish()
+    {
+        brushingEnds.Raise();
+        Trigger.Enabled = false;
+        sparkle.Colour = Colour.White;
+        sparkleRevealed.Raise();
+        Tween.RotateTo(toothBrushEvent, 70, 1).After(0.15f);
+        Tween.MoveLocal(toothBrushEvent, brushStartPos + Exit, 1.1f).Ease(Ease.InCubic);
+        Tween.Anchored(BrushPicture.Object, Vector2.Zero, 1.1f).Ease(Ease.InCubic);
+        foreach (var bubble in bubbles)
+            Tween.Alpha(bubble.Get<Image>()!, 0, 0.5f + Game.Chance.NextSingle() * 0.25f).After(0.5f);
+        Delay(SecondsToTurn, OnNextButtonPressed);
+    }
+}

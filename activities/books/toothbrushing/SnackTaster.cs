@@ -1,0 +1,17 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.ToothBrushing;
+
+/// <summary>Eats what is good for teeth.</summary>
+public sealed class SnackTaster : Onlooker
+{
+    protected override void OnStart()
+    {
+        BrushingTeethFoodPage.goodSnackSelected += Eat;
+        BrushingTeethFoodPage.badSnackSelected += Wonder;
+    }
+
+    void Eat() => React("bite");
+
+    void Wonder() => React("surprise");
+}

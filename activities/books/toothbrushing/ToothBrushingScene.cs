@@ -1,0 +1,192 @@
+using Engine;
+using QUIB.Activities.Readalong;
+using QUIB.Framework;
+
+namespace QUIB.Activities.ToothBrushing;
+
+/// <summary>A book in which a child helps Kelto to brush his teeth: chair, snacks, brush, paste, and then up and down.</summary>
+public static class ToothBrushingScene
+{
+    public const string Name = "ToothBrushing";
+
+    const float BrushSize = 1.4f;
+    const int FoamBubbles = 8;
+
+    static readonly string[] Brushes = ["coral", "yellow", "teal", "violet"];
+    static readonly string[] Nightwear = ["Underwear", "top-pyjamas", "shoes-bunnies"];
+
+    /// <summary>Stars around a thing that was chosen, or that calls.</summary>
+    static readonly ParticleLook Glitter = ParticleLook.StarBurst with { Burst = 14, Duration = 0.2f, Area = new(160) };
+
+    public static void Build(SceneObject root)
+    {
+        var open = OpenBook.AddTo(root);
+        // Nobody looks for swipes here: a stroke of the brush would turn the page.
+        var book = new ReadalongBookController();
+
+        // The last page comes first.
+        AddLaughter(open, book);
+        var brushing = AddBrushing(open, book);
+        var paste = AddToothpaste(open, book);
+        AddBrushes(open, book, paste, brushing);
+        AddSnacks(open, book);
+        AddChair(open, book);
+
+        open.Book.With(book);
+        root.Child("Scene").With<ReadalongSceneController>();
+        root.Child("Sounds").With(it => new LifeskillsBrushingTeethSoundbank(it));
+        EndScreen.AddTo(root);
+    }
+
+    static void AddChair(OpenBook open, ReadalongBookController book)
+    {
+        var page = open.AddPage("Chair");
+        var picture = AddPicture(page, "teeth/bathroom");
+        Stand(picture, "ZorlaDressing", "brush", 470, -300, 1.6f);
+        var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f).Touchable().With(out Button button);
+        button.PalesWhenOff = false;
+        chair.AnswersTap("games/boing");
+        Finish(open, page, 1, null, new BrushingTeethChairPage
+        {
+            chairButton = button,
+            hint = AddGlitter(chair),
+            Seat = picture.Child("Seat").At(-110, -66),
+            Sitter = Stand(picture, "KeltoDressing", "idle", -640, -310, 1.7f),
+        });
+    }
+
+    static void AddSnacks(OpenBook open, ReadalongBookController book)
+    {
+        var page = open.AddPage("Snacks");
+        var picture = AddPicture(page, "teeth/bathroom");
+        picture.Child("Behind the Table").At(Anchor.Top).Sized(600, 400).Child("Kelto").With(new SnackTaster { Who = "Kelto", Height = 560 });
+        picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
+
+        Button Snack(string name, float x, float y)
+        {
+            var snack = picture.Child(name).At(x, y).Picture("teeth/snack/" + name).Touchable()
+                .With(out Button button, button => button.PalesWhenOff = false);
+            AddGlitter(snack);
+            return button;
+        }
+
+        Finish(open, page, 2, book.PrevPage, new BrushingTeethFoodPage
+        {
+            orange = Snack("orange", -620, 60), banana = Snack("banana", -330, -180), cake = Snack("cake", -40, 60),
+            apple = Snack("apple", 250, -180), butter = Snack("butter", 540, 60), carrot = Snack("carrot", 800, -180),
+        });
+    }
+
+    static void AddBrushes(OpenBook open, ReadalongBookController book, BrushingTeethToothpastePage paste, BrushingTeethBrushingPage brushing)
+    {
+        var page = open.AddPage("Brushes");
+        var picture = AddPicture(page, "teeth/bathroom");
+        Stand(picture, "ZorlaDressing", "happy", -600, -230, 1.6f);
+        Stand(picture, "KeltoDressing", "happy", 600, -170, 1.8f);
+        picture.Child("Table").At(Anchor.Bottom, 0, -80).Picture("teeth/table");
+
+        var cup = picture.Child("Cup").At(0, -160).Sized(420, 420);
+        List<Button> brushes = [];
+        for (var i = 0; i < Brushes.Length; i++)
+        {
+            var aside = i - (Brushes.Length - 1) / 2f;
+            cup.Child(Brushes[i]).At(aside * 92, 190).Turned(-8 * aside).Picture("teeth/brush/" + Brushes[i]).Touchable()
+                .With(out Button brush, brush => brush.PalesWhenOff = false);
+            brushes.Add(brush);
+        }
+        cup.Child("Front").Stretched().Picture("teeth/cup");
+        Finish(open, page, 3, book.PrevPage, new BrushingTeethSelectABrushPage
+        {
+            cup = cup,
+            nextPage = paste,
+            brushingPage = brushing,
+            toothbrushes = brushes,
+            flippyBrushes = [.. Brushes.Select(Lying)],
+            stars = AddGlitter(picture),
+        });
+    }
+
+    static BrushingTeethToothpastePage AddToothpaste(OpenBook open, ReadalongBookController book)
+    {
+        var page = open.AddPage("Toothpaste");
+        var picture = AddPicture(page, "teeth/bathroom");
+        Stand(picture, "KeltoDressing", "look-down", -420, -20, 1.7f);
+        picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
+        picture.Child("Brush").At(-330, -130).Sized(520 * BrushSize, 120 * BrushSize).With(out Image brush, image => image.Sprite = Lying(Brushes[0]));
+        var tube = picture.Child("Tube").At(400, -14).Sized(620 * 1.2f, 280 * 1.2f).Figure("ToothpasteTube", out var figure, "BrushTeeth4_Idle1_Empty")
+            .Touchable().With(out Button button, button => button.PalesWhenOff = false).With<EventTrigger>()
+            .With(out SkeletalAnimationAction squirt);
+        var controller = new BrushingTeethToothpastePage { toothBrush = brush, toothPasteButton = button, toothPasteAnim = squirt };
+        Finish(open, page, 4, book.PrevPage, controller);
+        return controller;
+    }
+
+    static BrushingTeethBrushingPage AddBrushing(OpenBook open, ReadalongBookController book)
+    {
+        var page = open.AddPage("Brushing");
+        var picture = AddPicture(page, "teeth/mouth");
+        var foam = Enumerable.Range(0, FoamBubbles).Select(i => picture.Child($"Foam {i}").At(0, -24).Picture("teeth/foam")).ToList();
+        picture.Child("Sparkle").At(0, -24).Sized(620 * 1.3f, 280 * 1.3f).Figure("ToothSparkle", out var sparkle, "glitter");
+
+        var resting = picture.Child("Resting Brush").At(-330, -270).Touchable().With(out Button button, button => button.PalesWhenOff = false);
+        Lay(resting);
+        // Small fingers may begin anywhere around it.
+        var moving = picture.Child("Brush").At(60, -50).Sized(1000, 420).Touchable().With<EventTrigger>();
+        Lay(moving.Child("Picture").With<Image>()).Turned(17.4f);
+        var arrows = picture.Child("Arrows").At(0, -24).Picture("teeth/arrows").With(out CanvasGroup group, group => (group.Alpha, group.BlocksTouch) = (0, false));
+
+        var controller = new BrushingTeethBrushingPage
+        {
+            toothBrushButton = button, toothBrushEvent = moving, sparkle = sparkle, bubbles = foam, tutorialArrowsGroup = group,
+        };
+        Finish(open, page, 5, book.PrevPage, controller);
+        return controller;
+    }
+
+    static void AddLaughter(OpenBook open, ReadalongBookController book)
+    {
+        var page = open.AddPage("Laughter");
+        var picture = AddPicture(page, "teeth/bathroom");
+        var controller = new LifeskillsReadalongPage();
+        foreach (var (who, x, size) in new[] { ("KeltoDressing", -200f, 2f), ("ZorlaDressing", 350f, 1.8f) })
+        {
+            var figure = Stand(picture, who, "happy", x, -320, size);
+            figure.Object.With(new BookFigure { Figure = figure, Page = controller, Deed = "jump-laugh" });
+            picture.Child("Sparkle").At(x, -320 + 135 * size).Sized(300, 136).Figure("ToothSparkle", "glitter");
+        }
+        Finish(open, page, 6, book.PrevPage, controller);
+    }
+
+    static void Finish(OpenBook open, SceneObject page, int number, Action? goBack, ReadalongPageController controller) =>
+        open.Finish(page, controller, BookFolder.LinesOf("teeth", number.ToString()), goBack);
+
+    static SceneObject AddPicture(SceneObject page, string path)
+    {
+        var picture = page.Child("Picture").Stretched();
+        picture.Child("Room").At(Anchor.Top).Picture(path).AnswersWhereTapped("games/pop", Burst.Touch);
+        return picture;
+    }
+
+    static SkeletonGraphic Stand(SceneObject picture, string who, string clip, float x, float ground, float size)
+    {
+        var it = picture.Child(who).Figure(who, out var figure, clip);
+        it.Transform.Pivot = new(0.5f, 0);
+        it.At(x, ground).Sized(it.Transform.Width * size, it.Transform.Height * size);
+        foreach (var garment in Nightwear)
+            figure.Skeleton!.PutOn(garment);
+        return figure;
+    }
+
+    static Particles AddGlitter(SceneObject it) => it.Child("Glitter").Emits(Glitter).Off().Get<Particles>()!;
+
+    static Sprite? Lying(string brush) => Resources.Sprite($"teeth/brush/{brush}-side");
+
+    /// <summary>A lying brush that turns around its bristles.</summary>
+    static SceneObject Lay(SceneObject it)
+    {
+        it.Get<Image>()!.Sprite = Lying(Brushes[0]);
+        it.Get<Image>()!.Colour = Colour.White;
+        it.Transform.Pivot = new(0.85f, 0.6f);
+        return it.Sized(520 * BrushSize, 120 * BrushSize);
+    }
+}
