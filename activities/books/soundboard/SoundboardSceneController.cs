@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.SoundBoard;
+
+public sealed class SoundboardSceneController : GameSceneController<SoundboardSceneController>;
