@@ -117,5 +117,38 @@ public class BooksTests : AppTest
         Player.WaitUntil(() => IsPlayed("Triangle") && IsPlayed("Recorder"), within: 1);
     }
 
+    [Fact]
+    public void AFolderIsABookAndARowThatNobodyUnderstandsIsNamed()
+    {
+        var home = Directory.CreateTempSubdirectory();
+        var folder = home.CreateSubdirectory("BookTrial").FullName;
+        File.WriteAllText(Path.Combine(folder, "lines.txt"), "1  Odrey  (giggle) One page. \n2a Odrey  And\n2b Zorla  \"another.\"");
+        foreach (var line in new[] { "1", "2a", "2b" })
+            File.Copy(Resources.FindFile("BookRain/4b.ogg")!, Path.Combine(folder, line + ".ogg"));
+        void Write(string pages) => File.WriteAllText(Path.Combine(folder, "pages.txt"), pages);
+        Resources.Folders.Add(home.FullName);
+        try
+        {
+            Write("page 1  # the first\n  books/rain/meadow\n  Kelto idle 900 800 1.5 then jump*2\n\npage 2\n  books/band/green");
+            AllScenes.Register();
+            Open("BookTrial");
+            Assert.Equal("One page.", BookFolder.LinesOf("BookTrial", "1")[0].Words);
+            Assert.Equal([1, 2], Book.pages.Select(page => page.Object.FindAll<ReadalongTextReader>(inactive: true).Count));
+            Player.Tap("Next");
+            WaitForTurn();
+            Assert.Empty(Errors);
+
+            Write("page 1\n  Kelto idle 900 eight 1.5");
+            Assert.Contains("BookTrial/pages.txt:2", Assert.Throws<FormatException>(() => BookFolder.Read("BookTrial")).Message);
+            Write("page 1\n  Kelto idle 900 800 1.5 than jump");
+            Assert.Contains("than", Assert.Throws<FormatException>(() => BookFolder.Read("BookTrial")).Message);
+        }
+        finally
+        {
+            Resources.Folders.Remove(home.FullName);
+            home.Delete(recursive: true);
+        }
+    }
+
     static bool IsPlayed(string sound) => Player.Sees(sound) && IsHeard(sound);
 }
