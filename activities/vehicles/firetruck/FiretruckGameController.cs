@@ -115,7 +115,7 @@ public sealed partial class FiretruckGameController : TemplateGame
             return;
         if (CurrentArea == FiretruckAreaType.City)
         {
-            Spawner.ResetSpawnTimer();
+            Spawner.EnterCountry();
             CurrentArea = FiretruckAreaType.Countryside;
         }
         else if (allowBackCityTransition)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -8,7 +9,7 @@ public abstract class FiretruckStalk : FiretruckInteractible
 {
     protected const float RotateSeconds = 0.5f;
 
-    System.Numerics.Vector2 firstTouchPos;
+    Vector2 firstTouchPos;
     float lastAngle;
 
     /// <summary>Turns by itself after a tap.</summary>

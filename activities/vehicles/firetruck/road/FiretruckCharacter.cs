@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
@@ -103,6 +104,8 @@ public sealed class FiretruckCharacter : FiretruckCollider
 
     public override void OnTouched()
     {
+        if (Spawner.SchoolReached)
+            Wobble.Shake(Object);
         if (!Spawned || Collected || Spawner.SchoolReached)
             return;
         PlayCheer();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace QUIB.Activities.Firetruck;
@@ -16,7 +17,7 @@ public sealed class FiretruckMrGribble : FiretruckCollectible
         var isGoingRight = AreaType == FiretruckAreaType.Countryside;
         Transform.LocalX = isGoingRight ? -Side : Side;
         if (!isGoingRight)
-            anim!.Transform.LocalScale *= new System.Numerics.Vector3(-1, 1, 1);
+            anim!.Transform.LocalScale *= new Vector3(-1, 1, 1);
         Tween.MoveX(Object, -Transform.LocalX, CrossingSeconds).OnComplete(Vanish);
     }
 

@@ -97,11 +97,14 @@ public sealed partial class FiretruckSpawner : Component
         }
     }
 
-    public void ResetSpawnTimer()
+    /// <summary>The town ends, and another country begins.</summary>
+    public void EnterCountry()
     {
-        spawnTimer = 0;
         Country++;
+        ResetSpawnTimer();
     }
+
+    public void ResetSpawnTimer() => spawnTimer = 0;
 
     public void ToggleSpawner(bool on) => SpawnCharacters = on;
 

@@ -25,6 +25,8 @@ sealed partial class RoadBuilder
         // Small hands on a wide screen.
         const float wideColliderScale = 1.25f;
         Reach(it, width * wideColliderScale, height * wideColliderScale);
+        // A long ride meets most of them again.
+        surprise.Respawnable = surprise is not (FiretruckMrGribble or FiretruckPellam);
         it.With(surprise);
         return surprise;
     }
