@@ -1,0 +1,44 @@
+using System.Numerics;
+using App.Tests;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Camp;
+
+public class TripCampTests : AppTest
+{
+    static Vector2 Finger(float part) => Camera.Main.ToScreen(Scenes.Find<Tutorial>()!.NextMove!.At(part));
+
+    [Fact]
+    public void ALineThatIsLetGoComesBackAndATapJoinsStarsToo()
+    {
+        Enter(TripCampScene.Name);
+        Player.Wait(2.5f);
+        Player.Tap("Telescope");
+        Player.WaitFor("Sky", within: 6);
+        Player.Wait(1);
+        var joined = 0;
+        ConstellationController.OnDotConnected += () => joined++;
+
+        Player.Drag(0.5f, Finger(0), Finger(0.6f), Screen.Size / 2);
+        Player.Drag(0.5f, Finger(0), Finger(0.5f));
+        Assert.Equal(0, joined);
+        Player.Tap(Finger(1));
+        Assert.Equal(1, joined);
+        while (Scenes.Find<Tutorial>()!.NextMove != null)
+        {
+            Player.Tap(Finger(1));
+            Player.Wait(0.1f);
+        }
+        Assert.True(joined >= 4);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void WhoFollowsTheHandReadsTheSkyAndDrivesOn()
+    {
+        Enter(TripCampScene.Name);
+        FollowTheHand("Arrival", within: 120);
+        Assert.Empty(Errors);
+    }
+}
