@@ -16,9 +16,11 @@ sealed class OnlyCopy : IDisposable
 
     static readonly string Folder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } runtime && Directory.Exists(runtime)
         ? runtime
-        : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
     static readonly string Door = Path.Combine(Folder, "zorla.door");
+
+    static readonly byte[] Answered = [1];
 
     readonly FileStream? held;
     Socket? door;
@@ -31,6 +33,7 @@ sealed class OnlyCopy : IDisposable
         var file = Path.Combine(Folder, "zorla.lock");
         try
         {
+            Directory.CreateDirectory(Folder);
             return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -43,7 +46,10 @@ sealed class OnlyCopy : IDisposable
         }
     }
 
-    /// <summary>Begins to listen for further starts; each brings its link, or the empty text, in a step of the game.</summary>
+    /// <summary>
+    /// Begins to listen for further starts; each brings its link, or the empty text, in a step of the game. Call it in one, too: an app
+    /// that hangs must not answer, or nobody could start it anew.
+    /// </summary>
     public void Listen(Action<string> started)
     {
         if (held == null)
@@ -74,6 +80,7 @@ sealed class OnlyCopy : IDisposable
                 using var guest = await door.AcceptAsync();
                 var length = await guest.ReceiveAsync(link);
                 started(Encoding.UTF8.GetString(link, 0, length));
+                await guest.SendAsync(Answered);
             }
             catch (ObjectDisposedException)
             {
@@ -98,11 +105,17 @@ sealed class OnlyCopy : IDisposable
                 using var door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
                 door.Connect(new UnixDomainSocketEndPoint(Door));
                 door.Send(Encoding.UTF8.GetBytes(link));
-                return true;
+                door.Shutdown(SocketShutdown.Send);
+                door.ReceiveTimeout = (int)Patience.TotalMilliseconds;
+                return door.Receive(new byte[Answered.Length]) > 0;
+            }
+            catch (SocketException error) when (error.SocketErrorCode != SocketError.TimedOut && error.SocketErrorCode != SocketError.WouldBlock)
+            {
+                // Not open yet.
             }
             catch (SocketException)
             {
-                // Not open yet.
+                return false;
             }
         }
         return false;

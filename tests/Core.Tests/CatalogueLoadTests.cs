@@ -73,6 +73,29 @@ public sealed class CatalogueLoadTests : IDisposable
         Assert.Contains(secondRun.ErrorLog.Reports, report => report.Contains("Activities"));
     }
 
+    [Theory]
+    [InlineData("thumb/jigsaw-2.png", "app Complete Server")]
+    [InlineData("all.json", "app Complete Internal")]
+    [InlineData("map_customization.json", "app Complete Server")]
+    public async Task WhatNeverArrivesHoldsUpNobody(string file, string end)
+    {
+        await firstRun.Load(server.Url);
+        server["all.json"] = new JArray(Jigsaw("jigsaw-1"), Jigsaw("jigsaw-2"), Video("video-1")).ToString();
+        server["map_customization.json"] = "[]";
+        server.Stalling.Add(file);
+        if (file.StartsWith("thumb"))
+            File.Delete(Directory.EnumerateFiles(firstRun.Folder, "jigsaw-2.png", SearchOption.AllDirectories).Single());
+
+        var secondRun = new TestPlatform(continues: firstRun);
+        secondRun.DataManager.Patience = TimeSpan.FromSeconds(0.3);
+        var began = DateTime.UtcNow;
+        var events = await secondRun.Load(server.Url);
+
+        Assert.Equal(end, events[^1]);
+        Assert.InRange((DateTime.UtcNow - began).TotalSeconds, 0, 5);
+        Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(secondRun, "play"));
+    }
+
     [Fact]
     public async Task FailedCategoryIsForgivenWhenALaterOneLoads()
     {

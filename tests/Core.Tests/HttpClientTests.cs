@@ -44,6 +44,17 @@ public sealed class HttpClientTests : IDisposable
     }
 
     [Fact]
+    public async Task AnAnswerWithoutAnEndIsGivenUp()
+    {
+        server["noise"] = new string('x', 200_000);
+        var client = new VornHttpClient(VornHttpClient.CreateNetworkHandler(), largestAnswer: 100_000);
+
+        Assert.Equal(ResponseType.Error, (await client.HttpsGetAsync(server.Url + "noise", 1)).ResponseType);
+        Assert.Equal(ResponseType.Error,
+            (await client.HttpsGetAsync(server.Url + "noise", null, null, CancellationToken.None, null)).ResponseType);
+    }
+
+    [Fact]
     public async Task ASlowLineBringsWhatTakesLongerThanTheTimeOut()
     {
         server.Trickling.Add("song");

@@ -90,6 +90,17 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void TheCopyTakesOverWhenTheFileIsGone()
+    {
+        string file = Path.Combine(run.Folder, "preferences.json");
+        var store = new PreferenceStore(file);
+        store.SetInt("moons", 2);
+        store.SaveNow();
+        File.Delete(file);
+        Assert.Equal(2, new PreferenceStore(file).GetInt("moons"));
+    }
+
+    [Fact]
     public void ADamagedGroupStartsEmptyAndItsTextIsKept()
     {
         run.Device.SetPlayerPrefsString("UserData", "{\"email_address\":");

@@ -17,7 +17,9 @@ public static class AppDialogs
 
     public static readonly Blueprint NoContent =
         new Dialog("No Content", "ui/button/no-network", "dialogs/firstStartOffline", "Odrey", Words: "The very first start needs the internet.")
-            .Make<StartSceneOfflineModal>(("Close", "ui/button/quit", dialog => dialog.OnConfirmationPressed));
+            .Make<StartSceneOfflineModal>(
+                ("Try Again", "ui/button/replay", dialog => dialog.OnCancelPressed),
+                ("Close", "ui/button/quit", dialog => dialog.OnConfirmationPressed));
 
     /// <summary>Only old content could be loaded, with which the app goes on.</summary>
     public static readonly Blueprint OldContent =

@@ -43,8 +43,8 @@ public static class AppFolders
         ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify)
         : Path.Combine(Root, "pictures");
 
-    /// <summary>A folder for what the child makes, such as "drawings"; made when it is asked for.</summary>
-    public static string For(string kind) => Directory.CreateDirectory(Path.Combine(Root, kind)).FullName;
+    /// <summary>A folder for what the child makes, such as "drawings"; made when something is written there.</summary>
+    public static string For(string kind) => Path.Combine(Root, kind);
 
     static string Choose()
     {
@@ -52,9 +52,14 @@ public static class AppFolders
         if (isPassing)
             return Directory.CreateTempSubdirectory("Zorla-").FullName;
         var folder = Path.Combine(Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zorla");
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Zorla");
         KeepPrivate(folder);
-        return folder;
+        if (Directory.Exists(folder))
+            return folder;
+        // It stays when the app ends: a drawing may lie in it.
+        var refuge = Directory.CreateTempSubdirectory("Zorla-").FullName;
+        Log.Error($"There is no place for the app's files; for now they lie in {refuge}.");
+        return refuge;
     }
 
     /// <summary>What lies there tells about a family, so nobody else may look into it.</summary>

@@ -13,7 +13,7 @@ static class LogFile
             return;
         try
         {
-            string path = Path.Combine(AppFolders.For("logs"), "zorla.log");
+            string path = Path.Combine(Directory.CreateDirectory(AppFolders.For("logs")).FullName, "zorla.log");
             if (File.Exists(path))
                 File.Move(path, path + ".before", overwrite: true);
             file = TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true });

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace KVT.VornPlatform.Core;
 
 /// <summary>
@@ -31,12 +33,16 @@ public sealed partial class DataManager : IDataManager
     Dictionary<string, string> successfullyParsedJsons = [];
     bool isListeningToStorage;
     int reading;
+    bool hasGivenUpWaiting;
 
     public event EventHandler<PreloadingAppEventArgs>? PreloadingApp;
     public event EventHandler<PreloadingActivityEventArgs>? PreloadingActivity;
     public event EventHandler<DataParsedEventsArgs>? ActivitiesParsed;
     public event EventHandler<DataParsedEventsArgs>? ThemeCustomizationParsed;
     public event Action? VideoDownloadComplete;
+
+    /// <summary>How long a child waits for the service while nothing comes.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(4);
 
     public string TestOnlineJson { get; set; } = "";
     public string BaseProdUrl { get; set; } = "";
@@ -103,6 +109,7 @@ public sealed partial class DataManager : IDataManager
 
         CategoryFilterList = [.. appCustomCategories is { Count: > 0 } ? appCustomCategories : defaultCategories];
         successfullyParsedJsons = [];
+        hasGivenUpWaiting = false;
 
         _ = RequestDataAsync();
     }
@@ -182,10 +189,42 @@ public sealed partial class DataManager : IDataManager
         playerPrefsManager.IsFirstRunCompleted = true;
     }
 
+    /// <summary>A list for which there is a copy on the device is not waited for long.</summary>
+    async Task<HttpResponse> GetSoon(string url)
+    {
+        var answer = httpClient.HttpsGetAsync(url, HttpAttempts);
+        return !playerPrefsManager.IsFirstRunCompleted || await Task.WhenAny(answer, Task.Delay(Patience)) == answer
+            ? await answer
+            : new(ResponseType.Error, $"There was no answer for {Patience.TotalSeconds:0} seconds for Url:: {url}", null);
+    }
+
+    /// <summary>One picture that never arrives holds up nobody: the rest goes on beside the game.</summary>
+    async Task<DataResponse> AsLongAsSomethingComes(Func<Task<DataResponse>> fetch)
+    {
+        long last = Stopwatch.GetTimestamp();
+        storageController.AssetListProgress += Note;
+        try
+        {
+            var all = fetch();
+            while (!all.IsCompleted && !hasGivenUpWaiting)
+            {
+                await Task.WhenAny(all, Task.Delay(Patience / 4));
+                hasGivenUpWaiting = !all.IsCompleted && Stopwatch.GetElapsedTime(last) > Patience;
+            }
+            return all.IsCompleted ? await all : new(ResponseType.Successful, "The rest is on its way");
+        }
+        finally
+        {
+            storageController.AssetListProgress -= Note;
+        }
+
+        void Note(string loadId, float percent) => last = Stopwatch.GetTimestamp();
+    }
+
     /// <summary>No outcome when the service has no theme.</summary>
     async Task<DataResponse> RetrieveThemeDataFromServerAsync()
     {
-        var http = await httpClient.HttpsGetAsync(BaseQueryUrl + ThemeCustomizationFileName, HttpAttempts);
+        var http = await GetSoon(BaseQueryUrl + ThemeCustomizationFileName);
         if (http.ResponseType != ResponseType.Successful)
             return default;
 
@@ -200,7 +239,7 @@ public sealed partial class DataManager : IDataManager
         if (ThemeCustomizationDataObjects.Count == 0)
             return default;
 
-        var pictures = await PreloadThemeCustomizationDataAsync();
+        var pictures = await AsLongAsSomethingComes(PreloadThemeCustomizationDataAsync);
         return pictures.ResponseType == ResponseType.Error
             ? new(ResponseType.Error, $"Failed to download all the files with reason {pictures.Response}.")
             : default;
@@ -211,7 +250,7 @@ public sealed partial class DataManager : IDataManager
     {
         var fileName = ActivitiesFileName();
         var address = BaseQueryUrl + fileName;
-        var http = await httpClient.HttpsGetAsync(address, HttpAttempts);
+        var http = await GetSoon(address);
 
         if (http.ResponseType == ResponseType.Error)
             return new(ResponseType.Error, $"HTTP request failed for {address} with error: {http.Response}.");
@@ -237,7 +276,7 @@ public sealed partial class DataManager : IDataManager
             if (category.ResponseType != ResponseType.Successful)
                 continue;
 
-            var thumbnails = await ErrorsAsOutcome(PreloadAllThumbnailsAsync);
+            var thumbnails = await ErrorsAsOutcome(() => AsLongAsSomethingComes(PreloadAllThumbnailsAsync));
 
             if (thumbnails.ResponseType == ResponseType.Successful)
             {
@@ -264,7 +303,7 @@ public sealed partial class DataManager : IDataManager
 
     async Task<DataResponse> GetFilteredActivityListBasedOnCategoryAsync(string categoryName)
     {
-        var http = await httpClient.HttpsGetAsync(BaseQueryUrl + categoryName, HttpAttempts);
+        var http = await GetSoon(BaseQueryUrl + categoryName);
         if (http.ResponseType == ResponseType.None)
             return default;
 

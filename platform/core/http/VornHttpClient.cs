@@ -9,6 +9,10 @@ public sealed class VornHttpClient : IVornHttpClient
     const int MaxConnectionsPerServer = 20;
     const int BufferSize = 64 * 1024;
 
+    /// <summary>Lists and pictures are far smaller; whatever has no end must not fill the memory, nor a film the disk.</summary>
+    const long LargestAnswer = 256L << 20;
+    const long LargestFile = 8L << 30;
+
     /// <summary>The caller of a long transfer may wake only once a frame, so each time it gets all that came meanwhile.</summary>
     static readonly TimeSpan ReportInterval = TimeSpan.FromMilliseconds(50);
 
@@ -16,14 +20,16 @@ public sealed class VornHttpClient : IVornHttpClient
 
     readonly HttpClient client;
     readonly TimeSpan timeout;
+    readonly long largestAnswer;
 
     /// <summary>Reaches the network and the content that is installed with the app.</summary>
     public VornHttpClient() : this(new BundledContentHandler(BundledContent.Installed, CreateNetworkHandler()))
     {
     }
 
-    public VornHttpClient(HttpMessageHandler handler, TimeSpan? timeout = null)
+    public VornHttpClient(HttpMessageHandler handler, TimeSpan? timeout = null, long largestAnswer = LargestAnswer)
     {
+        this.largestAnswer = largestAnswer;
         this.timeout = timeout ?? TimeSpan.FromSeconds(TimeoutInSeconds);
         client = new HttpClient(handler) { Timeout = this.timeout };
     }
@@ -67,7 +73,7 @@ public sealed class VornHttpClient : IVornHttpClient
             {
                 using var response = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead);
                 if (response.IsSuccessStatusCode)
-                    return await ReadWhole(response.Content);
+                    return await ReadWhole(response.Content) ?? Failure($"It has no end for Url:: {url}");
                 result = Failure($"Failed due to {response.StatusCode} for Url:: {url}");
             }
             catch (Exception timedOut) when (timedOut is OperationCanceledException or TimeoutException)
@@ -78,13 +84,16 @@ public sealed class VornHttpClient : IVornHttpClient
         return result;
     }
 
-    async Task<HttpResponse> ReadWhole(HttpContent content)
+    /// <summary>Null when it grows too large.</summary>
+    async Task<HttpResponse?> ReadWhole(HttpContent content)
     {
         using var body = await content.ReadAsStreamAsync();
         using var memory = new MemoryStream();
         var buffer = new byte[BufferSize];
         while (await CopyForAWhile(body, memory, buffer, CancellationToken.None) > 0)
         {
+            if (memory.Length > largestAnswer)
+                return null;
         }
 
         var bytes = memory.ToArray();
@@ -114,6 +123,8 @@ public sealed class VornHttpClient : IVornHttpClient
         while (await CopyForAWhile(body, target, buffer, cancellationToken) is > 0 and var copied)
         {
             total += copied;
+            if (total > (target == memory ? largestAnswer : LargestFile))
+                return Failure($"Http Get has failed: {url} has no end.");
             if (length > 0)
                 progressCallback?.Invoke((float)(total * 100.0 / length) / 100);
         }

@@ -109,14 +109,23 @@ public sealed class PreferenceStore
         }
     }
 
-    Dictionary<string, string?> Load() => File.Exists(path) ? Read(path) ?? Read(path + CopySuffix) ?? [] : [];
+    Dictionary<string, string?> Load() => Read(path) ?? Read(path + CopySuffix) ?? [];
 
-    /// <summary>Null when there is no such file or it is damaged; its text is then kept beside it.</summary>
+    /// <summary>Null when there is no such file, or it cannot be read, or it is damaged; its text is then kept beside it.</summary>
     static Dictionary<string, string?>? Read(string path)
     {
         if (!File.Exists(path))
             return null;
-        string text = File.ReadAllText(path);
+        string text;
+        try
+        {
+            text = File.ReadAllText(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.WriteLine($"The preferences in {path} cannot be read. {error.Message}");
+            return null;
+        }
         try
         {
             return TextsAsJson.Read(text);

@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
 using QUIB.Framework;
 
 namespace App.Tests.Shell;
@@ -123,6 +124,19 @@ public class StartTests : ShellTest
         Player.Wait(3);
         Player.DoubleTap("Close");
         Assert.True(Engine.Game.IsQuitting);
+    }
+
+    [Fact]
+    public void OnceTheInternetIsBackTheStartGoesOn()
+    {
+        LoseTheServer();
+        Start();
+        Player.WaitFor("No Content", within: 60);
+        Player.Wait(1);
+        App.DataManager.BaseProdUrl = BundledContent.BaseUrl;
+        Player.Tap("Try Again");
+        Player.WaitUntil(() => entered == 1, within: 60);
+        Assert.False(Player.Sees("No Content"));
     }
 
     [Fact]
