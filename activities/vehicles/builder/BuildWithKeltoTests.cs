@@ -85,4 +85,16 @@ public class BuildWithKeltoTests : AppTest
         BuildIt();
         Assert.Empty(Errors);
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhatSmallHandsLeaveBehindCanBeFinished(int seed)
+    {
+        Begin("medium");
+        TakeMenuAway();
+        new Toddler(seed).Play(60);
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
 }

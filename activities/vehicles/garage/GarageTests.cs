@@ -167,4 +167,19 @@ public class GarageTests : AppTest
         Assert.True(car.IsClean);
         Assert.Empty(Errors);
     }
+
+    /// <summary>After a while of small hands somebody follows the hand to the end.</summary>
+    [Theory]
+    [InlineData(Phases.Drive, 1)]
+    [InlineData(Phases.Attach, 2)]
+    [InlineData(Phases.Fix, 3)]
+    [InlineData(Phases.Fix, 4)]
+    public void WhatSmallHandsLeaveBehindCanBeFinished(Phases phase, int seed)
+    {
+        Begin(phase);
+        TakeMenuAway();
+        new Toddler(seed).Play(40);
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
 }

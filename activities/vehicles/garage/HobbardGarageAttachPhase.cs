@@ -17,14 +17,14 @@ public sealed class HobbardGarageAttachPhase : HobbardGaragePhase
     public override IEnumerator<Wait> Play()
     {
         carHook.Took += _ => Attach();
-        SayNext(Sounds.PlayAttachHookVO);
+        SayNext(Sounds.PlayAttachHookVO, () => car.IsHooked);
         yield return tutorial.Guide(new GameStep
         {
             IsDone = () => car.IsHooked,
             NextMove = () => new Way.Drag(cableHook.Object, carHook.Object),
             Say = Sounds.PlayAttachHookVO,
         });
-        SayNext(ExplainWinch);
+        SayNext(Sounds.PlayTurnWinchVO, () => winchHandle.IsTowCompleted);
         yield return tutorial.Guide(new GameStep
         {
             IsDone = () => winchHandle.IsTowCompleted, NextMove = () => new Way.Tap(winchHandle.Object), Say = Sounds.PlayTurnWinchVO,
@@ -32,12 +32,6 @@ public sealed class HobbardGarageAttachPhase : HobbardGaragePhase
         Sounds.PlayCongratTurnWinchVO();
         Burst.At(winchHandle.Object);
         yield return Wait.Seconds(1);
-    }
-
-    void ExplainWinch()
-    {
-        if (!winchHandle.IsTowCompleted)
-            Sounds.PlayTurnWinchVO();
     }
 
     void Attach()

@@ -18,7 +18,7 @@ public class HobbardGarageDrivePhase : HobbardGaragePhase
 
     public override IEnumerator<Wait> Play()
     {
-        SayNext(PlayStartVO);
+        SayNext(PlayStartVO, () => truck.accelerating);
         truck.RedLightAhead += Warn;
         truck.TurnedGreen += TellOfGreen;
         yield return tutorial.Guide(new GameStep { IsDone = () => truck.destinationReached, NextMove = NextMove, Say = Remind });

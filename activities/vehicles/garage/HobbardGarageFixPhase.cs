@@ -14,7 +14,7 @@ public sealed class HobbardGarageFixPhase : HobbardGaragePhase
     public override IEnumerator<Wait> Play()
     {
         brokenCar.ApplyProblems();
-        SayNext(Sounds.PlayFixInstructionVO);
+        SayNext(Sounds.PlayFixInstructionVO, () => brokenCar.NextProblem == null);
         var telling = Run(TellWhatComes());
         yield return tutorial.Guide(new GameStep
         {

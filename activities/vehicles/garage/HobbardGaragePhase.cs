@@ -16,12 +16,15 @@ public abstract class HobbardGaragePhase : Component
     /// <summary>Lasts until the chapter has come to its end.</summary>
     public abstract IEnumerator<Wait> Play();
 
-    /// <summary>Lets whoever speaks come to the end first. Nobody has to wait for that: the child can play already.</summary>
-    protected void SayNext(Action line) => Run(WaitToSay(line));
+    /// <summary>
+    /// Lets whoever speaks come to the end first. The child can play already meanwhile, and may have done what the line asks for.
+    /// </summary>
+    protected void SayNext(Action line, Func<bool>? isDone = null) => Run(WaitToSay(line, isDone));
 
-    static IEnumerator<Wait> WaitToSay(Action line)
+    static IEnumerator<Wait> WaitToSay(Action line, Func<bool>? isDone)
     {
         yield return Wait.Until(() => !Sounds.IsSpeaking);
-        line();
+        if (isDone?.Invoke() != true)
+            line();
     }
 }

@@ -41,7 +41,7 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
 
     public override IEnumerator<Wait> Play()
     {
-        SayNext(Sounds.PlayNewCarWashVO);
+        SayNext(Sounds.PlayNewCarWashVO, () => isWashing);
         yield return tutorial.Guide(new GameStep
         {
             IsDone = () => isWashing, NextMove = () => new Way.Tap(controlMachine), Say = Sounds.PlayPressStartToWashVO,
