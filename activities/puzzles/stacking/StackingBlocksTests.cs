@@ -74,7 +74,8 @@ public class StackingBlocksTests : AppTest
             Player.Wait(1.5f);
             Assert.Equal(Math.Max(0, i - 2), towers);
         }
-        Player.Wait(8);
+        // The friend at the window has cheered, and nobody needs help yet.
+        Player.Wait(5.2f);
         for (var i = 0; i < 6; i++)
             Assert.Equal(88 + 78 + 157 * i, PlaceOf(Blocks[i]).Y, 6f);
 
