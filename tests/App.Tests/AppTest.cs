@@ -72,6 +72,16 @@ public abstract class AppTest : IDisposable
     /// <summary>How an activity names a picture of content/pictures.</summary>
     protected static JObject Address(string picture) => new() { ["https"] = $"https://content.invalid/{picture}" };
 
+    /// <summary>Answers the gate's question as somebody of that age.</summary>
+    protected static void Answer(int age = 40)
+    {
+        Player.WaitFor("Parental Gate/Card");
+        Player.Wait(1);
+        foreach (var digit in (DateTime.Now.Year - age).ToString())
+            Player.Tap("Parental Gate/Card/" + digit);
+        Player.Wait(1.5f);
+    }
+
     protected static bool IsHeard(string sound) => Player.Find<AudioSource>("Sounds/" + sound).IsPlaying;
 
     /// <summary>Who only taps a thing that wants to be dragged sees a hand drag it after the third tap.</summary>

@@ -37,7 +37,7 @@ public static class ConfigurationScene
             manageProfilesMenu = canvas.Page("ManageProfileMenu"),
             manageDeviceInformation = canvas.Page("DeviceInformationManagerMenu"),
         };
-        sound.With(soundButton).OnTap(area.ToggleSound, ParentPage.ButtonSound);
+        sound.With(soundButton).OnTap(area.AskForSound, ParentPage.ButtonSound).AddLock();
         FillMenu(menu, area);
         AboutPage.Fill(area.aboutPage, area);
         SettingsPage.Fill(area.advancedMenu, area, root);
@@ -59,10 +59,12 @@ public static class ConfigurationScene
 
         void BehindGate(SceneObject tile, SceneObject page)
         {
-            tile.OnTap(() => area.ShowMenuWithParentalGate(page), ParentPage.ButtonSound);
-            tile.Child("Lock").At(Anchor.TopRight, -46, -44).Sized(64, 64).Picture("ui/badge/lock");
+            tile.OnTap(() => area.ShowMenuWithParentalGate(page), ParentPage.ButtonSound).AddLock();
         }
     }
+
+    static void AddLock(this SceneObject tile) =>
+        tile.Child("Lock").At(Anchor.TopRight, -46, -44).Sized(64, 64).Picture("ui/badge/lock");
 
     static void Friend(SceneObject menu, string name, float x, float side) =>
         menu.Child(name).At(Anchor.Bottom, x, 40).Sized(276, 460).Figure(name, "idle").Transform.LocalScale = new(side, 1, 1);

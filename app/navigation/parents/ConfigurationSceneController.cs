@@ -115,11 +115,21 @@ public sealed class ConfigurationSceneController : SceneController
         _requestParentalGateBlocked = false;
     }
 
+    /// <summary>Anybody may bring the sound back, but only grown-ups can silence the whole app.</summary>
+    public void AskForSound()
+    {
+        if (Mixer.Volume == 0)
+            ToggleSound();
+        else
+            GrownUps.Only(ToggleSound);
+    }
+
     /// <summary>Switches all sound of the app until it ends.</summary>
     public void ToggleSound()
     {
         var isOn = Mixer.Volume == 0;
         Mixer.Volume = isOn ? 1 : 0;
-        soundButton.UpdateState(isOn);
+        // The gate outlives the scene.
+        soundButton.OrNone()?.UpdateState(isOn);
     }
 }

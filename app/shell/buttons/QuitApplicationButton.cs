@@ -1,5 +1,4 @@
 using Engine;
-using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
@@ -18,11 +17,5 @@ public sealed class QuitApplicationButton : Component
             button.Clicked += OnClick;
     }
 
-    public void OnClick()
-    {
-        if (AppController.Instance.OrNone()?.ParentalAgeGate is { } gate)
-            gate.RevealForOneTimeVerification(Game.Quit, null);
-        else
-            Game.Quit();
-    }
+    public void OnClick() => GrownUps.Only(Game.Quit);
 }

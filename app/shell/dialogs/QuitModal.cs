@@ -3,13 +3,13 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Asks on the map whether to stop playing.</summary>
+/// <summary>Asks on the map whether to stop playing. Only grown-ups can.</summary>
 public sealed class QuitModal : ModalController
 {
     public override void OnConfirmationPressed()
     {
         base.OnConfirmationPressed();
-        Game.Quit();
+        GrownUps.Only(Game.Quit);
     }
 
     protected override void ConcealComplete()

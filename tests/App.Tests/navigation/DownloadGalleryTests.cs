@@ -40,7 +40,8 @@ public class DownloadGalleryTests : AppTest
         Player.Tap(Controls(Film).FindBelow("Remove")!);
         Player.Wait(1);
         Player.Tap("Answers/Remove");
-        Player.Wait(1);
+        Assert.True(IsKept(Film));
+        Answer();
         Assert.False(IsKept(Film));
         Assert.True(Controls(Film).FindBelow("Fetch")!.IsActive);
         Assert.Empty(Errors);
@@ -56,7 +57,7 @@ public class DownloadGalleryTests : AppTest
         Player.Tap(Controls(Film).FindBelow("Remove")!);
         Player.Wait(1);
         Player.Tap("Answers/Remove");
-        Player.Wait(1.5f);
+        Answer();
         Assert.False(Controls(Film).FindBelow("Remove")!.IsActive);
         Player.Tap(Controls(Film));
         Player.WaitFor("Offline/NextButton");

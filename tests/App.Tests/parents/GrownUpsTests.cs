@@ -61,6 +61,19 @@ public class GrownUpsTests : ParentsTest
     }
 
     [Fact]
+    public void ChildrenCanBringTheSoundBackButNotSilenceTheApp()
+    {
+        EnterArea();
+        Player.Tap("ConfigMenu/Sound");
+        Player.Wait(1);
+        Assert.Equal(1, Mixer.Volume);
+        Answer();
+        Assert.Equal(0, Mixer.Volume);
+        Player.Tap("ConfigMenu/Sound");
+        Assert.Equal(1, Mixer.Volume);
+    }
+
+    [Fact]
     public void NobodyGetsAroundTheGate()
     {
         EnterArea();

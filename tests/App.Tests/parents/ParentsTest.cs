@@ -16,16 +16,6 @@ public abstract class ParentsTest : AppTest
         Player.Wait(1);
     }
 
-    /// <summary>Answers the gate's question as somebody of that age.</summary>
-    protected static void Answer(int age = 40)
-    {
-        Player.WaitFor("Parental Gate/Card");
-        Player.Wait(1);
-        foreach (var digit in (DateTime.Now.Year - age).ToString())
-            Player.Tap("Parental Gate/Card/" + digit);
-        Player.Wait(1.5f);
-    }
-
     protected static void OpenSettings()
     {
         Player.Tap("ConfigMenu/Settings");

@@ -175,6 +175,8 @@ public class WaysTests : ShellTest
         Player.WaitFor("Quit");
         Player.Wait(1);
         Player.DoubleTap("Quit/Close");
+        Assert.False(Engine.Game.IsQuitting);
+        Answer();
         Assert.True(Engine.Game.IsQuitting);
     }
 
