@@ -106,6 +106,7 @@ public sealed class BirthdayCakeDecorationStage : Component
     protected override void OnStart()
     {
         MakeToolButtons();
+        KeptCake.PutBackOn(this);
         DecorationStageBegins.Raise();
     }
 
@@ -162,7 +163,7 @@ public sealed class BirthdayCakeDecorationStage : Component
 
     public void HighlightFirstButton()
     {
-        cakeColorToolDrawer.Find<BirthdayCakeDecorationButton>()?.ShowHighlight();
+        cakeColorToolDrawer.FindAll<BirthdayCakeDecorationButton>().ElementAtOrDefault(KeptCake.Colour)?.ShowHighlight();
         cakeIcingToolDrawer.FindAll<Button>().ElementAtOrDefault(FirstIcing)?.Click();
         foreach (var drawer in toolDrawerTransitions)
             drawer.Reveal();
@@ -213,6 +214,12 @@ public sealed class BirthdayCakeDecorationStage : Component
     }
 
     protected override void OnDisable() => finger = null;
+
+    protected override void OnDestroy()
+    {
+        if (!isComplete && KeptCake.Reached == KeptCake.Stage.Decorating)
+            KeptCake.Remember(this);
+    }
 
     void Follow(int which, Vector2 place) => (finger, fingerPlace) = (which, place);
 

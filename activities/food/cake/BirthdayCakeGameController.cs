@@ -5,7 +5,7 @@ namespace QUIB.Activities.Cake;
 
 /// <summary>
 /// A birthday cake from the first egg to the last candle: Zorla comes, everything is stirred in the bowl, poured into the tin, baked,
-/// and decorated for as long as the child likes. Each stage has a group of objects that is on only then; a stage begins when its
+/// and decorated for as long as the child likes. Who leaves before that finds the cake as it was. Each stage has a group of objects that is on only then; a stage begins when its
 /// group is first shown.
 /// </summary>
 public sealed class BirthdayCakeGameController : TemplateGame
@@ -35,35 +35,52 @@ public sealed class BirthdayCakeGameController : TemplateGame
     protected override void OnStart()
     {
         base.OnStart();
-        Show(introGroupSceneObject, withHint: false);
+        if (KeptCake.Reached == KeptCake.Stage.Decorating)
+            Decorate();
+        else
+            Show(introGroupSceneObject, withHint: false);
         if (hintButton.Exists())
             EnableHintButton();
     }
 
-    public void ContinueFromIntroStage() => Show(mixingGroupSceneObject, withHint: true);
+    public void ContinueFromIntroStage()
+    {
+        switch (KeptCake.Reached)
+        {
+            case KeptCake.Stage.Pouring:
+                ContinueFromMixingStage();
+                break;
+            case KeptCake.Stage.Baking:
+                ContinueFromPouringStage();
+                break;
+            default:
+                Show(mixingGroupSceneObject, withHint: true);
+                break;
+        }
+    }
 
     public void ContinueFromMixingStage()
     {
+        KeptCake.Reached = KeptCake.Stage.Pouring;
         Show(pouringGroupSceneObject, withHint: true);
     }
 
     public void ContinueFromPouringStage()
     {
+        KeptCake.Reached = KeptCake.Stage.Baking;
         Show(timerGroupSceneObject, withHint: true);
     }
 
     public void ContinueFromTimerStage() => Decorate();
 
-    public void ContinueFromOvenStage()
-    {
-        Decorate();
-    }
+    public void ContinueFromOvenStage() => Decorate();
 
     public void ContinueFromDecorationStage()
     {
         if (isCelebrating)
             return;
         isCelebrating = true;
+        KeptCake.Forget();
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
     }
 
@@ -75,6 +92,7 @@ public sealed class BirthdayCakeGameController : TemplateGame
 
     void Decorate()
     {
+        KeptCake.Reached = KeptCake.Stage.Decorating;
         Show(decoratingGroupSceneObject, withHint: false);
         SetActiveSafe(decoratingToolDrawer, true);
     }

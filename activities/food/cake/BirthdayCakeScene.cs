@@ -52,7 +52,8 @@ public static class BirthdayCakeScene
 
     public static void Build(SceneObject root)
     {
-        var flavour = today.Next()!;
+        var flavour = Array.Find(Flavours, it => it.Name == KeptCake.Flavour) ?? today.Next()!;
+        KeptCake.Flavour = flavour.Name;
         var tutorial = Tutorial.AddTo(root);
         BirthdayCakeGameSoundbank? sounds = null;
         Func<bool> speaks = () => sounds?.IsSpeaking == true;

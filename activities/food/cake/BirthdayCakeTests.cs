@@ -94,6 +94,33 @@ public class BirthdayCakeTests : AppTest
     static void Choose(string drawer, int tool) =>
         Player.Tap(Player.Find(drawer).FindAll<BirthdayCakeDecorationButton>()[tool].Object);
 
+    /// <summary>One tap on the way out must not throw away what took minutes.</summary>
+    [Fact]
+    public void AnUnfinishedCakeWaitsForTheChild()
+    {
+        EnterDecorating();
+        Choose("Drawers/Colours", 2);
+        Player.Drag(1, OnCake(-300, 130), OnCake(0, 60), OnCake(300, 130));
+        Choose("Drawers/Stamps", 1);
+        Player.Tap(OnCake(0, 130));
+        var (count, colour) = (Decoration.Decorations, Decoration.cakeBackground.Sprite!.Texture.Name);
+        var places = PlacesOfDecorations();
+
+        Enter(AppObjects.MapScene);
+        Enter(BirthdayCakeScene.Name, Activity);
+        Player.Wait(1.2f);
+        Assert.Equal((count, colour), (Decoration.Decorations, Decoration.cakeBackground.Sprite!.Texture.Name));
+        Assert.Equal(places, PlacesOfDecorations());
+        Finish();
+        Player.Wait(1);
+        Player.Tap("ReplayButton");
+        Player.WaitUntil(() => Player.Sees("Mixing/Bowl"), within: 15);
+        Assert.Empty(Errors);
+
+        static HashSet<Vector2> PlacesOfDecorations() =>
+            [.. Decoration.cakeDecorationsParent.Children.Select(it => Vector2.Round(new(it.Transform.LocalX, it.Transform.LocalY)))];
+    }
+
     [Fact]
     public void ACakeIsBakedFromTheFirstEggToTheLastCandle()
     {
