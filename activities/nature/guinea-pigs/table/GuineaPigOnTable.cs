@@ -119,6 +119,9 @@ public sealed class GuineaPigOnTable : GuineaPigAnimated
         EnableDragging();
         if (numObjectsUsed == 1)
             soundBank.PlayVO(VoiceOver.Delight);
+        // It may have been on its way home when it got something.
+        if (Transform.LocalPosition != originalPosition)
+            OnMissed();
         OnInteractionCompleted.Raise();
     }
 
