@@ -35,6 +35,13 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
         instance = this;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (instance == this)
+            instance = null;
+    }
+
     public static new DinoParkSoundBank? Instance => instance.OrNone();
 
     public void PlayDinoRoar() => roars.Next()!.Play();

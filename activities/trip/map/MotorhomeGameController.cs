@@ -55,6 +55,13 @@ public sealed class MotorhomeGameController : ActivityController
         instance = Instance ?? this;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (instance == this)
+            instance = null;
+    }
+
     protected override void OnStart()
     {
         base.OnStart();

@@ -67,6 +67,13 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
         Instance = this;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (Instance == this)
+            Instance = null!;
+    }
+
     public void PlayBramwickCallsGarageVO() => PlayVoiceOver(bramwickCallsGarageVO);
     public void PlayTorvinAnswersVO() => PlayVoiceOver(torvinAnswersVO);
     public void PlayDriveInstructionVO() => PlayVoiceOver(driveInstructionVO);
