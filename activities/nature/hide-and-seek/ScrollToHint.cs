@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.HideAndSeek;
 
@@ -15,6 +16,6 @@ public sealed class ScrollToHint : Component
     {
         yield return Wait.Until(() => !Get<ScrollingIntroOutro>()!.IsAutoScrolling);
         if (!hint.used)
-            Get<TweeningScroller>()!.ScrollPixel(Get<ScrollView>()!.Content!.Transform.ToLocal(hint.Transform.Position).X, Speed);
+            Get<TweeningScroller>()!.ScrollTo(hint.Transform.Position, Speed);
     }
 }

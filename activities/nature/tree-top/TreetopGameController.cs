@@ -1,0 +1,163 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.TreeTop;
+
+/// <summary>
+/// Kelto's toys are somewhere in a tall tree. The child pulls the tree down, taps the toys between the leaves, and wakes who lives
+/// there. Each replay has a taller tree.
+/// </summary>
+public sealed class TreetopGameController : TemplateGame
+{
+    /// <summary>On each side, as those above the ground are in view from the start.</summary>
+    const int mEmptyBranches = 3;
+
+    const float SecondsToSlot = 1.25f;
+    const float SecondsToEnd = 1;
+    const float SecondsToHelp = 9;
+
+    /// <summary>Seconds for the whole tree.</summary>
+    const float ClimbSpeed = 4;
+
+    readonly List<HiddenItemController> mCurrentHiddenItems = [];
+    int mCollectedItems;
+
+    static int mCurrentLevel;
+
+    public required TreetopGameLevel[] levels;
+
+    /// <summary>What toys there are.</summary>
+    public required Sprite[] sprites;
+
+    /// <summary>Each a <see cref="TreetopWrong"/>.</summary>
+    public required Blueprint[] surpriseAnimations;
+
+    /// <summary>A place for a toy that is found.</summary>
+    public required Blueprint inventoryItemBlueprint;
+
+    /// <summary>From one to the next.</summary>
+    public required float SlotPitch;
+
+    /// <summary>Shows what there is to find.</summary>
+    public required ItemDrawer mInventoryGrid;
+
+    public required TweeningScroller mScrollRectAnimation;
+    public required TreetopTreeController mTreeHeightController;
+
+    /// <summary>Between these a finger pulls the tree down, for the hand that shows how.</summary>
+    public required SceneObject Above;
+
+    public required SceneObject Below;
+
+    public static Signal itemCollected = new();
+
+    /// <summary>The child may look for them now.</summary>
+    public static Signal introEnded = new();
+
+    public static Signal allCollected = new();
+
+    /// <summary>Nobody has touched anything for a while.</summary>
+    public static Signal OnInactivity = new();
+
+    static TreetopGameController() => Game.WasReset += () => mCurrentLevel = 0;
+
+    TreetopGameLevel Level => levels[mCurrentLevel];
+
+    bool IsComplete => mCollectedItems == mCurrentHiddenItems.Count;
+
+    public override void LoadGame()
+    {
+        GenerateItems();
+        mScrollRectAnimation.Get<ScrollView>()!.VerticalPosition = 0;
+        base.LoadGame();
+        hintButton!.Object.SetActive(false);
+    }
+
+    public override void StartGame()
+    {
+        base.StartGame();
+        mInventoryGrid.Reveal(autohide: true);
+        Run(Play());
+    }
+
+    public override void ShowHint()
+    {
+        if (GetNextHiddenItem() is { } next)
+            mScrollRectAnimation.ScrollTo(next.Transform.Position, ClimbSpeed, base.ShowHint);
+        mInventoryGrid.Reveal(autohide: true);
+    }
+
+    public override void Restart()
+    {
+        mCurrentLevel = Math.Min(mCurrentLevel + 1, levels.Length - 1);
+        base.Restart();
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        // Who can't wait climbs up alone.
+        var end = Game.Time + Level.introDuration;
+        yield return Wait.Until(() => Game.Time >= end || Input.IsTouched);
+        if (!Input.IsTouched && GetNextHiddenItem() is { } lowest)
+        {
+            mScrollRectAnimation.ScrollTo(lowest.Transform.Position, ClimbSpeed);
+            yield return Wait.Until(() => !mScrollRectAnimation.IsScrolling);
+        }
+        introEnded.Raise();
+        yield return Tutorial.Guide(new GameStep
+        {
+            IsDone = () => IsComplete,
+            NextMove = NextMove,
+            Say = OnInactivity.Raise,
+            SecondsToHelp = SecondsToHelp,
+            SecondsToLesson = tutorialAdded ? null : 1,
+        });
+        allCollected.Raise();
+        yield return Wait.Seconds(SecondsToEnd);
+        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Zorla);
+    }
+
+    void GenerateItems()
+    {
+        var branches = mTreeHeightController.Grow(Level, mEmptyBranches);
+        ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(branches);
+        ShuffleUtility.Shuffle(sprites);
+        ShuffleUtility.Shuffle(surpriseAnimations);
+        // Its lower end stays below the screen.
+        mInventoryGrid.Transform.Size = new((Level.toyAmount + 0.6f) * SlotPitch, 300);
+        for (var i = 0; i < Level.toyAmount; i++)
+        {
+            var slot = inventoryItemBlueprint.CopyTo<TreetopSlot>(mInventoryGrid.Object, slot => slot.Toy.Sprite = sprites[i]);
+            branches[i].GenerateImage(sprites[i], slot);
+            branches[i].OnFoundAnswer += OnItemSelected;
+            mCurrentHiddenItems.Add(branches[i]);
+        }
+        for (var i = 0; i < Level.surpriseAmount; i++)
+            branches[Level.toyAmount + i].AddAnimation(surpriseAnimations[i]);
+    }
+
+    void OnItemSelected(HiddenItemController item)
+    {
+        tutorialAdded = true;
+        mCollectedItems++;
+        itemCollected.Raise();
+        item.Picture.SetParent(mainCanvas);
+        mInventoryGrid.Reveal(autohide: true, () => item.FlyToSlot(SecondsToSlot));
+    }
+
+    /// <summary>The lowest toy that is still up there.</summary>
+    HiddenItemController? GetNextHiddenItem() => mCurrentHiddenItems.Where(item => !item.isCollected).MinBy(item => item.Transform.Y);
+
+    /// <summary>Taps a toy in sight, or else pulls the tree to where the next one is.</summary>
+    Way? NextMove()
+    {
+        if (mScrollRectAnimation.IsScrolling || GetNextHiddenItem() is not { } next)
+            return null;
+        return Camera.Main.ToView(next.Picture.Transform.Position).Y switch
+        {
+            > 0.88f => new Way.Drag(Above, Below),
+            < 0.12f => new Way.Drag(Below, Above),
+            _ => new Way.Tap(next.Picture),
+        };
+    }
+}

@@ -1,0 +1,5 @@
+using QUIB.Framework;
+
+namespace QUIB.Activities.TreeTop;
+
+public sealed class TreetopGameSceneController : GameSceneController<TreetopGameSceneController>;
