@@ -9,7 +9,7 @@ public sealed class FiretruckIntroScene : Component
     const float ArrivalSeconds = 4;
     const float WaySeconds = 1.2f;
     const float SecondsToTapHint = 3;
-    const float FadeSeconds = 0.6f;
+    const float FadeSeconds = 0.35f;
 
     /// <summary>From the door until she sits, has waved, and the drive begins.</summary>
     const float SecondsToDrive = 6.5f;
