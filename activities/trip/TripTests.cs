@@ -15,7 +15,20 @@ public class TripTests : AppTest
     public TripTests()
     {
         foreach (var stop in Stops.Where(stop => !Scenes.CanLoad(stop)))
-            Scenes.Register(stop, root => MapButton.AddTo(root));
+            Scenes.Register(stop, root => root.Child("Game").With(new StandIn { WayBack = MapButton.AddTo(root), Tutorial = Tutorial.AddTo(root) }));
+    }
+
+    /// <summary>For a stop that is still to come.</summary>
+    sealed class StandIn : MinigameController
+    {
+        public required SceneObject WayBack;
+        public required Tutorial Tutorial;
+
+        public override void StartMinigame()
+        {
+            base.StartMinigame();
+            Tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(WayBack) });
+        }
     }
 
     static MotorhomeGameController Trip => MotorhomeGameController.Instance!;
@@ -68,6 +81,15 @@ public class TripTests : AppTest
         PlayAgain(within: 25);
         Player.WaitFor("Arrival");
         Assert.Empty(Trip.MasterData.Visited);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void WhoFollowsTheHandTravelsFromTheFirstAirportHome()
+    {
+        Enter(MotorhomeGameScene.Name);
+        FollowTheHand(within: 900);
+        Assert.Equal(Stops, Trip.MasterData.Visited);
         Assert.Empty(Errors);
     }
 

@@ -1,0 +1,177 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Mud;
+
+/// <summary>
+/// The truck. It stays where it is, and the track passes below it: each tap makes it faster, up to the ramp; in the mud each tap lets
+/// it hop.
+/// </summary>
+public sealed class MonsterTruck : Component
+{
+    const float acceleration = 2;
+    const float deceleration = 1.5f;
+    const float minSpeed = 10;
+    const float maxSpeed = 20;
+
+    /// <summary>How much harder it brakes when it comes down.</summary>
+    const float Braking = 8;
+
+    const float FarLeft = -1500;
+    const float DriveInSeconds = 2.6f;
+    const float JumpHeight = 430;
+    const float DescentSeconds = 2;
+    const float HopSeconds = 0.5f;
+
+    /// <summary>The longest time to count 1 to 5 in the air would be too long for those who wait below.</summary>
+    const float SecondsACount = 0.75f;
+
+    static readonly ParticleLook Mud = ParticleLook.Splash with { Colours = ["#7a5233", "#8f6340", "#64432a"], Area = new(420, 20), Burst = 40, Size = (26, 80) };
+
+    bool hopQueued;
+    bool isBraking;
+    float ground;
+
+    public required Vehicle Vehicle;
+    /// <summary>The dust behind its wheels.</summary>
+    public required SceneObject Dust;
+
+    public static Signal OnTruckDrive = new();
+    public static Signal OnTruckJump = new();
+    public static Signal OnTruckLand = new();
+    public static Signal OnTruckStop = new();
+    public static Signal OnTruckHop = new();
+    public static Signal OnMudSplash = new();
+
+    /// <summary>Carries each number that is counted in the air.</summary>
+    public static Signal<int> OnScoreCount = new();
+
+    /// <summary>In units of the track, of which a second has 64 canvas units.</summary>
+    public float Speed { get; private set; }
+
+    public bool IsAtFullSpeed => Speed >= maxSpeed;
+
+    public bool IsHopping { get; private set; }
+
+    protected override void OnStart() => ground = Transform.AnchoredY;
+
+    public Routine DriveIn()
+    {
+        var place = Transform.AnchoredX;
+        Transform.AnchoredX = FarLeft;
+        Vehicle.Figure.AnimationName = "drive";
+        Tween.AnchoredX(Object, place, DriveInSeconds).Ease(Ease.OutSine).OnComplete(Stand);
+        return Run(Arrive());
+
+        static IEnumerator<Wait> Arrive()
+        {
+            yield return Wait.Seconds(DriveInSeconds);
+        }
+    }
+
+    /// <summary>Somebody has tapped anywhere.</summary>
+    public void Interact()
+    {
+        if (MonsterTruckController.Current.State == GameState.Jumping)
+            Hop();
+        else if (MonsterTruckController.Current.State == GameState.Driving)
+            Accelerate();
+    }
+
+    protected override void OnFrame()
+    {
+        if (MonsterTruckController.Current.State == GameState.Airborne)
+            Speed = MathF.Max(0, Speed - (isBraking ? deceleration * Braking : deceleration / 2) * Game.StepSeconds);
+        if (MonsterTruckController.Current.State is GameState.Driving or GameState.Airborne)
+            Vehicle.Figure.TimeScale = Speed > 0 ? MathF.Max(0.5f, Speed / maxSpeed) * 1.6f : 1;
+        Dust.SetActive(MonsterTruckController.Current.State == GameState.Driving && Speed > 0);
+    }
+
+    void Accelerate()
+    {
+        if (Speed == 0)
+        {
+            Vehicle.Figure.AnimationName = "drive";
+            OnTruckDrive.Raise();
+        }
+        Speed = Speed < minSpeed ? minSpeed : MathF.Min(Speed + acceleration, maxSpeed);
+        PressAnimation.SquashAndStretch(Vehicle.Figure.Object);
+    }
+
+    /// <summary>As many taps as it took to be so fast, 5 at the most.</summary>
+    int GetScore() => Math.Clamp((int)((Speed - minSpeed) / acceleration) + 1, 1, 5);
+
+    public void Jump() => Run(Fly());
+
+    IEnumerator<Wait> Fly()
+    {
+        OnTruckJump.Raise();
+        var score = GetScore();
+        var rise = maxSpeed / Speed * 0.8f;
+        Tween.RotateTo(Object, 22, rise / 2).Ease(Ease.InOutQuad);
+        Tween.AnchoredY(Object, ground + JumpHeight, rise).Ease(Ease.OutQuad);
+        yield return Wait.Seconds(rise);
+        Tween.RotateTo(Object, 4, score * SecondsACount);
+        for (var count = 1; count <= score; count++)
+        {
+            OnScoreCount.Raise(count);
+            MonsterTruckController.Current.SetScore(count, count == score);
+            yield return Wait.Seconds(SecondsACount);
+        }
+
+        isBraking = true;
+        Tween.RotateTo(Object, 0, DescentSeconds / 2).Ease(Ease.InSine);
+        Tween.AnchoredY(Object, ground, DescentSeconds).Ease(Ease.OutBounce);
+        // The first time that it touches the ground.
+        yield return Wait.Seconds(DescentSeconds * 0.36f);
+        Splash();
+        OnTruckLand.Raise();
+        Vehicle.Figure.Skeleton!.SetSkin("Muddy");
+        foreach (var rider in Vehicle.Riders)
+            rider.Skeleton!.SetSkin("Muddy");
+        yield return Wait.Seconds(DescentSeconds * 0.64f);
+        Speed = 0;
+        Stand();
+        OnTruckStop.Raise();
+        MonsterTruckController.Current.Landed();
+    }
+
+    /// <summary>Taps during a hop make one more.</summary>
+    void Hop()
+    {
+        if (IsHopping)
+            hopQueued = true;
+        else
+            Run(HopAround());
+    }
+
+    IEnumerator<Wait> HopAround()
+    {
+        IsHopping = true;
+        do
+        {
+            hopQueued = false;
+            OnTruckHop.Raise();
+            Vehicle.Figure.AnimationState!.PlayOnce("hop", "idle");
+            yield return Wait.Seconds(HopSeconds);
+            Splash();
+            OnMudSplash.Raise();
+            MonsterTruckController.Current.SplashFamily();
+            yield return Wait.Seconds(0.3f);
+        }
+        while (hopQueued);
+        IsHopping = false;
+    }
+
+    void Splash()
+    {
+        var mud = Object.Parent!.Child("Mud").At(Anchor.Bottom, Transform.AnchoredX, ground + 30);
+        mud.Emits(Mud).Destroy(2);
+    }
+
+    void Stand()
+    {
+        Vehicle.Figure.TimeScale = 1;
+        Vehicle.Figure.AnimationName = "idle";
+    }
+}

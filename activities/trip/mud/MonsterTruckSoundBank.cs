@@ -1,0 +1,74 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Mud;
+
+/// <summary>What is heard at the mud track.</summary>
+public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
+{
+    public readonly AudioSource music = it.Sound("trip-mud/music", loops: true);
+    public readonly AudioSource truckIdling = it.Sound("trip-mud/truckIdling", loops: true);
+    public readonly AudioSource truckDriving = it.Sound("trip-mud/truckDriving", loops: true);
+    public readonly AudioSource truckRev = it.Sound("trip-mud/truckRev", MonsterTruckController.OnIntroStart);
+    public readonly AudioSource truckTiresSqueal = it.Sound("trip-mud/truckTiresSqueal", MonsterTruck.OnTruckDrive);
+    public readonly AudioSource truckJump = it.Sound("trip-mud/truckJump", MonsterTruck.OnTruckJump);
+    public readonly AudioSource truckLand = it.Sound("trip-mud/truckLand", MonsterTruck.OnTruckLand);
+    public readonly AudioSource truckHopInMud = it.Sound("games/boing", MonsterTruck.OnTruckHop);
+    public readonly AudioSource mudSplash = it.Sound("games/splash", MonsterTruck.OnMudSplash);
+    public readonly AudioSource crowd = it.Sound("trip-mud/crowd", MonsterTruck.OnTruckStop);
+
+    /// <summary>For the countdown and for the jump.</summary>
+    readonly AudioSource[] numbers = Mouth(it, "Zorla").Sounds("numbers/", 5);
+
+    readonly Variety<AudioSource> introVO = Ways(it, "introVO", 2);
+    readonly Variety<AudioSource> goVO = Ways(it, "goVO", 2);
+    readonly Variety<AudioSource> tapFastVO = Ways(it, "tapFastVO", 3);
+    readonly Variety<AudioSource> congratsBramwickVO = Ways(it, "congratsBramwickVO", 2);
+    readonly Variety<AudioSource> outroVO = Ways(it, "outroVO", 2);
+
+    protected override void StartListening()
+    {
+        base.StartListening();
+        MonsterTruckController.OnIntroStart += PlayIntroVO;
+        MonsterTruckController.OnCount += PlayScoreCount;
+        MonsterTruckController.OnGOVO += PlayGoVO;
+        MonsterTruckController.OnOnboardingVO += PlayOnboardingVO;
+        MonsterTruckController.OnOutro += PlayOutroVO;
+        MonsterTruckController.OnCongratulateBramwick += PlayCongratsVO;
+        MonsterTruck.OnTruckDrive += PlayTruckDriving;
+        MonsterTruck.OnTruckJump += truckDriving.Stop;
+        MonsterTruck.OnScoreCount += PlayScoreCount;
+        MonsterTruck.OnTruckStop += truckIdling.Play;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        music.Play();
+    }
+
+    void PlayIntroVO() => PlayVO(introVO.Next());
+
+    void PlayScoreCount(int number) => PlayVO(numbers[number - 1]);
+
+    void PlayGoVO()
+    {
+        truckIdling.Play();
+        PlayVO(goVO.Next());
+    }
+
+    void PlayOnboardingVO() => PlayVO(tapFastVO.Next());
+
+    void PlayTruckDriving()
+    {
+        truckIdling.Stop();
+        truckDriving.Play();
+    }
+
+    void PlayOutroVO() => PlayVO(congratsBramwickVO.Next());
+
+    void PlayCongratsVO() => PlayVO(outroVO.Next());
+
+    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
+        new(Mouth(it, "Zorla").Sounds($"trip-mud/{name}0", count));
+}

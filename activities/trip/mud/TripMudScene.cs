@@ -1,0 +1,87 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Mud;
+
+/// <summary>A mud track with a ramp, and a stand full of friends.</summary>
+public static class TripMudScene
+{
+    public const string Name = "TripMud";
+
+    const float PanelWidth = 2048;
+    const float TruckX = 0;
+    const float TruckGround = 130;
+    const float TruckSize = 0.74f;
+    const float FamilyGround = 100;
+
+    static readonly string[] Family = ["Odrey", "Zorla", "Kelto", "Quenby"];
+
+    public static void Build(SceneObject root)
+    {
+        var sounds = root.Child("Sounds");
+        var bank = sounds.Add(new MonsterTruckSoundBank(sounds));
+        var tutorial = Tutorial.AddTo(root);
+        var screen = root.Child("Track").With<Canvas>();
+        screen.Child("Sky").Picture("trip/mud/sky");
+        var stand = Strip(screen, "Stand", 330, 520, 2, _ => "trip/mud/stand");
+        var track = Strip(screen, "Ground", 0, 420, 3, i => $"trip/mud/track-{i}");
+        var ramp = screen.Child("Ramp").At(Anchor.Bottom, 1800, 170).Picture("trip/mud/ramp").Off();
+
+        var startLine = screen.Child("Start Line").At(Anchor.Bottom);
+        var place = screen.Child("Monster Truck").Scaled(TruckSize);
+        var vehicle = place.Add(new Vehicle(place, "MonsterTruck", "Bramwick"));
+        place.At(Anchor.Bottom, TruckX, TruckGround);
+        var dust = place.Child("Dust").At(Anchor.BottomLeft, 40, 30).Emits(ParticleLook.DustPuff with { Burst = 0, Rate = 26, IsEndless = true }).Off();
+        var family = Family.Select(who => Friend(startLine, who, bank)).ToArray();
+
+        var score = screen.Child("Score").At(Anchor.Top, 0, -190).Child("Number").Label("", 300, Colour.White, out var number, text => text.Weight = FontWeight.Bold);
+        var touch = screen.Child("Touch").Stretched().Touchable();
+        var go = screen.Child("Go").At(Anchor.BottomRight, -60, 50).Scaled(0.8f).Picture("trip/mud/go").With(new ImagePulser { pulseFactor = 0.74f, pulseSpeed = 2.4f }).Off();
+
+        var truck = new MonsterTruck { Vehicle = vehicle, Dust = dust };
+        var repeater = new BackgroundRepeater
+        {
+            Track = track, Stand = stand, startLine = startLine, ramp = ramp, RampX = TruckX + 260, truck = truck,
+        };
+        var game = new MonsterTruckController
+        {
+            truck = truck,
+            family = family,
+            startPlaces = [-450, -620, -765, -910],
+            mudPlaces = [500, 665, 800, 925],
+            startLine = startLine,
+            scoreText = number,
+            goButton = go,
+            Celebration = MinigameCelebration.AddTo(root),
+            tutorial = tutorial,
+        };
+        place.With(truck);
+        touch.With<EventTrigger>(trigger => trigger.On(PointerKind.Down, pointer =>
+        {
+            Burst.At(touch, pointer.World, Burst.Touch);
+            truck.Interact();
+        }));
+        root.Child("Game").With(game).With(repeater);
+        MapButton.AddTo(root);
+    }
+
+    static PanelStrip Strip(SceneObject screen, string name, float y, float height, int count, Func<int, string> picture)
+    {
+        var strip = screen.Child(name).Stretched();
+        // A little wider than their distance, or a hairline shows between them.
+        List<SceneObject> panels =
+        [
+            .. Enumerable.Range(0, count).Select(i => strip.Child("Panel").At(Anchor.Bottom, (i - (count - 1) / 2) * PanelWidth, y)
+                .Sized(PanelWidth + 4, height).Picture(picture(i + 1))),
+        ];
+        return strip.Add(new PanelStrip { Panels = panels, Pitch = PanelWidth });
+    }
+
+    static Walker Friend(SceneObject startLine, string who, MonsterTruckSoundBank bank)
+    {
+        var it = startLine.Child(who).Figure(who).With(out Walker walker).With(new Talker { IsSpeaking = () => bank.Speaks(who) });
+        it.Transform.Pivot = new(0.5f, 0);
+        it.At(-1300, FamilyGround);
+        return walker;
+    }
+}
