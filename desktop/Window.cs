@@ -94,8 +94,9 @@ sealed unsafe class Window : IDisposable
         }
         canvas.Show();
         // The first picture of a scene takes longer, for its textures go to the graphics card.
-        if (Game.HasJustLoaded)
+        if (Game.HasJustLoaded || Game.ShowsNewThings)
             clock.Skip(Now);
+        Game.ShowsNewThings = false;
         if (hasShown)
             return;
         hasShown = true;
@@ -172,9 +173,10 @@ sealed unsafe class Window : IDisposable
         for (var i = 0; i < steps && !Game.IsQuitting; i++)
         {
             Game.Step();
-            if (!Game.HasJustLoaded)
+            if (!Game.HasJustLoaded && !Game.ShowsNewThings)
                 continue;
-            canvas.Forget();
+            if (Game.HasJustLoaded)
+                canvas.Forget();
             clock.Skip(Now);
             break;
         }

@@ -31,6 +31,12 @@ public static class Game
     public static bool HasJustLoaded { get; private set; }
 
     /// <summary>
+    /// Set it when much is about to be drawn for the first time, as when a page turns. Until that is done no time is caught up, or all
+    /// that moves would leap.
+    /// </summary>
+    public static bool ShowsNewThings { get; set; }
+
+    /// <summary>
     /// Whatever happens by chance asks here, so that a play can be had again: the same seed and the same touches make the same game.
     /// </summary>
     public static Random Chance => SceneLoad.Chance ?? chance;
@@ -74,7 +80,7 @@ public static class Game
         SortingLayers.Set();
         Calls.Clear();
         StepNumber = 0;
-        IsPaused = IsQuitting = HasJustLoaded = frameOpen = false;
+        IsPaused = IsQuitting = HasJustLoaded = ShowsNewThings = frameOpen = false;
         Paused = null;
         Quitting = null;
         Stepped = null;

@@ -10,7 +10,7 @@ namespace QUIB.Activities.Readalong;
 public sealed class PageAnimatorTransition : Transition
 {
     /// <summary>The sheet is gone before the book takes the next turn.</summary>
-    const float TurnShare = 0.9f;
+    const float TurnShare = 0.95f;
 
     /// <summary>As much of the sheet still shows as it takes to have it drawn once.</summary>
     const float NearlyGone = 0.97f;
@@ -19,7 +19,6 @@ public sealed class PageAnimatorTransition : Transition
     public required CaptureCameraTexture capture;
 
     Tween? turning;
-    Routine? rolling;
 
     public void PageReveal(bool useCapture)
     {
@@ -38,7 +37,7 @@ public sealed class PageAnimatorTransition : Transition
     public override void Conceal(bool instant = false) => PageConceal(useCapture: true);
 
     /// <summary>
-    /// What is drawn for the first time takes long: all that shows now, and the sheet, are drawn once while the scene is still dark.
+    /// What is drawn for the first time takes long: the first page, and the rolled sheet, are drawn once while the scene is still dark.
     /// </summary>
     public void WarmUp()
     {
@@ -57,18 +56,10 @@ public sealed class PageAnimatorTransition : Transition
     {
         SetupProps();
         turning?.Cancel();
-        rolling?.Stop();
         if (useCapture)
             capture.Capture();
         Show(from);
-        rolling = Run(Roll(from, to, complete));
-    }
-
-    IEnumerator<Wait> Roll(float from, float to, Action complete)
-    {
-        // The other page is drawn for the first time. That takes a moment, which the sheet would leap over.
-        yield return Wait.EndOfFrame;
-        yield return Wait.EndOfFrame;
+        Game.ShowsNewThings = true;
         turning = Tween.Value(Object, from, to, transitionTime * TurnShare, turn => flip.Turn = turn).Ease(Ease.InOutSine)
             .OnComplete(() =>
             {
@@ -84,7 +75,7 @@ public sealed class PageAnimatorTransition : Transition
         Show(NearlyGone);
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
-        if (rolling == null)
+        if (turning == null)
             flip.Enabled = false;
     }
 }

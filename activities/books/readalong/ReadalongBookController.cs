@@ -65,9 +65,8 @@ public class ReadalongBookController : StandardController
 
     protected override void OnStart()
     {
-        // While all pages are still on.
-        Object.Find<PageAnimatorTransition>()?.WarmUp();
         base.OnStart();
+        Object.Find<PageAnimatorTransition>()?.WarmUp();
         InitDisplay();
     }
 
