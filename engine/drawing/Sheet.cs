@@ -15,11 +15,10 @@ public sealed class Sheet : Graphic
     const float RollRadius = 0.06f;
     const float ShadowReach = 0.05f;
 
+    /// <summary>Bands in a quarter of the roll.</summary>
     const int Steps = 12;
 
-    readonly List<SKPoint> places = [];
-    readonly List<SKPoint> sources = [];
-    readonly List<SKColor> colours = [];
+    readonly Bands bands = new();
     Texture? front;
     float turn;
 
@@ -58,84 +57,101 @@ public sealed class Sheet : Graphic
         canvas.ClipRect(area);
         canvas.Translate(area.Left, area.Top);
         canvas.RotateRadians(Lean);
+        DrawRoll(canvas, area.Width, area.Height, front);
+        canvas.Restore();
+    }
 
-        // Seen along the way of the roll: x runs across it, from the upper left corner of the sheet to the lower right one.
-        var (width, height) = (area.Width, area.Height);
+    /// <summary>Seen along the way of the roll: x runs across it, from the upper left corner of the sheet to the lower right one.</summary>
+    void DrawRoll(SKCanvas canvas, float width, float height, Texture picture)
+    {
         var (sin, cos) = MathF.SinCos(Lean);
         var far = width * cos + height * sin;
-        var (top, bottom) = (-width * sin - height, height * cos + height);
         var radius = width * RollRadius;
         var edge = far + (-radius * 1.2f - far) * turn;
-        // From the sheet's own places to pixels of its picture.
-        var toPicture = SKMatrix.CreateScale(front.Width / width, front.Height / height).PreConcat(SKMatrix.CreateRotation(Lean));
+        bands.Begin(-width * sin - height, height * cos + height,
+            SKMatrix.CreateScale(picture.Width / width, picture.Height / height).PreConcat(SKMatrix.CreateRotation(Lean)));
 
-        using var picture = front.Image.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, Paints.Smooth);
-        Band(0, edge, 0, edge, 1, 1);
+        // What still lies flat, and the side of the roll that shows the picture.
+        using var printed = picture.Image.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, Paints.Smooth);
+        bands.Add(0, edge, 0, edge, SKColors.White, SKColors.White);
         for (var i = 0; i < Steps; i++)
-            Bend(i, Steps);
-        Paint(canvas, picture, SKColors.White);
+            Bend(i);
+        bands.Draw(canvas, printed);
 
-        // The roll's shadow on what it uncovers, and its other side.
-        Band(edge + radius, edge + radius + width * ShadowReach, 0, 0, 0.25f, 0);
-        using var shade = new SKPaint();
-        Shade(canvas, shade);
+        // The roll's shadow on what it uncovers.
+        bands.Add(edge + radius, edge + radius + width * ShadowReach, 0, 0, SKColors.Black.WithAlpha(64), SKColors.Black.WithAlpha(0));
+        bands.Draw(canvas, null);
 
+        // The other side.
         using var paper = SKShader.CreateColor((SKColor)Back);
-        using var shape = SKShader.CreateCompose(picture, paper, SKBlendMode.SrcIn);
+        using var blank = SKShader.CreateCompose(printed, paper, SKBlendMode.SrcIn);
         for (var i = Steps; i < Steps * 2; i++)
-            Bend(i, Steps);
+            Bend(i);
         var rolled = edge + MathF.PI * radius;
         if (far > rolled)
-            Band(edge, edge - (far - rolled), rolled, far, 0.93f, 1);
-        Paint(canvas, shape, SKColors.White);
-        canvas.Restore();
+            bands.Add(edge, edge - (far - rolled), rolled, far, Grey(0.93f), SKColors.White);
+        bands.Draw(canvas, blank);
 
-        void Bend(int step, int quarter)
+        void Bend(int step)
         {
-            var (a, b) = (MathF.PI / 2 * step / quarter, MathF.PI / 2 * (step + 1) / quarter);
-            Band(edge + radius * MathF.Sin(a), edge + radius * MathF.Sin(b), edge + radius * a, edge + radius * b, Light(a), Light(b));
+            var (from, to) = (MathF.PI / 2 * step / Steps, MathF.PI / 2 * (step + 1) / Steps);
+            bands.Add(edge + radius * MathF.Sin(from), edge + radius * MathF.Sin(to), edge + radius * from, edge + radius * to,
+                Grey(LightAt(from)), Grey(LightAt(to)));
+        }
+    }
+
+    /// <summary>The roll is darkest where it turns its back.</summary>
+    static float LightAt(float angle) => angle < MathF.PI / 2 ? 1 - 0.35f * MathF.Sin(angle) : 0.72f - 0.21f * MathF.Cos(angle);
+
+    static SKColor Grey(float light)
+    {
+        var tone = (byte)(255 * light);
+        return new(tone, tone, tone);
+    }
+
+    /// <summary>Upright bands side by side, each with a stretch of the picture and a light that changes across it.</summary>
+    sealed class Bands
+    {
+        readonly List<SKPoint> places = [];
+        readonly List<SKPoint> sources = [];
+        readonly List<SKColor> colours = [];
+        float top;
+        float bottom;
+        SKMatrix toPicture;
+
+        /// <param name="top">Of all bands.</param>
+        /// <param name="bottom">Of all bands.</param>
+        /// <param name="toPicture">From places on the flat sheet to pixels of its picture.</param>
+        public void Begin(float top, float bottom, SKMatrix toPicture) =>
+            (this.top, this.bottom, this.toPicture) = (top, bottom, toPicture);
+
+        /// <summary>Shows what lies between two places of the flat sheet between two others.</summary>
+        public void Add(float from, float to, float sourceFrom, float sourceTo, SKColor colourFrom, SKColor colourTo)
+        {
+            Corner(from, top, sourceFrom, colourFrom);
+            Corner(to, top, sourceTo, colourTo);
+            Corner(to, bottom, sourceTo, colourTo);
+            Corner(from, top, sourceFrom, colourFrom);
+            Corner(to, bottom, sourceTo, colourTo);
+            Corner(from, bottom, sourceFrom, colourFrom);
         }
 
-        static float Light(float angle) => angle < MathF.PI / 2 ? 1 - 0.35f * MathF.Sin(angle) : 0.72f + 0.21f * -MathF.Cos(angle);
-
-        void Band(float from, float to, float sourceFrom, float sourceTo, float lightFrom, float lightTo)
+        /// <summary>Draws all bands that were added since the last time; without a picture in their colours alone.</summary>
+        public void Draw(SKCanvas canvas, SKShader? picture)
         {
-            Corner(from, top, sourceFrom, lightFrom);
-            Corner(to, top, sourceTo, lightTo);
-            Corner(to, bottom, sourceTo, lightTo);
-            Corner(from, top, sourceFrom, lightFrom);
-            Corner(to, bottom, sourceTo, lightTo);
-            Corner(from, bottom, sourceFrom, lightFrom);
-        }
-
-        void Corner(float x, float y, float source, float light)
-        {
-            places.Add(new(x, y));
-            sources.Add(toPicture.MapPoint(source, y));
-            var tone = (byte)(255 * Math.Clamp(light, 0, 1));
-            colours.Add(new(tone, tone, tone));
-        }
-
-        void Shade(SKCanvas to, SKPaint paint)
-        {
-            for (var i = 0; i < colours.Count; i++)
-                colours[i] = SKColors.Black.WithAlpha(colours[i].Red);
-            to.DrawVertices(SKVertexMode.Triangles, [.. places], null, [.. colours], SKBlendMode.Dst, null, paint);
-            Clear();
-        }
-
-        void Paint(SKCanvas to, SKShader shader, SKColor colour)
-        {
-            using var paint = new SKPaint { Shader = shader, Color = colour };
-            to.DrawVertices(SKVertexMode.Triangles, [.. places], [.. sources], [.. colours], SKBlendMode.Modulate, null, paint);
-            Clear();
-        }
-
-        void Clear()
-        {
+            using var paint = new SKPaint { Shader = picture };
+            canvas.DrawVertices(SKVertexMode.Triangles, [.. places], picture == null ? null : [.. sources], [.. colours],
+                picture == null ? SKBlendMode.Dst : SKBlendMode.Modulate, null, paint);
             places.Clear();
             sources.Clear();
             colours.Clear();
+        }
+
+        void Corner(float x, float y, float source, SKColor colour)
+        {
+            places.Add(new(x, y));
+            sources.Add(toPicture.MapPoint(source, y));
+            colours.Add(colour);
         }
     }
 }
