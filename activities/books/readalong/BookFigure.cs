@@ -9,6 +9,9 @@ namespace QUIB.Activities.Readalong;
 /// </summary>
 public sealed class BookFigure : Component
 {
+    /// <summary>Ends the names of those who can wear other clothes. They sound as always.</summary>
+    const string ChangedClothes = "Dressing";
+
     string deed = "";
     int times = 1;
     string quiet = "";
@@ -57,6 +60,6 @@ public sealed class BookFigure : Component
     {
         isAsked &= state.GetCurrent(track)?.Name == deed;
         if (isAsked || !Page.IsReading)
-            SkeletalAnimationEvent.Tell(cue);
+            SkeletalAnimationEvent.Tell(cue.Replace(ChangedClothes, ""));
     }
 }

@@ -42,7 +42,7 @@ public static partial class BookFolder
     public static List<BookLine> LinesOf(string folder, string page) =>
     [
         .. Rows(folder, Lines).Select(row => row.Text.Split(' ', 3)).Where(row => row[0].TrimEnd(Letters) == page)
-            .Select(row => new BookLine($"{folder}/{row[0]}", Outbursts().Replace(row[^1], "").Trim())),
+            .Select(row => new BookLine($"{folder}/{row[0]}", Quotes().Replace(Outbursts().Replace(row[^1], "").Trim(), "“$1”"))),
     ];
 
     static readonly char[] Letters = [.. Enumerable.Range('a', 26).Select(letter => (char)letter)];
@@ -55,6 +55,10 @@ public static partial class BookFolder
     /// <summary>They are uttered, not written.</summary>
     [GeneratedRegex(@"\([a-z]+\) ?")]
     private static partial Regex Outbursts();
+
+    /// <summary>Books are printed with better ones than keyboards have.</summary>
+    [GeneratedRegex("\"([^\"]*)\"")]
+    private static partial Regex Quotes();
 
     [GeneratedRegex(@"\s+")]
     private static partial Regex Spaces();

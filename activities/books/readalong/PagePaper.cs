@@ -33,7 +33,7 @@ static class PagePaper
 
     static void AddLine(SceneObject text, BookLine line, List<(string Word, Image Picture)> hopping)
     {
-        string[] words = [.. line.Words.Split(' ').Select(word => word.Trim('"', '.', ',', '!', '?', '…'))];
+        string[] words = [.. line.Words.Split(' ').Select(word => word.Trim('“', '”', '.', ',', '!', '?', '…'))];
         var reader = text.Child(line.Sound).Sized(TextWidth, 0).With<Column>().With<ContentFitter>(fitter => fitter.FitsWidth = false)
             .With<AudioSource>(voice => voice.Clip = Resources.Sound(line.Sound)).With<AudioSourceController>().With<ReadalongTextReader>();
         // They come first and have one word each, so that they count the words of the line.
