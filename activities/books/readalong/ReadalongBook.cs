@@ -6,8 +6,6 @@ namespace QUIB.Activities.Readalong;
 /// <summary>Builds the scene of a book from its folder. Another book needs no line of code.</summary>
 public static class ReadalongBook
 {
-    const float SkyHeight = 500;
-
     /// <summary>All books by the names of their scenes.</summary>
     public static IEnumerable<(string Name, Action<SceneObject> Build)> All() =>
         BookFolder.All().Select(name => (name, new Action<SceneObject>(root => Build(root, name))));
@@ -31,43 +29,54 @@ public static class ReadalongBook
     }
 
     /// <returns>The pictures that hop at a word, with that word.</returns>
-    static List<(string Word, Image Picture)> AddPictures(SceneObject it, BookPage page, ReadalongPageController controller)
+    static List<(string Word, Image Picture)> AddPictures(SceneObject page, BookPage content, ReadalongPageController controller)
     {
         var hopping = new List<(string, Image)>();
-        foreach (var part in page.Parts)
+        foreach (var part in content.Parts)
         {
-            var thing = it.Child(part.What);
+            var it = page.Child(part.What);
             if (part.What == BookPart.Weather)
-            {
-                thing.At(Anchor.Top).Sized(Screen.Width, part.Clip == "rain" ? 0 : SkyHeight).Emits(Weather.Kinds[part.Clip]);
-                continue;
-            }
-            if (part.Size == 0)
-            {
-                thing.At(Anchor.Top).Picture(part.What).AnswersWhereTapped("games/pop", Burst.Touch);
-                continue;
-            }
-            thing.Transform.AnchorMin = thing.Transform.AnchorMax = new(0, 1);
-            thing.Transform.Pivot = new(0.5f, 0);
-            thing.At(part.Place.X, -part.Place.Y).Turned(part["turned"] is { } angle ? -float.Parse(angle) : 0);
-            if (part["mirrored"] != null)
-                thing.Transform.LocalScale = new(-1, 1, 1);
-            if (part.IsPicture)
-            {
-                thing.Picture(part.What, out var image);
-                thing.Sized(part.Size * thing.Transform.Width / thing.Transform.Height, part.Size);
-                if (part["sound"] is { } sound)
-                    thing.Touchable().AnswersTap(sound);
-                if (part["on"] is { } word)
-                    hopping.Add((word, image));
-                continue;
-            }
-            thing.Figure(part.What, out var figure, part.Clip);
-            thing.Sized(figure.Transform.Width * part.Size, figure.Transform.Height * part.Size);
-            foreach (var garment in part["wears"]?.Split('+') ?? [])
-                figure.Skeleton!.PutOn(garment);
-            thing.With(new BookFigure { Figure = figure, Page = controller, Deed = part["then"] ?? "" });
+                Weather.AddTo(it, part.Clip);
+            else if (part.Size == 0)
+                it.At(Anchor.Top).Picture(part.What).AnswersWhereTapped("games/pop", Burst.Touch);
+            else if (part.IsPicture)
+                AddThing(it, part, hopping);
+            else
+                AddFigure(it, part, controller);
         }
         return hopping;
+    }
+
+    static void AddThing(SceneObject it, BookPart part, List<(string, Image)> hopping)
+    {
+        it.Picture(part.What, out var image);
+        if (image.Sprite == null)
+            return;
+        Place(it, part, part.Size / it.Transform.Height);
+        if (part["sound"] is { } sound)
+            it.Touchable().AnswersTap(sound);
+        if (part["on"] is { } word)
+            hopping.Add((word, image));
+    }
+
+    static void AddFigure(SceneObject it, BookPart part, ReadalongPageController controller)
+    {
+        it.Figure(part.What, out var figure, part.Clip);
+        Place(it, part, part.Size);
+        foreach (var garment in part["wears"]?.Split('+') ?? [])
+            figure.Skeleton!.PutOn(garment);
+        it.With(new BookFigure { Figure = figure, Page = controller, Deed = part["then"] ?? "" });
+    }
+
+    /// <summary>Stands it on its place, so much larger than it is by itself.</summary>
+    static void Place(SceneObject it, BookPart part, float size)
+    {
+        it.Transform.AnchorMin = it.Transform.AnchorMax = new(0, 1);
+        it.Transform.Pivot = new(0.5f, 0);
+        it.At(part.Place.X, -part.Place.Y).Sized(it.Transform.Width * size, it.Transform.Height * size);
+        if (part["turned"] is { } angle)
+            it.Turned(-float.Parse(angle));
+        if (part["mirrored"] != null)
+            it.Transform.LocalScale = new(-1, 1, 1);
     }
 }

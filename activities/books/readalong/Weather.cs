@@ -5,6 +5,8 @@ namespace QUIB.Activities.Readalong;
 /// <summary>What falls or glitters over a whole page, by the names that pages.txt uses.</summary>
 static class Weather
 {
+    const float SkyHeight = 500;
+
     static readonly ParticleLook Rain = new()
     {
         Cells = [7], Colours = ["#6fb3e0", "#8cc6ea", "#a9d6f2"], Rate = 60, IsEndless = true, IsUnderWay = true, Life = (0.9f, 1.3f),
@@ -23,5 +25,14 @@ static class Weather
         Growth = new((0, 0.3f), (0.2f, 1), (1, 1)), Tilt = 14,
     };
 
-    public static readonly Dictionary<string, ParticleLook> Kinds = new() { ["rain"] = Rain, ["stars"] = Stars, ["notes"] = Notes };
+    static readonly Dictionary<string, ParticleLook> Kinds = new() { ["rain"] = Rain, ["stars"] = Stars, ["notes"] = Notes };
+
+    /// <exception cref="FormatException">There is no such weather.</exception>
+    public static void AddTo(SceneObject it, string kind)
+    {
+        if (!Kinds.TryGetValue(kind, out var look))
+            throw new FormatException($"There is no weather \"{kind}\", only {string.Join(", ", Kinds.Keys)}.");
+        // Rain falls from the upper edge; all else hangs in the sky.
+        it.At(Anchor.Top).Sized(Screen.Width, look == Rain ? 0 : SkyHeight).Emits(look);
+    }
 }
