@@ -187,7 +187,7 @@ sealed unsafe class Window : IDisposable
     /// <summary>Takes letters only while there is something to type them into.</summary>
     void FollowTyping()
     {
-        var isWanted = TextInput.Focused != null;
+        var isWanted = TextInput.Focused != null || Input.WantsText;
         if (isWanted == (bool)SDL_TextInputActive(window))
             return;
         if (isWanted)

@@ -40,6 +40,9 @@ public static class Input
     /// <summary>Steps that the wheel turned in this step; it turns what the mouse holds, in place of a second finger.</summary>
     public static float WheelTurn { get; private set; }
 
+    /// <summary>Somebody other than a text field reads what is typed; otherwise the window keeps the keyboard off.</summary>
+    public static bool WantsText { get; set; }
+
     /// <summary>What was typed in this step.</summary>
     public static string Typed { get; private set; } = "";
 
@@ -118,6 +121,7 @@ public static class Input
         WaitingKeys.Clear();
         PressedKeys.Clear();
         waitingText = Typed = "";
+        WantsText = false;
         waitingWheel = WheelTurn = 0;
     }
 

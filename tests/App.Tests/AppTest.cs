@@ -39,6 +39,9 @@ public abstract class AppTest : IDisposable
         Assert.True(((DataManager)App.DataManager).ParseFilteredActivities("play", few.ToString()));
     }
 
+    /// <summary>From now on, games and films count as fetched from somewhere, and there are pages and buttons for that.</summary>
+    protected static void UseAService() => App.DataManager.BaseProdUrl = "https://service.invalid/";
+
     /// <summary>Begins a game at "easy", "medium" or "hard", as a child does: touch to choose, touch again to start.</summary>
     protected static void StartAt(string level)
     {

@@ -8,7 +8,7 @@ static class AboutPage
 {
     const float TextWidth = ParentPage.CardWidth - 2 * ParentPage.Margin;
 
-    static readonly (string Title, string Words)[] Chapters =
+    static (string Title, string Words)[] Chapters =>
     [
         ("For children of two to five",
             "They play alone, without reading a word. What is meant for you stands behind the question for your year of birth; "
@@ -17,8 +17,9 @@ static class AboutPage
             "Everything. Drawings, settings and notes on what was played are kept on this computer, in a folder that only you can read. "
             + "Photos go to your own picture folder. Zorla sends nothing to anybody: no names, no numbers, no pictures. "
             + "There is no advertising and nothing to buy."),
-        ("On a journey",
-            "Games stay here once they were played. For films, press the blue cloud on the map."),
+        ("On a journey", AppController.Instance.OrNone() is { HasAllContent: true }
+            ? "All games and films came with the app. They need no network."
+            : "Games stay here once they were played. For films, press the blue cloud on the map."),
         ("Thanks",
             "The letters are Fredoka, under the SIL Open Font License. The animals, bells and coins were recorded by Joseph Sardin "
             + "(BigSoundBank) and by people of Freesound, who gave them to all."),

@@ -34,6 +34,7 @@ public static class ParentalGate
         var marks = Enumerable.Range(0, 4).Select(digit => Mark(card, digit)).ToList();
         var keys = Enumerable.Range(0, 10).Select(digit => Key(card, digit)).ToList();
         var clear = card.Child("Clear").At(KeyStep, -410).Picture("ui/button/undo").Scaled(0.85f).Sounds("parental-gate/keyBack");
+        panel.With(new YearByKeyboard { Digits = keys, TakesBack = clear.Get<Button>()! });
         var cancel = card.Child("Close").At(Anchor.TopRight, 50, 40).Picture("ui/button/close").With<ButtonController>().With<Button>()
             .With<AndroidBackButtonDelegate>();
 

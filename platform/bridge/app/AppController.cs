@@ -22,6 +22,9 @@ public partial class AppController : Component
     /// <summary>Where the content comes from; a file name is appended to it directly.</summary>
     public string _baseProdUrl = BundledContent.BaseUrl;
 
+    /// <summary>Games and films came with the app, and none of them needs a network.</summary>
+    public bool HasAllContent => DataManager.BaseProdUrl == BundledContent.BaseUrl;
+
     public string _baseStageUrl = "";
     public string _baseDevUrl = "";
     public string _allCategoryFileName = "all";

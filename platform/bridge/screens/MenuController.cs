@@ -69,14 +69,16 @@ public class MenuController : Component
 
     protected virtual void StopListening() => Scenes.CurrentChanged -= OnSceneChanged;
 
+    static bool CanFetch => AppController.Instance.OrNone() is { HasAllContent: false };
+
     public void ManageDisplay(MenuConfiguration configuration)
     {
         var cameFromMap = AppController.GetLastSceneInHistory()?.Contains("Map") == true;
         backButton?.SetActive(configuration.displayBackButton && !cameFromMap);
         homeButton?.SetActive(configuration.displayBackButton && cameFromMap);
         configButton?.SetActive(configuration.displayConfigButton);
-        downloadsButtonInGallery?.SetActive(configuration.displayGalleryDownloadsButton);
-        downloadsButton?.SetActive(configuration.displayMapDownloadsButton);
+        downloadsButtonInGallery?.SetActive(configuration.displayGalleryDownloadsButton && CanFetch);
+        downloadsButton?.SetActive(configuration.displayMapDownloadsButton && CanFetch);
         privacyButton?.SetActive(configuration.displayPrivacyButton);
         if (configuration.ensureMenuIsRevealed)
             Reveal();

@@ -203,6 +203,7 @@ public class GalleryTests : GalleryTest
     [Fact]
     public void FromTheFilmsAButtonLeadsToThoseToKeepAndBackAgain()
     {
+        UseAService();
         Catalogue(Some(9, "play"), Some(9, "watch"));
         Open("play");
         Assert.False(Player.CanReach("Films to Keep"));

@@ -24,7 +24,7 @@ public class GrownUpsTests : ParentsTest
         Open("Downloads");
         Player.Tap("Download All");
         Player.WaitUntil(() => Player.Find<Text>("Downloading All/Close/Label").Content == "DONE", within: 60);
-        Assert.Equal("All activities are downloaded!", Player.Find<Text>("Downloading All/Words").Content);
+        Assert.StartsWith("All games are here now!", Player.Find<Text>("Downloading All/Words").Content);
         Player.Tap("Downloading All/Close");
         Player.Wait(1);
         var before = App.StorageController.StorageControllerCore.GetActivityDirectoryFileSize();
@@ -56,7 +56,7 @@ public class GrownUpsTests : ParentsTest
         Assert.Contains(App.MiscNativeSupport.GetApplicationVersion(), Player.Find<Text>("AboutPage/Version").Content);
         Player.Tap("AboutPage/Back");
         Player.Tap("Top Menu/Back");
-        Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene);
+        Player.WaitUntil(() => Scenes.Current.Name == Outside);
         Assert.Empty(Errors);
     }
 
@@ -120,6 +120,19 @@ public class GrownUpsTests : ParentsTest
             Assert.True(Area.configMenu.IsActive);
             Assert.False(Area.advancedMenu.IsActive || Area.aboutPage.IsActive);
         }
+    }
+
+    [Fact]
+    public void WhatCameWithTheAppNeedsNoFetching()
+    {
+        EnterArea(hasService: false);
+        OpenSettings();
+        Assert.False(Player.Sees("Mobile Data") || Player.Sees("Delete Everything"));
+        Open("Downloads");
+        Assert.False(Player.Sees("Download All") || Player.Sees("Films"));
+        Player.Tap("DownloadedActivityManagerMenu/Back");
+        Player.Wait(0.5f);
+        Assert.True(Area.advancedMenu.IsActive);
     }
 
     [Fact]
@@ -206,13 +219,16 @@ public class GrownUpsTests : ParentsTest
         Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
         App.NavigateToActivityScene(App.DataManager.GetActivityDataObject("memory-2"), true, false);
         Player.WaitUntil(() => Scenes.Current.Name == "MemoryPairs");
-        EnterArea();
+        EnterArea(hasService: false);
         OpenSettings();
         Open("Family");
         Player.Tap("ManageProfileMenu/Update");
         Assert.Equal("Little Animals", Scenes.Find<ManageProfilesController>()!.favouritesText.Content);
 
         Player.Tap("Forget");
+        Player.Tap("ManageProfileMenu/Update");
+        Assert.NotEmpty(App.GetFavourites());
+        Player.Tap("Agreement");
         Player.Tap("ManageProfileMenu/Update");
         Assert.Empty(App.GetFavourites());
         Assert.True(Area.advancedMenu.IsActive);

@@ -7,10 +7,20 @@ namespace App.Tests.Parents;
 /// <summary>Goes about the area for grown-ups as a parent does, with a mouse.</summary>
 public abstract class ParentsTest : AppTest
 {
+    /// <summary>Where parents come from, in an app with a service of its own.</summary>
+    protected const string Outside = "Outside";
+
     protected static ConfigurationSceneController Area => Scenes.Find<ConfigurationSceneController>()!;
 
-    protected static void EnterArea()
+    protected static void EnterArea(bool hasService = true)
     {
+        if (hasService)
+        {
+            Scenes.Register(Outside, _ => { });
+            Enter(Outside);
+            Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
+            UseAService();
+        }
         Enter(ConfigurationSceneController.SceneName);
         Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
         Player.Wait(1);

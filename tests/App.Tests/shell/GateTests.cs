@@ -116,6 +116,24 @@ public class GateTests : ShellTest
         Assert.Equal("1980", Player.Find<Text>("Answer").Content);
     }
 
+    [Fact]
+    public void TheYearCanBeTyped()
+    {
+        Input.Type("1980");
+        Player.Wait(1);
+        Ask();
+        Assert.Equal("", Player.Find<Text>("Answer").Content);
+        Input.Type("x19");
+        Player.Wait(0.1f);
+        Input.SetKey(Key.Backspace, true);
+        Player.Wait(0.1f);
+        Input.SetKey(Key.Backspace, false);
+        Input.Type("980");
+        Player.Wait(1.5f);
+        Assert.Equal(1, passed);
+        Assert.False(Input.WantsText);
+    }
+
     void Ask()
     {
         Gate.RevealForOneTimeVerification(Pass, Refuse);

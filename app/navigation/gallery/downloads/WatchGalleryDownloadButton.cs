@@ -34,7 +34,7 @@ public sealed class WatchGalleryDownloadButton : Component
 
     void ShowWithFilms(string category)
     {
-        var shows = category == "watch";
+        var shows = category == "watch" && !AppController.Instance!.HasAllContent;
         Tween.Scale(Object, shows ? 1 : 0, SwitchSeconds).Ease(shows ? Ease.OutBack : Ease.InSine);
     }
 }

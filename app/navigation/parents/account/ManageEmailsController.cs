@@ -15,8 +15,8 @@ public sealed class ManageEmailsController : Component
     const string maybeLater = "Maybe Later...";
     const string subscribe = "Subscribe!";
     const string descriptionNewSubscriber = "Sign up for e-mail updates when new activities are available in Zorla";
-    const string descriptionSubscriberSubscribed = "You are currently subscribed.";
-    const string descriptionSubscriberUnsubscribed = "You are currently unsubscribed.";
+    const string descriptionSubscriberSubscribed = "Your address is noted here. There is no mailing list yet.";
+    const string descriptionSubscriberUnsubscribed = "No address is noted here.";
     const string descriptionDisconnected = "You are currently disconnected.";
 
     const float FadeSeconds = 0.25f;

@@ -40,7 +40,7 @@ public sealed class ManageProfilesController : Component
         ShowNotes();
         forgetPlays.Show(false);
         informationUpdated = false;
-        ToggleTnC(true);
+        ToggleTnC(false);
     }
 
     public void ToggleTnC(bool agreed)

@@ -173,7 +173,7 @@ public sealed class DownloadedActivityManagerController : Component
         }
         DownloadingAllDisplay.UpdateButtonText("DONE");
         DownloadingAllDisplay.UpdateModalText(IsDownloading && missing == 0
-            ? "All activities are downloaded!"
+            ? "All games are here now!\nFilms are kept one by one: see \"Films to keep\"."
             : "Done downloading activities!" + (missing == 0 ? "" : $"\n{missing} could not be fetched: {DownloadTrouble.Reason}"));
         IsDownloading = false;
         run = null;

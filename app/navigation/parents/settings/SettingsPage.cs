@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
@@ -12,24 +13,32 @@ static class SettingsPage
     {
         page.LeadsBack(() => area.ShowMenu(area.configMenu));
         var card = page.Card("Settings");
+        var hasAll = AppController.Instance.OrNone() is { HasAllContent: true };
+        var row = 0;
         var settings = new AdvancedSettingsController
         {
             autoplayButton = new(),
             cellButton = new(),
             backButtonButton = new(),
         };
-        settings.autoplayButton.TextBox = Switch(Left(0, "Autoplay", "Next film by itself", "After a film the next one begins."),
+        settings.autoplayButton.TextBox = Switch(Left("Autoplay", "Next film by itself", "After a film the next one begins."),
             settings.autoplayButton, settings.ToggleAutoplay);
-        settings.cellButton.statusText = Switch(Left(1, "Mobile Data", "Mobile data", "Films and games may be fetched without Wi-Fi."),
-            settings.cellButton, settings.ToggleCellularData);
-        settings.backButtonButton.TextBox = Switch(Left(2, "Back Key", "Escape key", "It leads one screen back."),
+        if (!hasAll)
+        {
+            settings.cellButton.statusText = Switch(Left("Mobile Data", "Mobile data", "Films and games may be fetched without Wi-Fi."),
+                settings.cellButton, settings.ToggleCellularData);
+        }
+        settings.backButtonButton.TextBox = Switch(Left("Back Key", "Escape key", "It leads one screen back."),
             settings.backButtonButton, settings.ToggleBackButton);
 
-        var question = root.AskToDelete("Delete Everything", "Delete all downloads?",
-            "Drawings and photos stay. Games and films can be fetched again.", settings.DeleteStoredActivities);
-        var room = Left(3, "Room", "Room taken", "");
-        room.Words("", 40, 94, 400, 60, 48).Object.With<StorageDisplay>();
-        room.Pill("Delete Everything", "Clear", 230, question.Reveal, ParentPage.Remove).At(Anchor.Right, -28, -4);
+        if (!hasAll)
+        {
+            var question = root.AskToDelete("Delete Everything", "Delete all downloads?",
+                "Drawings and photos stay. Games and films can be fetched again.", settings.DeleteStoredActivities);
+            var room = Left("Room", "Room taken", "");
+            room.Words("", 40, 94, 400, 60, 48).Object.With<StorageDisplay>();
+            room.Pill("Delete Everything", "Clear", 230, question.Reveal, ParentPage.Remove).At(Anchor.Right, -28, -4);
+        }
 
         Right(0, "Downloads", "Downloads", "The games on this computer.", () => area.ShowMenu(area.manageActivityDataMenu));
         Right(1, "E-mail", "E-mail", "For news of new games.", () => area.ShowMenu(area.manageEmailsMenu));
@@ -37,11 +46,11 @@ static class SettingsPage
         Right(3, "Computer", "This computer", "Facts for whoever helps you.", () => area.ShowMenu(area.manageDeviceInformation));
         page.With(settings);
 
-        SceneObject Left(int row, string name, string title, string words) =>
-            card.Row(name, title, words, ParentPage.Margin, Top + row * (ParentPage.RowHeight + ParentPage.Gap));
+        SceneObject Left(string name, string title, string words) =>
+            card.Row(name, title, words, ParentPage.Margin, Top + row++ * (ParentPage.RowHeight + ParentPage.Gap));
 
-        void Right(int row, string name, string title, string words, Action go) =>
-            card.Row(name, title, words, RightColumn, Top + row * (ParentPage.RowHeight + ParentPage.Gap)).LeadsTo(go);
+        void Right(int place, string name, string title, string words, Action go) =>
+            card.Row(name, title, words, RightColumn, Top + place * (ParentPage.RowHeight + ParentPage.Gap)).LeadsTo(go);
     }
 
     /// <summary>Answers the word below the switch.</summary>
