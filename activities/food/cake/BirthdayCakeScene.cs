@@ -28,17 +28,17 @@ public static class BirthdayCakeScene
 
     static readonly Flavour[] Flavours =
     [
-        new("strawberry", "strawberry", "names/strawberries", "#ee5f74", "#f7b3c2", "strawberry", "CakeBowlStrawberry"),
-        new("chocolate", "chocolate", "names/chocolate", "#6f4329", "#a8734e", "chocolate", "CakeBowlChocolate"),
-        new("lemon", "lemon", "names/lemons", "#ffd53d", "#fbe07a", "lemon", "CakeBowlLemon"),
-        new("blueberry", "blueberries", "names/blueberries", "#6470c4", "#b7a8e0", "blueberry", "CakeBowlBlueberry"),
-        new("honey", "honey", "names/honey", "#f3ab34", "#f5d08a", "vanilla", "CakeBowl"),
+        new("strawberry", "strawberry", "look/strawberries", "#ee5f74", "#f7b3c2", "strawberry", "CakeBowlStrawberry"),
+        new("chocolate", "chocolate", "look/chocolate", "#6f4329", "#a8734e", "chocolate", "CakeBowlChocolate"),
+        new("lemon", "lemon", "look/lemons", "#ffd53d", "#fbe07a", "lemon", "CakeBowlLemon"),
+        new("blueberry", "blueberries", "look/blueberries", "#6470c4", "#b7a8e0", "blueberry", "CakeBowlBlueberry"),
+        new("honey", "honey", "look/honey", "#f3ab34", "#f5d08a", "vanilla", "CakeBowl"),
     ];
 
     static readonly (string Name, string Word, Colour Colour)[] Basics =
     [
-        ("flour", "cake/VOflour", "#fbf0da"), ("eggs", "names/eggs", "#ffcb52"), ("milk", "names/milk", "#ffffff"),
-        ("butter", "names/butter", "#ffe27a"), ("sugar", "cake/VOsugar", "#e6f1f8"),
+        ("flour", "cake/VOflour", "#fbf0da"), ("eggs", "look/eggs", "#ffcb52"), ("milk", "look/milk", "#ffffff"),
+        ("butter", "look/butter", "#ffe27a"), ("sugar", "cake/VOsugar", "#e6f1f8"),
     ];
 
     const int BasicsInACake = 4;

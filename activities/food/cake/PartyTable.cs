@@ -44,14 +44,14 @@ public sealed class PartyTable
 
     static readonly (string Picture, string Word, float Height)[] Toppings =
     [
-        ("cake/stamp/strawberry", "names/strawberry", 118), ("cake/stamp/star", "names/star", 118),
-        ("cake/stamp/cherries", "names/cherries", 130), ("cake/stamp/cookie", "names/biscuit", 112),
-        ("cake/stamp/heart", "names/heart", 112), ("cake/stamp/lollipop", "names/lollipop", 180),
-        ("cake/stamp/blueberries", "names/blueberries", 112), ("cake/stamp/flower", "", 130), ("cake/stamp/sprinkles", "", 96),
-        ("cake/stamp/orange", "names/orange", 116), ("library/fruit/raspberry", "names/raspberry", 104),
-        ("library/food/doughnut", "names/doughnut", 118), ("library/animals/butterfly", "names/butterfly", 120),
-        ("library/toys/rubber-duck", "names/rubber-duck", 130), ("library/toys/dinosaur", "names/dinosaur", 140),
-        ("library/toys/car", "names/car", 110), ("library/toys/teddy", "names/teddy", 140),
+        ("cake/stamp/strawberry", "look/strawberry", 118), ("cake/stamp/star", "look/star", 118),
+        ("cake/stamp/cherries", "look/cherries", 130), ("cake/stamp/cookie", "look/biscuit", 112),
+        ("cake/stamp/heart", "look/heart", 112), ("cake/stamp/lollipop", "look/lollipop", 180),
+        ("cake/stamp/blueberries", "look/blueberries", 112), ("cake/stamp/flower", "", 130), ("cake/stamp/sprinkles", "", 96),
+        ("cake/stamp/orange", "look/orange", 116), ("library/fruit/raspberry", "look/raspberry", 104),
+        ("library/food/doughnut", "look/doughnut", 118), ("library/animals/butterfly", "look/butterfly", 120),
+        ("library/toys/rubber-duck", "look/rubber-duck", 130), ("library/toys/dinosaur", "look/dinosaur", 140),
+        ("library/toys/car", "look/car", 110), ("library/toys/teddy", "look/teddy", 140),
     ];
 
     readonly List<CardTransition> drawers = [];

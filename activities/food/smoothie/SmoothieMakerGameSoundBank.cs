@@ -190,8 +190,8 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     void SayName(string name)
     {
-        if (Resources.HasSound("names/" + name))
-            Say(names, Resources.Sound("names/" + name));
+        if (Resources.HasSound("look/" + name))
+            Say(names, Resources.Sound("look/" + name));
     }
 
     static Variety<AudioSource> Ways(SceneObject it, params string[] lines) =>

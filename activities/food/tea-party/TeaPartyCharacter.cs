@@ -46,7 +46,6 @@ public sealed class TeaPartyCharacter : Component
     /// <summary>Where things are dropped for this guest.</summary>
     public required SceneObject Hitbox;
 
-    public required SceneObject HintPosition;
     public required SceneObject OnboardingTarget;
     public required TeaPartyRequestBubble requestBubble;
 

@@ -117,13 +117,12 @@ public sealed partial class TeaPartyGameController
 
     public void OnItemDragBegin(TeaPartyItem item)
     {
-        if (!tableOnboardingStarted || IsInteracting)
+        if (IsInteracting)
             return;
-        TableOnboarding.EndOnboarding();
+        tappedOption = null;
         currentItem = item;
         item.Object.MoveToFront();
         OnItemPickedUp.Raise();
-        RefreshHint();
     }
 
     public void OnItemDrag(TeaPartyItem item, PointerData pointer)
@@ -148,15 +147,12 @@ public sealed partial class TeaPartyGameController
         {
             item.ResetItem(destroy: !isBalloon);
             OnItemMissed.Raise();
-            RefreshHint();
             return;
         }
-        TableOnboarding.SetOnboarded();
         HandleCharacterItemDrop(guest, item);
         OnPositiveAction.Raise();
         GiveItem(guest, item);
         item.ResetItem(destroy: true);
-        HideHint();
     }
 
     /// <summary>Puts what is to be eaten or drunk in front of the guest.</summary>

@@ -21,10 +21,8 @@ public sealed partial class TeaPartyGameController
 
     int currentPlateIndex;
     bool allowWashing;
-    bool isFirstPlate = true;
     bool scrubbingActive;
     float bubbleCounter;
-    float sinkInactivityCounter;
     float spongeCounter;
     Vector2 spongePrevPos;
     Vector2 lastSpongePos;
@@ -52,9 +50,6 @@ public sealed partial class TeaPartyGameController
     public required Image waterStream;
     public required Particles splashes;
 
-    /// <summary>Seconds without the sponge until the hand shows how.</summary>
-    public float sinkInactivityThreshold = 10;
-
     /// <summary>Screen pixels that a sponge has to rub until a plate is clean.</summary>
     public float spongeRequiredDistance = 4096;
 
@@ -71,6 +66,7 @@ public sealed partial class TeaPartyGameController
     {
         waterStream.Enabled = false;
         SetPlate(0);
+        Guide(SecondsToRub);
     }
 
     void SetPlate(int index)
@@ -85,24 +81,14 @@ public sealed partial class TeaPartyGameController
         plateShadows[index].Enabled = false;
         var plate = plates[index].Object;
         plate.MoveToFront();
-        Tween.Anchored(plate, spongeTarget.Transform.Anchored, PlateSeconds).Ease(Ease.InOutSine).OnComplete(AwaitSponge);
+        Tween.Anchored(plate, spongeTarget.Transform.Anchored, PlateSeconds).Ease(Ease.InOutSine).OnComplete(() => allowWashing = true);
         Tween.RotateTo(plate, PlateTurn, PlateSeconds).Ease(Ease.InOutSine);
-    }
-
-    void AwaitSponge()
-    {
-        allowWashing = true;
-        sinkInactivityCounter = 0;
-        if (isFirstPlate && !IsSpongeInteracting)
-            ShowScrubbing();
-        isFirstPlate = false;
     }
 
     public void OnSpongeDragBegin(PointerData pointer)
     {
         if (Phase != TeaPartyPhase.Sink || IsSpongeInteracting)
             return;
-        SinkOnboarding.EndOnboarding();
         spongeFinger = pointer;
         spongePrevPos = pointer.Position;
         sponge.Take();
@@ -161,7 +147,6 @@ public sealed partial class TeaPartyGameController
     void FinishPlate()
     {
         allowWashing = false;
-        SinkOnboarding.SetOnboarded();
         StopScrubbing();
         bubbles.Stop();
         if (!IsSpongeInteracting)
@@ -201,8 +186,6 @@ public sealed partial class TeaPartyGameController
 
     protected override void OnFrame()
     {
-        if (Input.IsTouched)
-            reminder.Restart();
         if (Phase != TeaPartyPhase.Sink)
             return;
         if (bubbles.IsEmitting && (bubbleCounter += Game.StepSeconds) > BubbleSeconds)
@@ -211,13 +194,5 @@ public sealed partial class TeaPartyGameController
         if (sponge.Transform.Anchored == lastSpongePos)
             StopScrubbing();
         lastSpongePos = sponge.Transform.Anchored;
-
-        sinkInactivityCounter = IsSpongeInteracting || !allowWashing ? 0 : sinkInactivityCounter + Game.StepSeconds;
-        if (sinkInactivityCounter < sinkInactivityThreshold)
-            return;
-        sinkInactivityCounter = 0;
-        if (reminder.Comes())
-            OnReminder.Raise();
-        ShowScrubbing();
     }
 }

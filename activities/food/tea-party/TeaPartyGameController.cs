@@ -146,6 +146,7 @@ public sealed partial class TeaPartyGameController : TemplateGame
         SetupPlates();
         Run(PlayCharacterCheer(GreetingCheer, cheerAudio: false));
         Delay(GreetingSeconds, LoadNextPhase);
+        Guide(SecondsToGive);
         OnGameLoaded.Raise();
     }
 
@@ -170,7 +171,6 @@ public sealed partial class TeaPartyGameController : TemplateGame
         {
             case TeaPartyPhase.Balloon:
                 AllowInput = false;
-                tableOnboardingStarted = true;
                 LoadBalloons();
                 ShowPlace(BalloonCanvas);
                 OnBalloonsIntro.Raise();
@@ -208,11 +208,7 @@ public sealed partial class TeaPartyGameController : TemplateGame
                 OnDessertIntro.Raise();
                 break;
         }
-        // The first course of all waits for the hand that shows how.
-        if (TableOnboarding.Onboarded || tableOnboardingStarted)
-            AllowInput = true;
-        else
-            Delay(OnboardingDelay, StartTableOnboarding);
+        AllowInput = true;
     }
 
     /// <summary>Plates stand on the table from the first thing to eat on.</summary>

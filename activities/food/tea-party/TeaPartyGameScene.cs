@@ -66,12 +66,7 @@ public static class TeaPartyGameScene
         var sink = screen.Child("Sink").Stretched().Off();
         var washing = AddSink(sink);
 
-        var hint = screen.Child("Hint").Off();
-        HintHand.Blueprint.CopyTo(hint).Scaled(0.75f);
-
-        TeaPartySoundBank? sounds = null;
-        Func<bool> speaks = () => sounds?.IsSpeaking == true;
-        root.Child("Game").With(out IdleClock idle, it => (it.Seconds, it.IsBusy) = (7, speaks)).With(new TeaPartyGameController
+        root.Child("Game").With(new TeaPartyGameController
         {
             mainCanvas = screen,
             hintButton = HintButton.AddTo(screen),
@@ -101,10 +96,6 @@ public static class TeaPartyGameScene
             Options = [Option(tray, -1), Option(tray, 0), Option(tray, 1)],
             Balloons = [Balloon(balloons, 40), Balloon(balloons, 385), Balloon(balloons, 730)],
             balloonContainer = balloons,
-            Hint = hint,
-            TableOnboarding = OnboardingCanvas.AddTo(root),
-            SinkOnboarding = OnboardingCanvas.AddTo(root),
-            idle = idle,
             plates = [.. Enumerable.Range(0, 3).Select(number => DirtyPlate(washing.Plates, number))],
             plateShadows = [.. Enumerable.Range(0, 3).Select(number => PlateShadow(washing.Shadows, number))],
             sponge = washing.Sponge,
@@ -117,7 +108,7 @@ public static class TeaPartyGameScene
             splashes = washing.Splashes,
         });
         root.Child("Scene").With<TeaPartyGameSceneController>();
-        root.Child("Sounds").With(it => sounds = new TeaPartySoundBank(it));
+        root.Child("Sounds").With(it => new TeaPartySoundBank(it));
         EndScreen.AddTo(root);
 
         TeaPartyCharacter Seat(string who, float column, float height) =>
@@ -217,7 +208,6 @@ public static class TeaPartyGameScene
             PlateItemImage = Worn(dish),
             DrinkItemImage = Worn(cup),
             Hitbox = it.Child("Reach").At(0, -10).Sized(PlaceStep - 20, height + 260),
-            HintPosition = it.Child("Hint Position").At(0, -0.1f * height),
             OnboardingTarget = it.Child("Gift Position").At(0, 0.05f * height),
             requestBubble = bubble.Add(new TeaPartyRequestBubble { itemImage = thing }),
         };

@@ -84,7 +84,7 @@ public sealed class TeaPartyItem : Component
             return;
         PressAnimation.SquashAndStretch(image.Object);
         OnTapped.Raise();
-        TeaPartyGameController.Instance?.ShowWay(this);
+        TeaPartyGameController.Instance?.ShowHint();
     }
 
     void DragBegin(PointerData pointer)

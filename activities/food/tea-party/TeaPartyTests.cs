@@ -124,6 +124,7 @@ public class TeaPartyTests : AppTest
     public void GuestsDreamOfDifferentThingsAndAreThankfulForThem()
     {
         Begin("teaparty-1");
+        Player.WaitUntil(() => Game.Characters.TrueForAll(guest => guest.IsRequesting));
         var dreams = Game.Characters.ConvertAll(guest => guest.requestedItem);
         Assert.Equal(3, dreams.Distinct().Count());
         var granted = 0;
@@ -201,22 +202,10 @@ public class TeaPartyTests : AppTest
     }
 
     [Fact]
-    public void HintsLeadFromTheTrayToTheGuest()
+    public void WhoFollowsTheHandHostsTheWholeParty()
     {
         Begin("teaparty-1");
-        Assert.True(Game.TableOnboarding.IsOnboardingRunning());
-        Give(0, 0);
-        Assert.False(Game.TableOnboarding.IsOnboardingRunning());
-        Assert.False(Game.IsHintActive);
-        // Somebody who does nothing is helped.
-        Player.WaitUntil(() => Game.IsHintActive, within: 18);
-        Player.Press(Player.PlaceOf(Game.Options[1].Object));
-        Player.Move(Player.PlaceOf(Game.Options[1].Object) + new Vector2(0, 200));
-        Player.Wait(0.3f);
-        Assert.True(Game.IsHintActive);
-        Player.Move(Player.PlaceOf(Game.Characters[1].Hitbox));
-        Player.Release();
-        Assert.False(Game.IsHintActive);
+        FollowTheHand();
         Assert.Empty(Errors);
     }
 

@@ -231,7 +231,8 @@ public sealed partial class ShoppingGameController
     void HandleTapped(int id)
     {
         CountMistake();
-        if (itemPluralAudioClips.ElementAtOrDefault(id) is { } name)
+        var phrase = "look/" + ShoppingItems[id].Name;
+        if ((Resources.HasSound(phrase) ? Resources.Sound(phrase) : itemPluralAudioClips.ElementAtOrDefault(id)) is { } name)
             OnItemNameRequest.Raise(name);
     }
 }

@@ -85,7 +85,6 @@ public sealed partial class TidyUpGameController : TemplateGame
     {
         base.LoadGame();
         hintButton!.Clicked += ActivateTutorial;
-        hintButton.Object.SetActive(false);
         _ItemsThisRound = Math.Min(_ItemsThisRound, Math.Min(tidyUpTestData.Count, sortingItemPositions.Count));
         var kinds = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(tidyUpTestData.ToList());
         for (var i = 0; i < _ItemsThisRound; i++)
@@ -94,8 +93,11 @@ public sealed partial class TidyUpGameController : TemplateGame
         basketOpening.Left += toy => toy.Get<TidyUpSortingItem>()!.ToggleWiggle(false);
         TidyUpSortingItem.Tapped += CountTaps;
         TidyUpSortingItem.PresentUnwrapped += Rejoice;
-        Idle.Idled += HelpAgain;
         Run(PrepareScene());
+        Tutorial.Guide(new GameStep
+        {
+            NextMove = NextMove, Say = Remind, SecondsToHelp = SecondsUntilHelp, SecondsToLesson = SecondsUntilLesson,
+        });
     }
 
     protected override void BeforeDestory()
@@ -121,7 +123,6 @@ public sealed partial class TidyUpGameController : TemplateGame
     IEnumerator<Wait> PrepareScene()
     {
         _Basket.BeginWiggling();
-        PointAt(_Basket.Object);
         Zorla.Jump();
         yield return Wait.Seconds(0.25f);
         Vinka.Jump();
@@ -147,7 +148,6 @@ public sealed partial class TidyUpGameController : TemplateGame
         var inBasket = _Basket.OwnedItems.Count;
         var toys = _Basket.GetSortableItems(inBasket == _ItemsThisRound ? inBasket : _BasketTapCount * _NumberOfItemsPerTapAfterFirst);
         _BasketTapCount = 0;
-        HideHelp();
         Run(ExplodeToysFromBasket(toys));
         BasketTaps.Raise();
     }
@@ -169,26 +169,16 @@ public sealed partial class TidyUpGameController : TemplateGame
         isBursting = false;
         foreach (var toy in toys)
             toy.ToggleInteractability(true);
-        hintButton!.Object.SetActive(true);
-        Idle.Restart();
     }
 
     // The toys come back
 
-    void ItemDragBegins(DragOnto drag)
-    {
-        HideHelp();
-        if (_TutorialActive)
-            PointAt(_Basket.Object);
-    }
+    void ItemDragBegins(DragOnto drag) => taps.Restart();
 
     void PutBack(DragOnto drag, DropTarget basket)
     {
         var toy = drag.Get<TidyUpSortingItem>()!;
         lastDrop = Game.Time;
-        HideHelp();
-        _TutorialActive = false;
-        hasUnderstood = true;
         _RemainingItemsThisRound.Remove(toy);
         _Basket.InsertItem(toy);
         ToyPlacedCorrectly.Raise();
@@ -199,15 +189,10 @@ public sealed partial class TidyUpGameController : TemplateGame
             (Game.Chance.Next(2) == 0 ? Vinka : Zorla).Laugh();
     }
 
-    void Miss(DragOnto drag)
-    {
-        _HintGo.SetActive(false);
-        ToyPlacedNotCorrectly.Raise();
-    }
+    void Miss(DragOnto drag) => ToyPlacedNotCorrectly.Raise();
 
     void Rejoice(TidyUpSortingItem toy)
     {
-        HideHelp();
         var (first, second) = Game.Chance.Next(2) == 0 ? (Zorla, Vinka) : (Vinka, Zorla);
         first.Jump();
         Delay(0.25f, second.Jump);
@@ -217,7 +202,7 @@ public sealed partial class TidyUpGameController : TemplateGame
     {
         _GameOver = true;
         CancelDelay(nameof(ExplodeTidyUpItems));
-        hintButton!.Object.SetActive(false);
+        Tutorial.End();
         CompleteLevel.Raise();
         Zorla.Jump(2);
         Vinka.Jump(2);

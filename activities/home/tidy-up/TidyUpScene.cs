@@ -70,7 +70,6 @@ public static class TidyUpScene
         var sounds = root.Child("Sounds");
         var bank = new TidyUpGameSoundBank(sounds, isChristmas);
         sounds.With(bank);
-        var hand = GestureHand.AddTo(root);
 
         var room = root.Child("Room").With<Canvas>();
         room.Child("Wall").Picture(isChristmas ? "tidyup/room-christmas" : "tidyup/room")
@@ -82,7 +81,6 @@ public static class TidyUpScene
         var floor = room.Child("Floor").Stretched();
         SceneObject[] places = [.. Floor.Select(place => floor.Child("Place").At(place.X, place.Y))];
         var held = room.Child("Held").Stretched();
-        var hint = room.AddBlueprintChild(HintHand.Blueprint, "Hint").Off();
 
         var game = new TidyUpGameController
         {
@@ -98,9 +96,6 @@ public static class TidyUpScene
             heldItems = held,
             Zorla = zorla,
             Vinka = vinka,
-            _HintGo = hint,
-            hand = hand,
-            Idle = root.Child("Idle").Add<IdleClock>(),
         };
         root.Child("Game").With(game);
         var rustle = basket.Object.Sound("tidyup/rustle");
@@ -187,6 +182,6 @@ public static class TidyUpScene
     {
         var word = toy.Name == "puzzle-piece" ? "puzzle" : toy.Name;
         var bottom = (PictureSize / 2 - toy.Bottom) / PictureSize * ToySize * toy.Scale;
-        return new(Resources.Sprite("library/toys/" + toy.Name), "names/" + word, toy.Scale, bottom, toy.Shadow);
+        return new(Resources.Sprite("library/toys/" + toy.Name), "look/" + word, toy.Scale, bottom, toy.Shadow);
     }
 }

@@ -130,6 +130,16 @@ public class TidyUpTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("TidyUp")]
+    [InlineData("TidyUpChristmas")]
+    public void WhoFollowsTheHandTidiesUp(string scene)
+    {
+        Enter(scene);
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void WhoOnlyTapsIsShownHowToDrag()
     {

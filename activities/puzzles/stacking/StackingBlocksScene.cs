@@ -101,11 +101,11 @@ public static class StackingBlocksScene
             .With(new StackingHelp { game = game, top = room.Child("Top") }).With(new TowerWatch { game = game });
         root.Child("Fingers").With<StackingBlocksBlockDragger>(fingers => fingers._blockSoundNames =
         [
-            Says("star", "names/star"), Says("heart", "names/heart"), Says("moon", "names/moon"), Says("circle", "names/circle"),
-            Says("flower", "stacking/nameFlower"), Says("long", "names/rectangle"), Says("plank", "stacking/namePlank"),
-            Says("cylinder", "stacking/nameRoller"), Says("arch", "names/arch"), Says("wedge", "names/triangle"),
-            Says("cheese", "names/cheese"), Says("dinosaur", "names/dinosaur"), Says("duck", "names/duck", "animals/duck"),
-            Says("teddy", "names/teddy"),
+            Says("star", "look/star"), Says("heart", "look/heart"), Says("moon", "look/moon"), Says("circle", "look/circle"),
+            Says("flower", "stacking/nameFlower"), Says("long", "look/rectangle"), Says("plank", "stacking/namePlank"),
+            Says("cylinder", "stacking/nameRoller"), Says("arch", "look/arch"), Says("wedge", "look/triangle"),
+            Says("cheese", "look/cheese"), Says("dinosaur", "look/dinosaur"), Says("duck", "look/duck", "animals/duck"),
+            Says("teddy", "look/teddy"),
         ]);
         root.Child("Scene").With<StackingBlocksSceneController>();
         root.Child("Sounds").With<StackingBlocksSoundbank>();
