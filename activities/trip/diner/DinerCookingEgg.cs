@@ -1,0 +1,117 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Diner;
+
+/// <summary>The egg on the griddle. Left there for too long it burns, and goes into the bin.</summary>
+public sealed class DinerCookingEgg : Component
+{
+    const float ServeSeconds = 0.8f;
+    const float ThrowSeconds = 0.8f;
+
+    bool isOverEasy;
+    bool oneSideIsReady;
+    bool flipped;
+
+    /// <summary>Lies on the griddle at its own place 0.</summary>
+    public required DinerEgg egg;
+
+    public required Particles Steam;
+    public required DinerTrashCan trashCan;
+
+    /// <summary>Seconds from the moment when a side is done until it is black.</summary>
+    public float burntTime = 12;
+
+    /// <summary>It has landed on the plate.</summary>
+    public event Action? Served;
+
+    /// <summary>From the crack until the griddle is empty again.</summary>
+    public bool IsOnGriddle { get; private set; }
+
+    static DinerSoundBank Sounds => DinerSoundBank.Instance;
+
+    public bool NeedFlipping() => oneSideIsReady && isOverEasy && !flipped;
+
+    public bool IsReadyToBeServed() => oneSideIsReady && flipped == isOverEasy;
+
+    /// <summary>Nothing else can be cooked until this one is gone.</summary>
+    public void Reserve() => IsOnGriddle = true;
+
+    public void StartCooking(bool isOverEasy)
+    {
+        this.isOverEasy = isOverEasy;
+        flipped = false;
+        Sounds.PlayCookingSizzle();
+        Steam.Play();
+        egg.Object.SetActive(true);
+        egg.Cook().OnComplete(FinishedCookingOneSide);
+    }
+
+    public void Flip()
+    {
+        if (!NeedFlipping())
+            return;
+        flipped = true;
+        Sounds.PlayFlip();
+        egg.Flip();
+        WatchClock();
+    }
+
+    public void ServeEgg(DinerPlate plate)
+    {
+        if (!IsReadyToBeServed())
+            return;
+        TakeOff();
+        Tween.Follow(egg.Object, plate.Object, ServeSeconds).Ease(Ease.InOutSine).OnComplete(() =>
+        {
+            plate.SetEgg(isOverEasy);
+            Clear();
+            Sounds.PlayPlate();
+            Served.Raise();
+        });
+    }
+
+    void FinishedCookingOneSide()
+    {
+        oneSideIsReady = true;
+        Burst.At(Object, Burst.Click);
+        WatchClock();
+    }
+
+    /// <summary>A turned egg has its other side to cook.</summary>
+    void WatchClock()
+    {
+        CancelDelays();
+        Delay(burntTime, Burn);
+    }
+
+    void Burn() => Run(ThrowAway());
+
+    IEnumerator<Wait> ThrowAway()
+    {
+        TakeOff();
+        egg.Burnt();
+        Sounds.PlayBurntEggVO();
+        yield return trashCan.MoveToCatchPosition();
+        Tween.Follow(egg.Object, trashCan.Object, ThrowSeconds).Ease(Ease.InBack);
+        yield return Wait.Seconds(ThrowSeconds);
+        Clear();
+        trashCan.MoveToIdlePosition();
+    }
+
+    /// <summary>From now on nobody can do anything with it.</summary>
+    void TakeOff()
+    {
+        CancelDelays();
+        oneSideIsReady = false;
+        Sounds.StopCookingSizzle();
+        Steam.Stop();
+    }
+
+    void Clear()
+    {
+        egg.Object.SetActive(false);
+        egg.Object.At(0, 0);
+        IsOnGriddle = false;
+    }
+}

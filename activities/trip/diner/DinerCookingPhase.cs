@@ -1,0 +1,112 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Diner;
+
+/// <summary>One after the other they come to the counter, and each wants an egg the way they like it.</summary>
+public sealed class DinerCookingPhase : DinerPhase
+{
+    const float SecondsToStart = 1.5f;
+    const float SecondsBetweenWalks = 0.5f;
+    const float SecondsToMeal = 2.2f;
+    const float MealSeconds = 4;
+    const float SecondsToThank = 3;
+
+    /// <summary>In the order in which they are served.</summary>
+    public required IReadOnlyList<DinerCustomer> dinerCustomers;
+
+    public required float servingPosition;
+    public required DinerQuenby quenby;
+    public required DinerEggBowl eggBowl;
+    public required DinerCookingEgg cookingEgg;
+
+    /// <summary>Shows the egg that somebody thinks of.</summary>
+    public required SceneObject thoughtBubble;
+
+    public required DinerEgg thoughtEgg;
+
+    /// <summary>Beside an egg that wants to be turned over.</summary>
+    public required SceneObject TurnSign;
+
+    public required Tutorial tutorial;
+
+    public DinerCustomer? CurrentCustomer { get; private set; }
+
+    protected override IEnumerator<Wait> Play()
+    {
+        cookingEgg.Served += () => CurrentCustomer!.IsServed = true;
+        foreach (var customer in dinerCustomers)
+            customer.Plate.Tapped += () => cookingEgg.ServeEgg(CurrentCustomer!.Plate);
+        Sounds.PlayQuenbyCooksVO();
+        yield return Wait.Seconds(SecondsToStart);
+        foreach (var customer in dinerCustomers)
+        {
+            yield return Run(customer.MoveToServingPosition(servingPosition));
+            yield return Wait.Until(() => !Sounds.IsSpeaking);
+            yield return Run(Serve(customer));
+        }
+        yield return Run(HaveBreakfast());
+    }
+
+    IEnumerator<Wait> Serve(DinerCustomer customer)
+    {
+        eggBowl.Customer = CurrentCustomer = customer;
+        ShowThought(customer.WantOverEasy);
+        Sounds.PlayWish(customer.CustomerName);
+        yield return tutorial.Guide(new GameStep { IsDone = () => customer.IsServed, NextMove = NextMove, Say = Explain, SecondsToHelp = 5 });
+        eggBowl.Customer = null;
+        thoughtBubble.SetActive(false);
+        Sounds.PlayWellDoneVO();
+        customer.MoveToWaitingPosition();
+    }
+
+    void ShowThought(bool isOverEasy)
+    {
+        thoughtBubble.SetActive(true);
+        TurnSign.SetActive(isOverEasy);
+        thoughtBubble.Scaled(0.3f);
+        Tween.Scale(thoughtBubble, 1, 0.4f).Ease(Ease.OutBack);
+        if (isOverEasy)
+            thoughtEgg.OverEasy();
+        else
+            thoughtEgg.SunnySideUp();
+    }
+
+    Way? NextMove()
+    {
+        if (!cookingEgg.IsOnGriddle)
+            return new Way.Tap(eggBowl.Object);
+        if (cookingEgg.NeedFlipping())
+            return quenby.moving ? null : new Way.Tap(quenby.Object);
+        return cookingEgg.IsReadyToBeServed() ? new Way.Tap(CurrentCustomer!.Plate.Object) : null;
+    }
+
+    void Explain()
+    {
+        if (!cookingEgg.IsOnGriddle)
+            Sounds.PlayEggsInBowlVO();
+        else if (cookingEgg.NeedFlipping())
+            Sounds.PlayFlipEggVO();
+        else
+            Sounds.PlayServeVO();
+    }
+
+    IEnumerator<Wait> HaveBreakfast()
+    {
+        foreach (var customer in dinerCustomers.Reverse())
+        {
+            customer.MoveToFinalPosition();
+            yield return Wait.Seconds(SecondsBetweenWalks);
+        }
+        quenby.MoveToOffPosition();
+        yield return Wait.Seconds(SecondsToMeal);
+        Sounds.PlayEating();
+        foreach (var customer in dinerCustomers)
+            customer.Eat(MealSeconds);
+        yield return Wait.Seconds(MealSeconds);
+        Sounds.PlayFamilyHappyBreakfastVO();
+        foreach (var customer in dinerCustomers)
+            customer.Cheer();
+        yield return Wait.Seconds(SecondsToThank);
+    }
+}

@@ -1,0 +1,54 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Diner;
+
+/// <summary>Somebody who comes to the counter for an egg, and takes the plate along.</summary>
+public sealed class DinerCustomer : Component
+{
+    const float WalkSeconds = 2;
+    const float SecondsToPlate = 0.6f;
+
+    public required string CustomerName;
+
+    /// <summary>Fried on both sides, else with the yolk on top.</summary>
+    public required bool WantOverEasy;
+
+    public required Walker Walker;
+    public required DinerPlate Plate;
+
+    /// <summary>Where those stand who have got their egg already.</summary>
+    public required float WaitingX;
+
+    public required float FinalX;
+
+    public bool IsServed { get; set; }
+
+    public IEnumerator<Wait> MoveToServingPosition(float x)
+    {
+        WalkTo(x);
+        yield return Wait.Seconds(SecondsToPlate);
+        Plate.MoveTo(x, WalkSeconds - SecondsToPlate);
+        yield return Wait.Seconds(WalkSeconds - SecondsToPlate);
+    }
+
+    public void MoveToWaitingPosition() => MoveTo(WaitingX);
+
+    public void MoveToFinalPosition() => MoveTo(FinalX);
+
+    public void Eat(float seconds)
+    {
+        Walker.Get<SkeletonGraphic>()!.AnimationState!.SetAnimation(0, "Eat Food", true);
+        Plate.Empty(seconds);
+    }
+
+    public void Cheer() => Walker.Get<SkeletonGraphic>()!.AnimationName = "cheer";
+
+    void MoveTo(float x)
+    {
+        WalkTo(x);
+        Plate.MoveTo(x, WalkSeconds);
+    }
+
+    void WalkTo(float x) => Walker.To(new(x, Transform.AnchoredY), WalkSeconds);
+}

@@ -1,0 +1,35 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Diner;
+
+/// <summary>A tap on it cracks an egg over the griddle, for whoever waits at the counter.</summary>
+public sealed class DinerEggBowl : Component, IPointerDown
+{
+    const float CrackSeconds = 1;
+
+    public required SceneObject crackedEgg;
+    public required DinerCookingEgg cookingEgg;
+
+    /// <summary>None while nobody waits for an egg.</summary>
+    public DinerCustomer? Customer { get; set; }
+
+    void IPointerDown.OnPointerDown(PointerData pointer)
+    {
+        PressAnimation.SquashAndStretch(Object);
+        if (Customer != null && !cookingEgg.IsOnGriddle)
+            Run(Crack(Customer));
+    }
+
+    IEnumerator<Wait> Crack(DinerCustomer customer)
+    {
+        cookingEgg.Reserve();
+        DinerSoundBank.Instance.PlayCrackEgg();
+        crackedEgg.SetActive(true);
+        crackedEgg.Scaled(0.4f);
+        Tween.Scale(crackedEgg, 1, CrackSeconds / 2).Ease(Ease.OutBack);
+        yield return Wait.Seconds(CrackSeconds);
+        crackedEgg.SetActive(false);
+        cookingEgg.StartCooking(customer.WantOverEasy);
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Diner;
+
+/// <summary>The cook. A tap on her, and she goes to the griddle and flips the egg.</summary>
+public sealed class DinerQuenby : Component, IPointerDown
+{
+    const float StepSeconds = 0.7f;
+    const float FlipSeconds = 1;
+    const float LeaveSeconds = 2;
+
+    public required Walker Walker;
+    public required float idlePosition;
+    public required float cookPosition;
+    public required float offPosition;
+    public required DinerCookingEgg cookingEgg;
+
+    /// <summary>She walks or flips, and cannot listen.</summary>
+    public bool moving { get; private set; }
+
+    public void MoveToOffPosition()
+    {
+        moving = true;
+        Go(offPosition, LeaveSeconds);
+    }
+
+    void IPointerDown.OnPointerDown(PointerData pointer)
+    {
+        if (moving)
+            return;
+        if (cookingEgg.NeedFlipping())
+            Run(FlipEgg());
+        else
+            Get<SkeletonGraphic>()!.AnimationState!.PlayOnce("giggle", "idle");
+    }
+
+    IEnumerator<Wait> FlipEgg()
+    {
+        moving = true;
+        Go(cookPosition, StepSeconds);
+        yield return Wait.Seconds(StepSeconds);
+        Get<SkeletonGraphic>()!.AnimationState!.PlayOnce("throw", "idle");
+        cookingEgg.Flip();
+        yield return Wait.Seconds(FlipSeconds);
+        Go(idlePosition, StepSeconds);
+        yield return Wait.Seconds(StepSeconds);
+        moving = false;
+    }
+
+    void Go(float x, float seconds) => Walker.To(new(x, Transform.AnchoredY), seconds);
+}

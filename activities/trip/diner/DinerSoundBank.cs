@@ -1,0 +1,70 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Diner;
+
+/// <summary>What is heard in the diner. Its people and things call it.</summary>
+public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
+{
+    readonly AudioSource zorlaDinerBreakfastVO = Line(it, "Zorla", "zorlaDinerBreakfastVO");
+    readonly AudioSource quenbyCooksVO = Line(it, "Quenby", "quenbyCooksVO");
+    readonly Dictionary<string, AudioSource> wishes = new()
+    {
+        ["Bramwick"] = Line(it, "Bramwick", "bramwickWantSunnyVO"), ["Odrey"] = Line(it, "Odrey", "odreyWantOverEasyVO"),
+        ["Zorla"] = Line(it, "Zorla", "zorlaWantSunnyVO"), ["Kelto"] = Line(it, "Kelto", "keltoWantOverEasyVO"),
+    };
+    readonly Variety<AudioSource> eggsInBowlVO = Ways(it, "eggsInBowlVO", 2);
+    readonly Variety<AudioSource> flipEggVO = Ways(it, "flipEggVO", 2);
+    readonly Variety<AudioSource> serveVO = Ways(it, "serveVO", 2);
+    readonly Variety<AudioSource> wellDoneVO = Ways(it, "wellDoneVO", 4);
+    readonly Variety<AudioSource> burntEggVO = Ways(it, "burntEggVO", 2);
+    readonly AudioSource familyHappyBreakfastVO = Line(it, "Zorla", "familyHappyBreakfastVO");
+
+    readonly AudioSource backgroundMusic = it.Sound("trip-diner/music", loops: true);
+    readonly AudioSource motorHomeDriving = it.Sound("trip/motorhomeDriving");
+    readonly AudioSource motorHomeStop = it.Sound("trip-diner/motorHomeStop");
+    readonly AudioSource crackEgg = it.Sound("games/crack");
+    readonly AudioSource cookingSizzle = it.Sound("games/sizzle", loops: true);
+    readonly AudioSource flip = it.Sound("trip-diner/flip");
+    readonly AudioSource plate = it.Sound("games/drop");
+    readonly AudioSource eating = it.Sound("games/munch");
+
+    /// <summary>The one of the running scene.</summary>
+    public static new DinerSoundBank Instance { get; private set; } = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Instance = this;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        backgroundMusic.Play();
+    }
+
+    public void PlayZorlaDinerBreakfastVO() => PlayVO(zorlaDinerBreakfastVO);
+    public void PlayQuenbyCooksVO() => PlayVO(quenbyCooksVO);
+    public void PlayWish(string customer) => PlayVO(wishes.GetValueOrDefault(customer));
+    public void PlayEggsInBowlVO() => PlayVO(eggsInBowlVO.Next());
+    public void PlayFlipEggVO() => PlayVO(flipEggVO.Next());
+    public void PlayServeVO() => PlayVO(serveVO.Next());
+    public void PlayWellDoneVO() => PlayVO(wellDoneVO.Next());
+    public void PlayBurntEggVO() => PlayVO(burntEggVO.Next());
+    public void PlayFamilyHappyBreakfastVO() => PlayVO(familyHappyBreakfastVO);
+
+    public void PlayMotorHomeDriving() => Play(motorHomeDriving);
+    public void StopMotorHomeDriving() => Stop(motorHomeDriving);
+    public void PlayMotorHomeStop() => Play(motorHomeStop);
+    public void PlayCrackEgg() => Play(crackEgg);
+    public void PlayCookingSizzle() => Play(cookingSizzle);
+    public void StopCookingSizzle() => Stop(cookingSizzle);
+    public void PlayFlip() => Play(flip);
+    public void PlayPlate() => Play(plate);
+    public void PlayEating() => Play(eating);
+
+    static AudioSource Line(SceneObject it, string who, string name) => Mouth(it, who).Sound("trip-diner/" + name);
+
+    static Variety<AudioSource> Ways(SceneObject it, string name, int count) => new(Mouth(it, "Quenby").Sounds("trip-diner/" + name, count));
+}
