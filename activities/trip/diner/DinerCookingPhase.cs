@@ -7,8 +7,7 @@ namespace QUIB.Activities.Motorhome.Diner;
 public sealed class DinerCookingPhase : DinerPhase
 {
     const float SecondsToStart = 1.5f;
-    const float SecondsBetweenWalks = 0.5f;
-    const float SecondsToMeal = 2.2f;
+    const float SecondsToMeal = 1.5f;
     const float MealSeconds = 4;
     const float SecondsToThank = 3;
 
@@ -34,7 +33,7 @@ public sealed class DinerCookingPhase : DinerPhase
 
     protected override IEnumerator<Wait> Play()
     {
-        cookingEgg.Served += () => CurrentCustomer!.IsServed = true;
+        cookingEgg.Served += FinishCurrentCustomer;
         foreach (var customer in dinerCustomers)
             customer.Plate.Tapped += () => cookingEgg.ServeEgg(CurrentCustomer!.Plate);
         Sounds.PlayQuenbyCooksVO();
@@ -54,10 +53,15 @@ public sealed class DinerCookingPhase : DinerPhase
         ShowThought(customer.WantOverEasy);
         Sounds.PlayWish(customer.CustomerName);
         yield return tutorial.Guide(new GameStep { IsDone = () => customer.IsServed, NextMove = NextMove, Say = Explain, SecondsToHelp = 5 });
+    }
+
+    void FinishCurrentCustomer()
+    {
+        CurrentCustomer!.IsServed = true;
         eggBowl.Customer = null;
         thoughtBubble.SetActive(false);
         Sounds.PlayWellDoneVO();
-        customer.MoveToWaitingPosition();
+        CurrentCustomer.MoveToWaitingPosition();
     }
 
     void ShowThought(bool isOverEasy)
@@ -93,11 +97,6 @@ public sealed class DinerCookingPhase : DinerPhase
 
     IEnumerator<Wait> HaveBreakfast()
     {
-        foreach (var customer in dinerCustomers.Reverse())
-        {
-            customer.MoveToFinalPosition();
-            yield return Wait.Seconds(SecondsBetweenWalks);
-        }
         quenby.MoveToOffPosition();
         yield return Wait.Seconds(SecondsToMeal);
         Sounds.PlayEating();

@@ -17,10 +17,8 @@ public sealed class DinerCustomer : Component
     public required Walker Walker;
     public required DinerPlate Plate;
 
-    /// <summary>Where those stand who have got their egg already.</summary>
+    /// <summary>The own place at the counter, for who has got an egg.</summary>
     public required float WaitingX;
-
-    public required float FinalX;
 
     public bool IsServed { get; set; }
 
@@ -32,9 +30,11 @@ public sealed class DinerCustomer : Component
         yield return Wait.Seconds(WalkSeconds - SecondsToPlate);
     }
 
-    public void MoveToWaitingPosition() => MoveTo(WaitingX);
-
-    public void MoveToFinalPosition() => MoveTo(FinalX);
+    public void MoveToWaitingPosition()
+    {
+        WalkTo(WaitingX);
+        Plate.MoveTo(WaitingX, WalkSeconds);
+    }
 
     public void Eat(float seconds)
     {
@@ -43,12 +43,6 @@ public sealed class DinerCustomer : Component
     }
 
     public void Cheer() => Walker.Get<SkeletonGraphic>()!.AnimationName = "cheer";
-
-    void MoveTo(float x)
-    {
-        WalkTo(x);
-        Plate.MoveTo(x, WalkSeconds);
-    }
 
     void WalkTo(float x) => Walker.To(new(x, Transform.AnchoredY), WalkSeconds);
 }

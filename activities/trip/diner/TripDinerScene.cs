@@ -17,10 +17,10 @@ public static class TripDinerScene
     /// <summary>Beside the screen.</summary>
     const float Outside = 1250;
 
-    const float ServingX = 300;
+    const float ServingX = 40;
     const float Size = 1.18f;
 
-    static readonly Vector2 Griddle = new(-300, -236);
+    static readonly Vector2 Griddle = new(-380, -236);
 
     static readonly ParticleLook SteamLook = ParticleLook.DustPuff with
     {
@@ -58,12 +58,12 @@ public static class TripDinerScene
     {
         it.Child("Wall").Picture("trip/diner/inside").AnswersWhereTapped("games/pop", Burst.Touch);
         var guests = it.Child("Guests");
-        var cook = Person(it, "Quenby", -640);
+        var cook = Person(it, "Quenby", -660);
         it.Child("Counter").At(Anchor.Bottom).Picture("trip/diner/counter");
-        var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle");
+        var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle").Scaled(0.86f);
         var plates = it.Child("Plates");
-        var bin = it.Child("Bin").At(80, -800).Picture("trip/diner/bin");
-        var bowl = it.Child("Bowl").At(-810, -190).Picture("trip/diner/egg-bowl").Touchable();
+        var bin = it.Child("Bin").At(-10, -800).Picture("trip/diner/bin");
+        var bowl = it.Child("Bowl").At(-836, -190).Picture("trip/diner/egg-bowl").Touchable();
         var cracked = it.Child("Cracked").At(Griddle.X, Griddle.Y + 210).Picture("trip/diner/egg-cracked").Off();
 
         var place = it.Child("On the Griddle").At(Griddle.X, Griddle.Y + 10);
@@ -71,7 +71,7 @@ public static class TripDinerScene
         var egg = place.Add(new DinerCookingEgg
         {
             egg = Egg(place, 0.8f), Steam = steam,
-            trashCan = bin.Add(new DinerTrashCan { idlePosition = new(80, -800), catchPosition = new(80, -380) }),
+            trashCan = bin.Add(new DinerTrashCan { idlePosition = new(-10, -800), catchPosition = new(-10, -400) }),
         });
         var bubble = it.Child("Thought").At(ServingX + 250, 370).Picture("trip/diner/bubble").Off();
         var thought = Egg(bubble.Child("Pan").At(0, 34), 0.5f, lies: false);
@@ -85,25 +85,25 @@ public static class TripDinerScene
             eggBowl = bowl.Add(new DinerEggBowl { crackedEgg = cracked, cookingEgg = egg }),
             quenby = cook.Add(new DinerQuenby
             {
-                Walker = cook.Get<Walker>()!, cookingEgg = egg, idlePosition = -640, cookPosition = -420, offPosition = -1300,
+                Walker = cook.Get<Walker>()!, cookingEgg = egg, idlePosition = -660, cookPosition = -470, offPosition = -1300,
             }),
             dinerCustomers =
             [
-                Customer(guests, plates, "Bramwick", wantsOverEasy: false, waiting: 880, final: 860),
-                Customer(guests, plates, "Odrey", wantsOverEasy: true, waiting: 690, final: 560),
-                Customer(guests, plates, "Zorla", wantsOverEasy: false, waiting: 510, final: 270),
-                Customer(guests, plates, "Kelto", wantsOverEasy: true, waiting: 330, final: 20),
+                Customer(guests, plates, "Bramwick", wantsOverEasy: false, waiting: 870),
+                Customer(guests, plates, "Odrey", wantsOverEasy: true, waiting: 580),
+                Customer(guests, plates, "Zorla", wantsOverEasy: false, waiting: 310),
+                Customer(guests, plates, "Kelto", wantsOverEasy: true, waiting: ServingX),
             ],
         });
     }
 
-    static DinerCustomer Customer(SceneObject guests, SceneObject plates, string name, bool wantsOverEasy, float waiting, float final)
+    static DinerCustomer Customer(SceneObject guests, SceneObject plates, string name, bool wantsOverEasy, float waiting)
     {
         var it = Person(guests, name, Outside);
         var plate = plates.Child("Plate").At(Outside, PlateLine).Picture("trip/diner/plate").Touchable();
         return it.Add(new DinerCustomer
         {
-            CustomerName = name, WantOverEasy = wantsOverEasy, Walker = it.Get<Walker>()!, WaitingX = waiting, FinalX = final,
+            CustomerName = name, WantOverEasy = wantsOverEasy, Walker = it.Get<Walker>()!, WaitingX = waiting,
             Plate = plate.Add(new DinerPlate { egg = Egg(plate.Child("Food").At(0, 12), 0.6f) }),
         });
     }
