@@ -12,6 +12,9 @@ public sealed class BookFigure : Component
     /// <summary>Ends the names of those who can wear other clothes. They sound as always.</summary>
     const string ChangedClothes = "Dressing";
 
+    /// <summary>What somebody does who has no other part in the story.</summary>
+    const string Tickled = "giggle";
+
     string deed = "";
     int times = 1;
     string quiet = "";
@@ -20,7 +23,7 @@ public sealed class BookFigure : Component
     public required SkeletonGraphic Figure;
     public required ReadalongPageController Page;
 
-    /// <summary>A clip, or several rounds of one, as "drum*8". Empty for somebody who only answers taps.</summary>
+    /// <summary>A clip, or several rounds of one, as "drum*8". Empty for somebody who only giggles when tapped.</summary>
     public string Deed
     {
         init
@@ -35,7 +38,7 @@ public sealed class BookFigure : Component
         quiet = Figure.AnimationName;
         Figure.AnimationState!.Event += Tell;
         Page.read += Act;
-        Object.Touchable().With<EventTrigger>(trigger => trigger.On(PointerKind.Click, Answer));
+        Object.AnswersWhereTapped("games/pop", Burst.Touch).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, Answer));
     }
 
     void Answer(PointerData pointer)
@@ -44,21 +47,25 @@ public sealed class BookFigure : Component
             return;
         isAsked = true;
         PressAnimation.SquashAndStretch(Object);
-        Act();
+        Do(deed == "" ? Tickled : deed);
     }
 
     void Act()
     {
-        if (deed == "")
-            return;
+        if (deed != "")
+            Do(deed);
+    }
+
+    void Do(string what)
+    {
         var state = Figure.AnimationState!;
-        var round = state.SetAnimation(0, deed, loop: times > 1);
+        var round = state.SetAnimation(0, what, loop: times > 1);
         state.AddAnimation(0, quiet, loop: true, delay: round.Duration * times);
     }
 
     void Tell(AnimationState state, int track, string cue)
     {
-        isAsked &= state.GetCurrent(track)?.Name == deed;
+        isAsked &= state.GetCurrent(track)?.Name != quiet;
         if (isAsked || !Page.IsReading)
             SkeletalAnimationEvent.Tell(cue.Replace(ChangedClothes, ""));
     }

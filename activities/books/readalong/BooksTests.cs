@@ -1,6 +1,7 @@
 using App.Tests;
 using Engine;
 using Engine.Tests;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Readalong;
@@ -115,6 +116,31 @@ public class BooksTests : AppTest
         WaitForTurn();
         Player.WaitUntil(() => !Page.IsReading, LongestPage);
         Player.WaitUntil(() => IsPlayed("Triangle") && IsPlayed("Recorder"), within: 1);
+    }
+
+    [Fact]
+    public void TwoTextsUnderOneVoiceShareTheWordAtTheirSeam()
+    {
+        var reader = new ReadalongTextReader { timing = [0, 400, 900] };
+        Scenes.Register("Words", root =>
+        {
+            var line = root.Child("Line").With<AudioSource>().With<AudioSourceController>();
+            foreach (var words in new[] { "one two three", "four five  six" })
+                line.Child(words).With<Text>(text => text.Content = words).With<ReadalongTextColourer>();
+            line.With(reader);
+        });
+        Player.Enter("Words");
+        string[] Shown(int index)
+        {
+            reader.UpdateTextDisplay(index);
+            return [.. reader.colourers.Select(colourer => colourer!.text!.Content.Replace("<color=#D62B82>", "[").Replace("</color>", "]"))];
+        }
+
+        Assert.Equal(["[]one two three", "[]four five  six"], Shown(-1));
+        Assert.Equal(["[one two] three", "[]four five  six"], Shown(1));
+        Assert.Equal(["[one two three]", "[four] five  six"], Shown(2));
+        Assert.Equal(["[one two three]", "[four five  six]"], Shown(9));
+        Assert.Equal([-1, 0, 0, 1, 2], new[] { 0, 1, 400, 401, 5000 }.Select(time => reader.GetIndexFromTime(time)));
     }
 
     [Fact]
