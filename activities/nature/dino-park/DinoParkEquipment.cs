@@ -19,9 +19,6 @@ public abstract class DinoParkEquipment : Component
 
     public bool InUse => _currentCharacter != null;
 
-    /// <summary>Somebody rides; for the tutorial.</summary>
-    public static Signal Used = new();
-
     /// <summary>For a drop or a tap.</summary>
     public void UseEquipment(DinoParkCharacter visitor)
     {
@@ -36,7 +33,6 @@ public abstract class DinoParkEquipment : Component
         visitor.usingEquipment = true;
         visitor.EndWander();
         DinoParkCharacterManager.Instance!.DeselectCharacter(visitor);
-        Used.Raise();
         Run(GetOnAndRide(visitor));
     }
 

@@ -11,13 +11,18 @@ public sealed class DinoParkViewManager : Singleton<DinoParkViewManager>
     /// <summary>Share of a swipe's speed that is left after one second.</summary>
     const float RunOut = 0.06f;
     const float SlowestSpeed = 12;
+    const float FastestSpeed = 2600;
+
+    /// <summary>How quickly the measured speed follows the finger's, per step.</summary>
+    const float SpeedGrip = 0.4f;
 
     bool inButtonLerp;
 
-    /// <summary>In units per second, after a finger has let go.</summary>
+    /// <summary>In units per second; the park keeps it for a while when a finger lets go.</summary>
     float speed;
 
-    float lastWay;
+    /// <summary>How far a finger has pulled the park in this step; nothing when none does.</summary>
+    float? pulled;
 
     public required PanelStrip LevelChunks;
 
@@ -27,25 +32,16 @@ public sealed class DinoParkViewManager : Singleton<DinoParkViewManager>
     /// <summary>Holds all who walk on the pavement.</summary>
     public required SceneObject CharacterParent;
 
-    /// <summary>The child has pulled the park along.</summary>
-    public static Signal Moved = new();
-
     public void OnViewDragged(PointerData data)
     {
         if (inButtonLerp)
             return;
-        lastWay = data.Delta.X;
-        speed = 0;
-        ChangeView(lastWay);
-        Moved.Raise();
+        pulled = (pulled ?? 0) + data.Delta.X;
+        ChangeView(data.Delta.X);
     }
 
     /// <summary>The park runs on for a moment.</summary>
-    public void OnViewReleased(PointerData data)
-    {
-        speed = lastWay / Game.StepSeconds;
-        lastWay = 0;
-    }
+    public void OnViewReleased(PointerData data) => pulled = null;
 
     /// <param name="amount">To the left below 0.</param>
     public void ViewChangeButton(float amount)
@@ -54,13 +50,13 @@ public sealed class DinoParkViewManager : Singleton<DinoParkViewManager>
             return;
         inButtonLerp = true;
         speed = 0;
+        pulled = null;
         var before = 0f;
         Tween.Value(Object, 0, amount, ButtonSeconds, value =>
         {
             ChangeView(value - before);
             before = value;
         }).Ease(Ease.InOutSine).OnComplete(() => inButtonLerp = false);
-        Moved.Raise();
     }
 
     public void ChangeView(float way)
@@ -73,6 +69,12 @@ public sealed class DinoParkViewManager : Singleton<DinoParkViewManager>
 
     protected override void OnFrame()
     {
+        if (pulled is { } way)
+        {
+            speed = Math.Clamp(float.Lerp(speed, way / Game.StepSeconds, SpeedGrip), -FastestSpeed, FastestSpeed);
+            pulled = 0;
+            return;
+        }
         if (speed == 0)
             return;
         speed *= MathF.Pow(RunOut, Game.StepSeconds);

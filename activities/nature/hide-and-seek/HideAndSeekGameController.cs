@@ -16,6 +16,8 @@ public sealed class HideAndSeekGameController : TemplateGame
     /// <summary>How much of the screen a press of a button moves on.</summary>
     const float StepOfScreen = 0.8f;
 
+    const float AtEnd = 0.01f;
+
     /// <summary>Everybody who may hide, Zorla first.</summary>
     readonly List<Blueprint> allCharacters = [];
 
@@ -26,8 +28,8 @@ public sealed class HideAndSeekGameController : TemplateGame
 
     public required ScrollingIntroOutro scrollingIntroOutro;
     public required TweeningScroller scroller;
-    public required SceneObject leftButtonGO;
-    public required SceneObject rightButtonGO;
+    public required Button leftButtonGO;
+    public required Button rightButtonGO;
 
     /// <summary>She hides at every level.</summary>
     public required Blueprint zorla;
@@ -117,8 +119,8 @@ public sealed class HideAndSeekGameController : TemplateGame
         hidingCharactersGenerator.GenerateHidingCharacters(currentLevel.charactersToCollect, allCharacters);
 
         var isWide = currentLevel.levelWidth > HideAndSeekScene.ScreenWidth;
-        leftButtonGO.SetActive(isWide);
-        rightButtonGO.SetActive(isWide);
+        leftButtonGO.Object.SetActive(isWide);
+        rightButtonGO.Object.SetActive(isWide);
     }
 
     /// <summary>Everybody is in their place, though still unseen, before the counting begins.</summary>
@@ -165,8 +167,8 @@ public sealed class HideAndSeekGameController : TemplateGame
         var place = Camera.Main.ToView(hidden.Transform.WorldCenter).X;
         return new Way.Tap(place switch
         {
-            < 0.03f => leftButtonGO,
-            > 0.97f => rightButtonGO,
+            < 0.03f => leftButtonGO.Object,
+            > 0.97f => rightButtonGO.Object,
             _ => hidden.Object,
         });
     }
@@ -176,6 +178,13 @@ public sealed class HideAndSeekGameController : TemplateGame
     public void ScrollLevelLeft() => ScrollBy(-1);
 
     public void ScrollLevelRight() => ScrollBy(1);
+
+    /// <summary>Where the landscape ends, there is nowhere to go.</summary>
+    protected override void OnFrame()
+    {
+        leftButtonGO.IsInteractable = scroller.Target > AtEnd;
+        rightButtonGO.IsInteractable = scroller.Target < 1 - AtEnd;
+    }
 
     void ScrollBy(float steps)
     {

@@ -14,7 +14,7 @@ public static class HideAndSeekScene
     const float ScreenHeight = 576;
     const float FriendHeight = 165;
     const float FriendWidth = 112;
-    const float FaceSize = 60;
+    const float FaceSize = 56;
 
     /// <summary>Everybody but Zorla.</summary>
     public static readonly string[] Friends = ["Holda", "Jorie", "Lusk", "Kelto", "Vinka", "Wrenna", "Tobrin", "Ysolde"];
@@ -75,8 +75,8 @@ public static class HideAndSeekScene
         view.With<ScrollView>(scroll => scroll.IsVertical = false)
             .With(out TweeningScroller scroller).With(out ScrollingIntroOutro sweep).With<ScrollToHint>();
 
-        var left = screen.Child("Left").At(Anchor.Left, 20, 0).Picture("map/arrow-left").Scaled(0.3f);
-        var right = screen.Child("Right").At(Anchor.Right, -20, 0).Picture("map/arrow-right").Scaled(0.3f);
+        screen.Child("Left").At(Anchor.Left, 20, 0).Picture("map/arrow-left").Scaled(0.3f).With(out Button left);
+        screen.Child("Right").At(Anchor.Right, -20, 0).Picture("map/arrow-right").Scaled(0.3f).With(out Button right);
         var hint = HintButton.AddTo(screen);
         var faces = Drawer(screen);
         var row = screen.Child("Who Hides").At(0, -236).With<CanvasGroup>(group => group.BlocksTouch = false)
@@ -99,8 +99,8 @@ public static class HideAndSeekScene
             displayController = faces,
             outdoorLevelController = builder,
         };
-        left.OnClick(game.ScrollLevelLeft);
-        right.OnClick(game.ScrollLevelRight);
+        left.Clicked += game.ScrollLevelLeft;
+        right.Clicked += game.ScrollLevelRight;
         root.Child("Game").With(game);
         root.Child("Scene").With<HideAndSeekSceneController>();
         root.Child("Sounds").With(it => new HideAndSeekGameSoundBank(it));
@@ -123,7 +123,7 @@ public static class HideAndSeekScene
 
     static HidingCharactersDisplayController Drawer(SceneObject screen)
     {
-        var drawer = screen.Child("Faces").At(Anchor.Right, 0, -40).Child("Drawer").At(Anchor.Right).Sized(212, 212)
+        var drawer = screen.Child("Faces").At(Anchor.Right, 0, -40).Child("Drawer").At(Anchor.Right).Sized(196, 196)
             .Plain(Colour.White, cornerRadius: 28).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
         drawer.With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3, Anchor.Center))
             .With(out HidingCharactersDisplayController faces);

@@ -140,14 +140,15 @@ public static class TreeTopScene
         it.Transform.Pivot = new(0.5f, 0.1f);
     });
 
-    static Blueprint Animal(string name) => Resident("Treetop_" + name, "Treetop_" + name, 230);
+    static Blueprint Animal(string name) => Resident("Treetop_" + name, "Treetop_" + name, 230, it => it.With<LooksAtFinger>());
 
     static Blueprint Gribble() => Resident("Treetop_Gribble", "MrGribble", 300);
 
-    static Blueprint Resident(string name, string character, float height) => new(name, it =>
+    static Blueprint Resident(string name, string character, float height, Action<SceneObject>? more = null) => new(name, it =>
     {
         it.Sized(height * 0.9f, height).Figure(character, out var figure).Touchable();
         it.Transform.Pivot = new(0.5f, 0);
         it.At(0, -76).With(new TreetopWrong { skeletonGraphic = figure, interactAnim = character == name ? "interact" : "jump-laugh" });
+        more?.Invoke(it);
     });
 }

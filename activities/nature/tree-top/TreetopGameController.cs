@@ -51,11 +51,6 @@ public sealed class TreetopGameController : TemplateGame
 
     public static Signal itemCollected = new();
 
-    /// <summary>The child may look for them now.</summary>
-    public static Signal introEnded = new();
-
-    public static Signal allCollected = new();
-
     /// <summary>Nobody has touched anything for a while.</summary>
     public static Signal OnInactivity = new();
 
@@ -103,7 +98,6 @@ public sealed class TreetopGameController : TemplateGame
             mScrollRectAnimation.ScrollTo(lowest.Transform.Position, ClimbSpeed);
             yield return Wait.Until(() => !mScrollRectAnimation.IsScrolling);
         }
-        introEnded.Raise();
         yield return Tutorial.Guide(new GameStep
         {
             IsDone = () => IsComplete,
@@ -112,7 +106,6 @@ public sealed class TreetopGameController : TemplateGame
             SecondsToHelp = SecondsToHelp,
             SecondsToLesson = tutorialAdded ? null : 1,
         });
-        allCollected.Raise();
         yield return Wait.Seconds(SecondsToEnd);
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Zorla);
     }

@@ -1,9 +1,12 @@
 using System.Numerics;
 using Engine;
 
-namespace QUIB.Activities.GuineaPigs;
+namespace QUIB.Framework;
 
-/// <summary>Lets a guinea pig that has nothing else to do look where a finger is, until that has rested for a while.</summary>
+/// <summary>
+/// Lets an animal that has nothing else to do look where a finger is, until that has rested for a while. Its rig has a bone "eye" and a
+/// clip "gaze".
+/// </summary>
 public sealed class LooksAtFinger : Component
 {
     const int GazeTrack = 2;
