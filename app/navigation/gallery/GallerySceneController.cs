@@ -63,6 +63,7 @@ public class GallerySceneController : SceneController
     protected virtual List<IActivityDataObject> GetFilteredActivites()
     {
         var list = Catalogue.GetFilteredActivitiesForCategory(activityFilter);
+        list.RemoveAll(IsUnpublishedHere);
         list.RemoveAll(HasNoScene);
         list.RemoveAll(record => AdventCalendarController.IsActivityLockedByAdventCalendar(record.Id));
         if (!ZorlaAppController.IsOnline)
@@ -73,6 +74,10 @@ public class GallerySceneController : SceneController
         }
         return SortListByDifficulty(SortListForNewContent(list));
     }
+
+    /// <summary>Not meant for the country of this computer.</summary>
+    protected static bool IsUnpublishedHere(IActivityDataObject record) =>
+        Computer.Country is { } country && record.IsActivityUnpublishedByCountry(country);
 
     protected static bool HasNoScene(IActivityDataObject record) => record switch
     {

@@ -52,6 +52,7 @@ public class ZuveDedodivSceneController : GallerySceneController
         foreach (var category in orderedActivityFilters)
         {
             var list = SortListByDifficulty(SortListForNewContent(Catalogue.GetFilteredActivitiesForCategory(category)));
+            list.RemoveAll(IsUnpublishedHere);
             list.RemoveAll(HasNoScene);
             list.RemoveAll(IsOver);
             result.AddRange(list);

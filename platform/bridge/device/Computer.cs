@@ -29,11 +29,19 @@ public static class Computer
         }
     }
 
+    /// <summary>The two letters of the country that the system is set to, as in "SI" for "sl_SI.UTF-8"; none when it names none.</summary>
+    public static string? Country =>
+        (Setting("LC_ALL") ?? Setting("LANG")) is { } locale && locale.Split('_', '.', '@') is [_, { Length: 2 } country, ..]
+            ? country.ToUpperInvariant()
+            : null;
+
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / BytesPerMegabyte;
 
     /// <summary>As in "4.10GBs", in thousands of megabytes.</summary>
     public static string DescribeMemory(long megabytes) =>
         (megabytes / 1000.0).ToString("0.00", CultureInfo.InvariantCulture) + "GBs";
+
+    static string? Setting(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 
     static string Read(string file)
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
+using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 using Screen = Engine.Screen;
 
@@ -310,6 +311,28 @@ public class GalleryTests : GalleryTest
         Assert.Equal(["play 4", "play 3", "play 5", "play 2", "play 1"], Strip.listData.Select(tile => tile.activityID));
         Assert.True(Player.Sees("ThumbnailContainer(play 4)/New"));
         Assert.False(Player.Sees("ThumbnailContainer(play 3)/New"));
+    }
+
+    [Theory]
+    [InlineData("sl_SI.UTF-8", "play 1")]
+    [InlineData("en_GB", "play 1", "play 2")]
+    [InlineData("C.UTF-8", "play 1", "play 2")]
+    public void WhatIsNotPublishedInThisCountryStaysOut(string locale, params string[] shown)
+    {
+        var before = Environment.GetEnvironmentVariable("LC_ALL");
+        try
+        {
+            Environment.SetEnvironmentVariable("LC_ALL", locale);
+            var records = Some(2, "play").ToList();
+            records[1]["state_exclude"] = new JArray("SI", "AT");
+            Catalogue(records);
+            Open("play");
+            Assert.Equal(shown, Strip.listData.Select(tile => tile.activityID));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("LC_ALL", before);
+        }
     }
 
     [Fact]
