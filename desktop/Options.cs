@@ -10,6 +10,7 @@ sealed record Options
         Zorla --scene NAME [--at SECONDS] [--shot FILE.png]   plays one scene, or draws it at that moment
         Zorla [--scene NAME] [--at SECONDS] --bench FRAMES    measures drawing; with --swipe, under a finger that swipes
         Zorla --scenes                                        names all scenes
+        Any of these with --testers                           shows the tools of testers in the parents' area
         """;
 
     /// <summary>The scene to begin with instead of the start screen.</summary>
@@ -26,6 +27,9 @@ sealed record Options
 
     /// <summary>Whether a finger swipes to and fro while drawing is measured.</summary>
     public bool Swipes { get; private init; }
+
+    /// <summary>Whether the tools of testers show.</summary>
+    public bool IsForTesters { get; private init; }
 
     /// <summary>Whether to name all scenes, one a line, and end.</summary>
     public bool NamesScenes { get; private init; }
@@ -51,6 +55,11 @@ sealed record Options
             if (name == "--swipe")
             {
                 options = options with { Swipes = true };
+                continue;
+            }
+            if (name == "--testers")
+            {
+                options = options with { IsForTesters = true };
                 continue;
             }
             if (!name.StartsWith("--"))

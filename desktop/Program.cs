@@ -14,6 +14,7 @@ TaskScheduler.UnobservedTaskException += (_, lost) => Log.Error("Work beside the
 NativeHeap.ReturnLargeBlocks();
 // Pictures and measurements can be had again; each play is new.
 Game.Reset(seed: options.Shot != null || options.Bench > 0 ? 0 : Environment.TickCount);
+AppController.IsForTesters = options.IsForTesters;
 AllScenes.Register();
 Samples.Register();
 if (!options.NamesScenes && !Directory.Exists(Path.Combine(Resources.Home, "build/content")))

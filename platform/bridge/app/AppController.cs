@@ -56,6 +56,9 @@ public partial class AppController : Component
 
     public static AppController? Instance { get; private set; }
 
+    /// <summary>Shows the tools of testers and lets them choose other content; to be set before the first scene.</summary>
+    public static bool IsForTesters { get; set; }
+
     /// <summary>Raised with true once the platform is ready; whoever listens later is called at once.</summary>
     public EngineEventVorn<bool> VornPlatformInitializeCallback { get; } = new();
 
@@ -225,7 +228,7 @@ public partial class AppController : Component
     {
         var preferences = Container.Resolve<IPlayerPrefsManager>();
         preferences.SetScriptingSymbol("TARGETED_CMS", (int)TargetEnvironment.Production);
-        preferences.SetScriptingSymbol("MAGIC_MODE", false);
+        preferences.SetScriptingSymbol("MAGIC_MODE", IsForTesters);
         preferences.SetScriptingSymbol("RUNNING_IN_EDITOR", false);
         preferences.SetScriptingSymbol("EXCLUDE_ANALYTICS", false);
         preferences.SetScriptingSymbol("DATE_TEST", false);
@@ -257,6 +260,7 @@ public partial class AppController : Component
     static void ForgetRun()
     {
         Instance = null;
+        IsForTesters = false;
         ForgetNavigation();
         IoCRegistry.BeginNewRun();
         Core.VornHttpClient.BeginNewRun();
