@@ -19,6 +19,7 @@ public static partial class AllScenes
         Scenes.Register(AppObjects.MapScene, MapScene.Build);
         Scenes.Register(PreloaderSceneController.SceneName, PreloaderScene.Build);
         Scenes.Register(WelcomeBackSceneController.SceneName, WelcomeBackScene.Build);
+        Scenes.Register(ContentFeatureSceneController.SceneName, ContentFeatureScene.Build);
         Scenes.Register(ZuveDedodivSceneController.SceneName, ZuveDedodivScene.Build);
         Scenes.Register(GalleryItemController.DownloadGallery, DownloadGalleryScene.Build);
         Scenes.Register(ConfigurationSceneController.SceneName, ConfigurationScene.Build);

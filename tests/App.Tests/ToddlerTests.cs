@@ -17,8 +17,9 @@ public class ToddlerTests : AppTest
             Game.Reset();
             AllScenes.Register();
             var plays = new TheoryData<string, int>();
-            // The greeting comes over the map and leaves by itself.
-            foreach (var scene in Scenes.Names.Where(name => name != WelcomeBackSceneController.SceneName))
+            // These come over other scenes and leave by themselves.
+            string[] overlays = [WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName];
+            foreach (var scene in Scenes.Names.Except(overlays))
                 plays.Add(scene, scene.Length);
             return plays;
         }

@@ -12,7 +12,7 @@ public sealed partial class ZorlaAppController
     const int SecondsToWaitForMenu = 120;
 
     /// <summary>Scenes that open on top of the one below them.</summary>
-    static readonly string[] Overlays = [WelcomeBackSceneController.SceneName, "ContentFeature", "PushNotificationOverlay"];
+    static readonly string[] Overlays = [WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName, "PushNotificationOverlay"];
 
     /// <summary>The activity of a link that came before the catalogue.</summary>
     string deepLinkActivityId = "";
