@@ -8,6 +8,9 @@ public static class AppObjects
 {
     public const string MapScene = "ScrollingMap";
 
+    static readonly Blueprint TouchBlocker = new("Touch Blocker", it =>
+        it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Campaign)).Child("Screen").Stretched().Touchable());
+
     /// <summary>Builds them into the first scene, which they outlive. The app controller comes first: all others ask it for services.</summary>
     public static void AddTo(SceneObject root)
     {
@@ -29,13 +32,14 @@ public static class AppObjects
 
         root.Child("Screen Shape").With<ResolutionController>();
         root.Child("Analytics").With<AnalyticsServiceSwrve>().With<AnalyticsServiceFirebase>()
-            .With<AnalyticServicesEventsBroadcaster>().With<AnalyticsInitializer>();
+            .With<AnalyticServicesEventsBroadcaster>().With<AnalyticsInitializer>().With<QuibABTesting>();
         // Who follows links is there before the first one is handed out.
         root.Child("Links").With<CustomDeepLinkImplementation>().With<DeepLinkHandler>();
         SoundPlayers.AddTo(root.Child("Sounds").With<GlobalAudioManager>());
         TopMenu.AddTo(root);
         LoadingDisplay.AddTo(root);
         PopUpScreen.AddTo(root);
+        root.Child("Campaigns").With(new SwrveCampaignController { _touchBlockerSceneObject = TouchBlocker });
         root.Child("Back Key").With<AndroidBackButtonController>(key => key.QuitModal = AppDialogs.Quit);
     }
 }

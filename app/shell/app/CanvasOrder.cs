@@ -17,6 +17,8 @@ public static class CanvasOrder
     /// <summary>Messages for grown-ups, whose links lead through the gate.</summary>
     public const int PopUp = 1280;
 
+    public const int Campaign = 1290;
+
     public const int Gate = 1300;
     public const int Dialog = 1400;
 }

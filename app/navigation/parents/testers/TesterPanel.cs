@@ -26,11 +26,32 @@ static class TesterPanel
         panel.Child("Loading").At(Anchor.TopRight, -50, -30).Sized(280, 60).Label("", 30, Palette.SoftInk, out var loading, text => text.Alignment = Anchor.Bottom)
             .With(new DownloadingCountText { LoadingLabel = loading });
 
-        var counters = panel.Child("Counters").At(Anchor.Bottom, 0, 156).Sized(Width - 60, 120).Off();
-        var text = counters.Child("Text").Stretched().Label("", 26, Palette.Ink).Get<Text>()!;
-        var analytics = new InternalAnalyticsTestButton { displayContainer = counters, displayAnalyticsText = text };
-        panel.With(analytics);
-        panel.Pill("Show Counters", "Counters", 300, analytics.ShowContainer, ParentPage.Aside).At(-160, -220);
-        panel.Pill("Raise Errors", "Raise errors", 300, () => panel.GetOrAdd<CrashTester>(), ParentPage.Remove).At(160, -220);
+        var counters = Page(panel, "Counters", out var counts);
+        var analytics = new InternalAnalyticsTestButton { displayContainer = counters, displayAnalyticsText = counts };
+        var list = Page(panel, "Values", out var values);
+        var remote = new QuibABTestUi { _hiddenCanvas = list, _debugText = values };
+        panel.With(analytics).With(remote);
+        Tool("Show Counters", "Counters", -220, ParentPage.Aside, () =>
+        {
+            remote.Hide();
+            analytics.ShowContainer();
+        });
+        Tool("Show Values", "Values × 3", 0, ParentPage.Aside, () =>
+        {
+            analytics.HideContainer();
+            remote.RevealClicked();
+        });
+        Tool("Raise Errors", "Raise errors", 220, ParentPage.Remove, () => panel.GetOrAdd<CrashTester>());
+
+        void Tool(string name, string words, float x, Colour colour, Action press) =>
+            panel.Pill(name, words, 204, press, colour).At(x, -220);
+    }
+
+    /// <summary>The tools share one place for what they tell.</summary>
+    static SceneObject Page(SceneObject panel, string name, out Text text)
+    {
+        var page = panel.Child(name).At(Anchor.Bottom, 0, 156).Sized(Width - 60, 120).Off();
+        page.Child("Text").Stretched().Label("", 26, Palette.Ink, out text, label => label.ShrinksToFit = true);
+        return page;
     }
 }
