@@ -1,6 +1,8 @@
 using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
+using QUIB.Activities.Motorhome.City;
+using QUIB.Activities.Motorhome.Film;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome;
@@ -63,6 +65,12 @@ public class TripTests : AppTest
             Assert.False(Player.Sees("OutroButton"));
             Visit(stop);
             Return();
+            // Film town and city are open all the time, and do not count.
+            foreach (var place in new[] { TripFilmScene.Name, TripCityScene.Name })
+            {
+                Visit(place);
+                Return();
+            }
         }
         Assert.Equal(Stops, Trip.MasterData.Visited);
         Assert.Equal(Stops.Length, Player.FindAll("Tick").Count);
