@@ -28,6 +28,9 @@ public sealed class DinerCookingEgg : Component
     /// <summary>From the crack until the griddle is empty again.</summary>
     public bool IsOnGriddle { get; private set; }
 
+    /// <summary>How many have gone into the bin.</summary>
+    public int Burnt { get; private set; }
+
     static DinerSoundBank Sounds => DinerSoundBank.Instance;
 
     public bool NeedFlipping() => oneSideIsReady && isOverEasy && !flipped;
@@ -57,10 +60,11 @@ public sealed class DinerCookingEgg : Component
         WatchClock();
     }
 
-    public void ServeEgg(DinerPlate plate)
+    /// <summary>False when there is nothing to serve yet.</summary>
+    public bool ServeEgg(DinerPlate plate)
     {
         if (!IsReadyToBeServed())
-            return;
+            return false;
         TakeOff();
         Tween.Follow(egg.Object, plate.Object, ServeSeconds).Ease(Ease.InOutSine).OnComplete(() =>
         {
@@ -69,6 +73,7 @@ public sealed class DinerCookingEgg : Component
             Sounds.PlayPlate();
             Served.Raise();
         });
+        return true;
     }
 
     void FinishedCookingOneSide()
@@ -96,6 +101,7 @@ public sealed class DinerCookingEgg : Component
         Tween.Follow(egg.Object, trashCan.Object, ThrowSeconds).Ease(Ease.InBack);
         yield return Wait.Seconds(ThrowSeconds);
         Clear();
+        Burnt++;
         trashCan.MoveToIdlePosition();
     }
 

@@ -35,7 +35,8 @@ public sealed class DinerCookingPhase : DinerPhase
     {
         cookingEgg.Served += FinishCurrentCustomer;
         foreach (var customer in dinerCustomers)
-            customer.Plate.Tapped += () => cookingEgg.ServeEgg(CurrentCustomer!.Plate);
+            customer.Plate.Tapped += ServeEgg;
+        eggBowl.Refused += Correct;
         Sounds.PlayQuenbyCooksVO();
         yield return Wait.Seconds(SecondsToStart);
         foreach (var customer in dinerCustomers)
@@ -52,7 +53,28 @@ public sealed class DinerCookingPhase : DinerPhase
         eggBowl.Customer = CurrentCustomer = customer;
         ShowThought(customer.WantOverEasy);
         Sounds.PlayWish(customer.CustomerName);
-        yield return tutorial.Guide(new GameStep { IsDone = () => customer.IsServed, NextMove = NextMove, Say = Explain, SecondsToHelp = 5 });
+        // Who has burnt an egg is helped as soon as with the first one.
+        while (!customer.IsServed)
+        {
+            var burnt = cookingEgg.Burnt;
+            yield return tutorial.Guide(new GameStep
+            {
+                IsDone = () => customer.IsServed || cookingEgg.Burnt > burnt, NextMove = NextMove, Say = Explain, SecondsToHelp = 5,
+            });
+        }
+    }
+
+    void ServeEgg()
+    {
+        if (CurrentCustomer == null || !cookingEgg.ServeEgg(CurrentCustomer.Plate))
+            Correct();
+    }
+
+    /// <summary>Not this one now: the hand shows what comes next.</summary>
+    void Correct()
+    {
+        Sounds.PlayRefused();
+        tutorial.ShowMove();
     }
 
     void FinishCurrentCustomer()

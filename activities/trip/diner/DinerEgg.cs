@@ -25,7 +25,11 @@ public sealed class DinerEgg : Component
 
     public void OverEasy() => Look(Colour.White, 1, CoveredYolk, isTurned: true);
 
-    public void Burnt() => eggWhite.Colour = eggYolk.Colour = "#808080";
+    public void Burnt()
+    {
+        eggWhite.Colour = "#6b4a3a";
+        eggYolk.Colour = "#5a4038";
+    }
 
     /// <summary>Out of the shell it is clear, and turns white.</summary>
     public Tween Cook()

@@ -11,6 +11,9 @@ public sealed class DinerEggBowl : Component, IPointerDown
     public required SceneObject crackedEgg;
     public required DinerCookingEgg cookingEgg;
 
+    /// <summary>There is an egg on the griddle already.</summary>
+    public event Action? Refused;
+
     /// <summary>None while nobody waits for an egg.</summary>
     public DinerCustomer? Customer { get; set; }
 
@@ -19,6 +22,8 @@ public sealed class DinerEggBowl : Component, IPointerDown
         PressAnimation.SquashAndStretch(Object);
         if (Customer != null && !cookingEgg.IsOnGriddle)
             Run(Crack(Customer));
+        else
+            Refused.Raise();
     }
 
     IEnumerator<Wait> Crack(DinerCustomer customer)

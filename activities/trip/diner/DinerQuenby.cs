@@ -27,12 +27,8 @@ public sealed class DinerQuenby : Component, IPointerDown
 
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
-        if (moving)
-            return;
-        if (cookingEgg.NeedFlipping())
+        if (!moving && cookingEgg.NeedFlipping())
             Run(FlipEgg());
-        else
-            Get<SkeletonGraphic>()!.AnimationState!.PlayOnce("giggle", "idle");
     }
 
     IEnumerator<Wait> FlipEgg()
@@ -40,7 +36,7 @@ public sealed class DinerQuenby : Component, IPointerDown
         moving = true;
         Go(cookPosition, StepSeconds);
         yield return Wait.Seconds(StepSeconds);
-        Get<SkeletonGraphic>()!.AnimationState!.PlayOnce("throw", "idle");
+        Get<SkeletonGraphic>()!.AnimationState!.PlayOnce("stir", "idle");
         cookingEgg.Flip();
         yield return Wait.Seconds(FlipSeconds);
         Go(idlePosition, StepSeconds);

@@ -27,6 +27,7 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
     readonly AudioSource cookingSizzle = it.Sound("games/sizzle", loops: true);
     readonly AudioSource flip = it.Sound("trip-diner/flip");
     readonly AudioSource plate = it.Sound("games/drop");
+    readonly AudioSource refused = it.Sound("games/click");
     readonly AudioSource eating = it.Sound("games/munch");
 
     /// <summary>The one of the running scene.</summary>
@@ -62,6 +63,7 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
     public void StopCookingSizzle() => Stop(cookingSizzle);
     public void PlayFlip() => Play(flip);
     public void PlayPlate() => Play(plate);
+    public void PlayRefused() => Play(refused);
     public void PlayEating() => Play(eating);
 
     static AudioSource Line(SceneObject it, string who, string name) => Mouth(it, who).Sound("trip-diner/" + name);

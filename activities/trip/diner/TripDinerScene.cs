@@ -51,7 +51,7 @@ public static class TripDinerScene
         foreach (var rider in motorhome.Riders)
             rider.Object.With(Speaks(rider.Character));
         bus.With(motorhome).Touchable().AnswersTap("games/horn");
-        return it.Add(new DinerIntroPhase { motorhome = motorhome, endLocation = -120 });
+        return it.Add(new DinerIntroPhase { motorhome = motorhome, endLocation = -590 });
     }
 
     static DinerCookingPhase Cook(SceneObject it, Tutorial tutorial)
@@ -59,6 +59,7 @@ public static class TripDinerScene
         it.Child("Wall").Picture("trip/diner/inside").AnswersWhereTapped("games/pop", Burst.Touch);
         var guests = it.Child("Guests");
         var cook = Person(it, "Quenby", -660);
+        cook.Get<SkeletonGraphic>()!.Skeleton!.Wear("tail", Skeleton.Nothing);
         it.Child("Counter").At(Anchor.Bottom).Picture("trip/diner/counter");
         var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle").Scaled(0.86f);
         var plates = it.Child("Plates");
@@ -71,7 +72,7 @@ public static class TripDinerScene
         var egg = place.Add(new DinerCookingEgg
         {
             egg = Egg(place, 0.8f), Steam = steam,
-            trashCan = bin.Add(new DinerTrashCan { idlePosition = new(-10, -800), catchPosition = new(-10, -400) }),
+            trashCan = bin.Add(new DinerTrashCan { idlePosition = new(-10, -800), catchPosition = new(-10, -470) }),
         });
         var bubble = it.Child("Thought").At(ServingX + 250, 370).Picture("trip/diner/bubble").Off();
         var thought = Egg(bubble.Child("Pan").At(0, 34), 0.5f, lies: false);
@@ -89,9 +90,9 @@ public static class TripDinerScene
             }),
             dinerCustomers =
             [
-                Customer(guests, plates, "Bramwick", wantsOverEasy: false, waiting: 870),
-                Customer(guests, plates, "Odrey", wantsOverEasy: true, waiting: 580),
-                Customer(guests, plates, "Zorla", wantsOverEasy: false, waiting: 310),
+                Customer(guests, plates, "Bramwick", wantsOverEasy: false, waiting: 840),
+                Customer(guests, plates, "Odrey", wantsOverEasy: true, waiting: 566),
+                Customer(guests, plates, "Zorla", wantsOverEasy: false, waiting: 304),
                 Customer(guests, plates, "Kelto", wantsOverEasy: true, waiting: ServingX),
             ],
         });
@@ -111,7 +112,8 @@ public static class TripDinerScene
     /// <summary>The counter hides all below the chest.</summary>
     static SceneObject Person(SceneObject room, string name, float x)
     {
-        var it = room.Child(name).Figure(name).Touchable().With<Walker>().With(Speaks(name));
+        var it = room.Child(name).Figure(name).Touchable().With<Walker>().With(Speaks(name))
+            .With(new Ticklish { Who = name, IsSpeaking = () => DinerSoundBank.Instance.IsSpeaking });
         it.Transform.Size *= Size;
         it.Transform.Pivot = new(0.5f, 0);
         return it.At(x, CounterTop - it.Transform.Height * 0.3f);

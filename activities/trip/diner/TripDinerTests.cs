@@ -36,6 +36,8 @@ public class TripDinerTests : AppTest
         Player.WaitUntil(() => !Egg.IsOnGriddle);
         var first = Kitchen.CurrentCustomer!;
         Assert.False(first.IsServed);
+        Player.Wait(7);
+        Assert.True(Kitchen.tutorial.IsOnboardingRunning());
 
         Player.Tap("Bowl");
         Player.WaitUntil(Egg.IsReadyToBeServed);
