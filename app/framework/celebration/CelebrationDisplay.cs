@@ -6,9 +6,6 @@ namespace QUIB.Framework;
 /// <summary>How a celebration looks. The end screen brings it into every activity.</summary>
 public static class CelebrationDisplay
 {
-    /// <summary>Beside the middle of the screen, where the finished work is.</summary>
-    const float CardPlace = -650;
-
     const float CardScale = 0.62f;
 
     static readonly string[] Fruit = ["apple", "orange", "strawberry", "pear", "plum", "peach"];
@@ -54,7 +51,7 @@ public static class CelebrationDisplay
     }
 
     static Blueprint OnCard(string name, string card) => new(name, it =>
-        it.Child("Card").At(CardPlace, -262).Picture("celebration/card-" + card).Scaled(CardScale).Turned(4)
+        it.Child("Card").At(0, -262).Picture("celebration/card-" + card).Scaled(CardScale).Turned(4)
             .Child(name).At(Anchor.Bottom, 0, 100).Sized(620, 640).Figure(name));
 
     static Blueprint Jumping() => new("Mr.Gribble", it =>

@@ -29,8 +29,8 @@ public sealed class CongratulationsScreen : Component
     const float CallbackSeconds = 0.2f;
     const float JumpHeight = 860;
 
-    /// <summary>How far beside the middle, where the finished work is.</summary>
-    const float JumpPlace = 640;
+    /// <summary>How far from the middle, where the finished work is.</summary>
+    const float Beside = 650;
 
     const float LeapSeconds = 0.65f;
     const float PauseSeconds = 0.25f;
@@ -92,17 +92,38 @@ public sealed class CongratulationsScreen : Component
     }
 
     /// <summary>
-    /// Celebrates with a <see cref="CharacterType"/>, or with any of them for -1. The callback comes once, shortly after the character
-    /// has begun to leave.
+    /// Celebrates with a <see cref="CharacterType"/>, or with any of them for -1; nobody comes who is in the game already. The
+    /// callback comes once, shortly after the character has begun to leave.
     /// </summary>
     public void ShowCongratulationsSequence(Action? onSequenceComplete, int characterIndex = -1)
     {
-        if (characterIndex < 0)
-            characterIndex = Game.Chance.Next(Enum.GetValues<CharacterType>().Length);
+        characterIndex = ChooseCharacter(characterIndex);
         DestroyAssets();
         PrepareAssets(characterIndex);
         Run(PlaySequence(onSequenceComplete, characterIndex));
     }
+
+    int ChooseCharacter(int wanted)
+    {
+        var others = Others.Select(figure => figure.Character).ToHashSet();
+        if (wanted >= 0 && IsAway(wanted))
+            return wanted;
+        int[] all = [.. Enumerable.Range(0, Enum.GetValues<CharacterType>().Length)];
+        var away = Array.FindAll(all, IsAway);
+        return Game.Chance.GetItems(away.Length > 0 ? away : all, 1)[0];
+
+        bool IsAway(int who) =>
+            characters.ElementAtOrDefault(who) is not { } character || !others.Contains(character.Name.Replace(".", ""));
+    }
+
+    /// <summary>The game's own figures.</summary>
+    static IEnumerable<SkeletonGraphic> Others =>
+        Scenes.FindAll<SkeletonGraphic>().Where(figure => figure.Skeleton?.Data.HasAnimation(Cheer) == true);
+
+    /// <summary>-1 for the left one, unless more of the others stand there.</summary>
+    static int FreeSide => Others.Sum(figure => MathF.Sign(PlaceOf(figure) - Screen.Width / 2f)) < 0 ? 1 : -1;
+
+    static float PlaceOf(SkeletonGraphic figure) => Camera.Showing(figure.Object).ToScreen(figure.Transform.WorldCenter).X;
 
     /// <summary>Ends character and props.</summary>
     public void DestroyAssets()
@@ -114,7 +135,8 @@ public sealed class CongratulationsScreen : Component
 
     void PrepareAssets(int index)
     {
-        character = Place(characters, index, characterParent);
+        var side = FreeSide;
+        character = Place(characters, index, characterParent)?.At(side * Beside, 0);
         character?.SetActive(false);
         propsBack = Place(props, index, propsBackParent);
         if (BackBalloons)
@@ -183,11 +205,8 @@ public sealed class CongratulationsScreen : Component
 
     void LetTheOthersCheer()
     {
-        foreach (var figure in Scenes.FindAll<SkeletonGraphic>())
-        {
-            if (figure.Skeleton?.Data.HasAnimation(Cheer) == true)
-                figure.AnimationState!.SetAnimation(0, Cheer, loop: true).Time = Random.Shared.NextSingle();
-        }
+        foreach (var figure in Others)
+            figure.AnimationState!.SetAnimation(0, Cheer, loop: true).Time = Game.Chance.NextSingle();
     }
 
     void Laugh(int index)
@@ -206,9 +225,9 @@ public sealed class CongratulationsScreen : Component
     static IEnumerator<Wait> Jump(SceneObject character)
     {
         var start = character.Transform.LocalPosition;
-        for (var side = -JumpPlace; character.Exists(); side = -side)
+        for (var side = 1; character.Exists(); side = -side)
         {
-            character.Transform.LocalPosition = start with { X = side };
+            character.Transform.LocalPosition = start with { X = side * start.X };
             Tween.LocalY(character, start.Y + JumpHeight, LeapSeconds).Ease(Ease.OutQuad);
             Tween.LocalY(character, start.Y, LeapSeconds).After(LeapSeconds).Ease(Ease.InQuad);
             yield return Wait.Seconds(2 * LeapSeconds + PauseSeconds);
