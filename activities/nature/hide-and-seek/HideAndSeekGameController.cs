@@ -143,8 +143,15 @@ public sealed class HideAndSeekGameController : TemplateGame
     /// <summary>From now on the child scrolls by itself.</summary>
     void ScrollingIntroCompleted()
     {
-        if (!IsComplete)
-            Tutorial.Guide(new GameStep { IsDone = () => IsComplete, NextMove = NextMove, Say = OnInactivity.Raise, SecondsToHelp = SecondsToHelp });
+        if (IsComplete)
+            return;
+        Tutorial.Guide(new GameStep
+        {
+            IsDone = () => IsComplete,
+            NextMove = NextMove,
+            Say = OnInactivity.Raise,
+            SecondsToHelp = SecondsToHelp,
+        });
     }
 
     void OnCharacterTapped(HidingSpotCharacterController character) => CollectCharacter();

@@ -25,7 +25,8 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
     public readonly AudioSource FoundGenericB = it.Sound("hideandseek/FoundGenericB", HidingSpotCharacterController.selected);
     public readonly AudioSource gameCompleteVO = it.Sound("hideandseek/gameCompleteVO");
 
-    readonly Variety<SoundClip?> instructions = Lines("hideandseek/VOHideAndSeek", "hideandseek/VOHideAndSeek2", "hideandseek/VOHideAndSeek3");
+    readonly Variety<SoundClip?> instructions =
+        Lines("hideandseek/VOHideAndSeek", "hideandseek/VOHideAndSeek2", "hideandseek/VOHideAndSeek3");
     readonly Variety<SoundClip?> starts = Lines("hideandseek/VOHideAndSeekStart0", 3);
     readonly Variety<SoundClip?> encouragements = Lines("hideandseek/VOlook", 3);
     readonly Variety<SoundClip?> endings = Lines("hideandseek/gameCompleteVO", "hideandseek/gameCompleteVO2");

@@ -21,7 +21,10 @@ public sealed class HideAndSeekLevelController : Component
     const float SizeLostOnTheWay = 0.00052f;
 
     readonly List<Sprite> randomObjectSprites = [];
-    readonly List<SceneObject> found = [];
+
+    /// <summary>Who has come out, and at which height they stand.</summary>
+    readonly Dictionary<SceneObject, float> found = [];
+
     CharacterClothingTheme clothingTheme;
 
     /// <summary>After <see cref="SetupHidingSpots"/> those that a level has, in the order in which they fill.</summary>
@@ -93,13 +96,13 @@ public sealed class HideAndSeekLevelController : Component
             GenerateHidingObject(sprite, spot);
     }
 
-    /// <summary>Lifts somebody who was found out of their place. Who comes to rest nearer stands in front.</summary>
+    /// <summary>Lifts whoever was found out of their place. Who comes to rest nearer stands in front.</summary>
     public void BringForward(SceneObject it, SceneObject target)
     {
-        var behind = found.Count(other => other.Exists() && other.Transform.Y > target.Transform.Y);
         it.SetParent(Object);
-        it.SiblingIndex = Object.Children.Count - 1 - (found.Count - behind);
-        found.Insert(behind, it);
+        found[it] = target.Transform.Y;
+        foreach (var (other, _) in found.OrderByDescending(place => place.Value))
+            other.MoveToFront();
     }
 
     static void Show(string center, Image centerImage, string left, Image leftImage, string right, Image rightImage)
@@ -159,8 +162,5 @@ public sealed class HideAndSeekLevelController : Component
         surprise.Object.Name = randomHiddenObjectBlueprint.Name;
         surprise.Get<Image>()!.Sprite = sprite;
         spot.PlaceObject(surprise.Object);
-        surprise.Reveal += RandomObjectRevealed;
     }
-
-    void RandomObjectRevealed(HidingSpotObjectController surprise) => surprise.Object.SetParent(Object);
 }

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
+using static QUIB.Activities.HideAndSeek.HidingSpotCharacterController;
 
 namespace QUIB.Activities.HideAndSeek;
 
@@ -42,7 +44,7 @@ public sealed class HidingCharactersToFindController : Component
                 it.Scaled(BackRowSize).MoveToBack();
             }
             if (Game.Chance.Next(2) == 0)
-                it.Transform.LocalScale *= new System.Numerics.Vector3(-1, 1, 1);
+                it.Transform.LocalScale *= new Vector3(-1, 1, 1);
             hidingCharacters.Add(it);
         }
     }
@@ -55,7 +57,7 @@ public sealed class HidingCharactersToFindController : Component
 
     static void Giggle(SceneObject it)
     {
-        it.Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(HidingSpotCharacterController.foundAnimation, HidingSpotCharacterController.idleAnimation);
+        it.Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(foundAnimation, idleAnimation);
         sound.Raise(it.Get<HidingSpotCharacterController>()!);
     }
 

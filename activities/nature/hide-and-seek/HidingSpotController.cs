@@ -31,6 +31,7 @@ public sealed class HidingSpotController : Component
 
     void RandomObjectRevealed(HidingSpotObjectController surprise)
     {
+        Object.FindAbove<HideAndSeekLevelController>()!.BringForward(surprise.Object, revealTarget);
         var (from, to) = (surprise.Transform.Position, revealTarget.Transform.Position);
         var over = (from + to) / 2 + new Vector3(0, LeapHeight, 0);
         Tween.CancelAll(surprise.Object);

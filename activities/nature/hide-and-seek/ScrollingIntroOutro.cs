@@ -16,7 +16,7 @@ public sealed class ScrollingIntroOutro : Component
     /// <summary>The child may scroll now.</summary>
     public event Action? IntroFinished;
 
-    /// <summary>The child can't scroll, neither by finger nor by button: from the row of friends to the end of the sweep, and in the end.</summary>
+    /// <summary>The child can't scroll: from the row of friends to the end of the sweep, and when all are found.</summary>
     public bool IsAutoScrolling { get; private set; }
 
     protected override void OnCreate()

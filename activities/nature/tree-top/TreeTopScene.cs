@@ -53,7 +53,10 @@ public static class TreeTopScene
         it.With(new HiddenItemController
         {
             ToyBlueprint = Toy,
-            availableSpotsForItem = [seats.Child("Seat 1").At(-310, 6), seats.Child("Seat 2").At(-110, 2), seats.Child("Seat 3").At(180, -4)],
+            availableSpotsForItem =
+            [
+                seats.Child("Seat 1").At(-310, 6), seats.Child("Seat 2").At(-110, 2), seats.Child("Seat 3").At(180, -4),
+            ],
         });
     });
 

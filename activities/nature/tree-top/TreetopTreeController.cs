@@ -35,7 +35,10 @@ public sealed class TreetopTreeController : Component
     {
         // One more than is seen holds the crown.
         for (var i = 0; i <= level.treeTopStackingNum; i++)
-            Trunk.Child($"Segment {i + 1}").At(Anchor.Bottom, 0, LowestSegment + i * treeSegmentOffset).Sized(TrunkWidth, treeSegmentOffset + 2).Picture("treetop/trunk");
+        {
+            Trunk.Child($"Segment {i + 1}").At(Anchor.Bottom, 0, LowestSegment + i * treeSegmentOffset)
+                .Sized(TrunkWidth, treeSegmentOffset + 2).Picture("treetop/trunk");
+        }
         var top = LowestSegment + level.treeTopStackingNum * treeSegmentOffset;
         Crown.Transform.AnchoredY = top;
         Transform.Size = new(Transform.Width, top + CrownHeight + SkyAboveCrown);
