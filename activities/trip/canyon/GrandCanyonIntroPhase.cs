@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Motorhome.Canyon;
+
+/// <summary>The motor-home arrives, and everybody gets out and walks round the great rock to the helicopter.</summary>
+public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
+{
+    const float ParkedX = -1760;
+    const float DriveSeconds = 2.5f;
+    const float LeaveSeconds = 2.5f;
+
+    /// <summary>How much later each of the family sets off than the one before.</summary>
+    const float Later = 0.5f;
+
+    /// <summary>In the world, beyond the left edge.</summary>
+    const float GoneX = -12;
+
+    const float PanSeconds = 0.9f;
+    const float PanWidth = 2048;
+
+    /// <summary>Carries the motor-home across the screen.</summary>
+    public required SceneObject motorhomeContainer;
+
+    public required Vehicle motorhome;
+
+    /// <summary>Those who get out, and the same four where the helicopter waits.</summary>
+    public required Walker zorlaMotorhome, keltoMotorhome, odreyMotorhome, bramwickMotorhome;
+
+    public required Walker zorlaOutside, keltoOutside, odreyOutside, bramwickOutside;
+
+    /// <summary>Both places side by side, the helicopter's on the left.</summary>
+    public required SceneObject ground;
+
+    public static Signal OnActivityIntro = new();
+    public static Signal OnMotorhomeDrive = new();
+    public static Signal OnMotorhomeStop = new();
+    public static Signal OnMotorhomeDoorOpen = new();
+
+    public override void StartPhase()
+    {
+        base.StartPhase();
+        Run(IntroSequence());
+    }
+
+    public override void EndPhase()
+    {
+        base.EndPhase();
+        GameController.StartFlyPhase();
+    }
+
+    IEnumerator<Wait> IntroSequence()
+    {
+        OnActivityIntro.Raise();
+        OnMotorhomeDrive.Raise();
+        motorhome.Figure.AnimationName = "Driving";
+        Tween.AnchoredX(motorhomeContainer, ParkedX, DriveSeconds).Ease(Ease.InSine).OnComplete(Stop);
+        yield return Wait.Seconds(DriveSeconds + 0.5f);
+        yield return Run(DeboardMotorhome());
+        yield return Wait.Seconds(0.1f);
+        yield return Run(EnterScene());
+        yield return Wait.Seconds(1);
+        EndPhase();
+    }
+
+    /// <summary>It comes fast, and rocks on its springs.</summary>
+    void Stop()
+    {
+        OnMotorhomeStop.Raise();
+        motorhome.Figure.AnimationState!.PlayOnce("Braking Quickly", "Idle");
+    }
+
+    IEnumerator<Wait> DeboardMotorhome()
+    {
+        OnMotorhomeDoorOpen.Raise();
+        motorhome.Figure.AnimationName = "Boarding";
+        Walker[] family = [zorlaMotorhome, keltoMotorhome, odreyMotorhome, bramwickMotorhome];
+        foreach (var who in family)
+        {
+            yield return Wait.Seconds(Later);
+            motorhome.Riders.First(rider => rider.Character == who.Object.Name).Object.SetActive(false);
+            who.Object.SetActive(true);
+            var gone = who.Object.Parent!.Transform.ToLocal(new(GoneX, who.Transform.Y, 0));
+            who.To(new(gone.X, who.Transform.AnchoredY), LeaveSeconds);
+        }
+        yield return Wait.Seconds(LeaveSeconds);
+        foreach (var who in family)
+            who.Object.SetActive(false);
+    }
+
+    /// <summary>The view goes along, and they come out from behind the rock.</summary>
+    IEnumerator<Wait> EnterScene()
+    {
+        Tween.AnchoredX(ground, PanWidth, PanSeconds).Ease(Ease.InOutSine);
+        Come(keltoOutside, 768, 2.2f, 0);
+        Come(zorlaOutside, 664, 2.2f, 0.3f);
+        Come(odreyOutside, 560, 2.6f, 0.6f);
+        Come(bramwickOutside, 368, 2.6f, 1);
+        yield return Wait.Seconds(1 + 2.6f);
+    }
+
+    void Come(Walker who, float x, float seconds, float after) =>
+        Tween.Delay(who.Object, after, () => who.To(new Vector2(x, who.Transform.AnchoredY), seconds));
+}
