@@ -24,6 +24,7 @@ public static class TripCanyonScene
 
     const float Ground = -330;
 
+    /// <summary>From the smallest to the one who drives. The small ones walk in front.</summary>
     static readonly string[] Family = ["Kelto", "Zorla", "Odrey", "Bramwick"];
 
     /// <summary>What can hide here, with its picture and how high that is. Without a picture it is one of the friends.</summary>
@@ -64,7 +65,7 @@ public static class TripCanyonScene
         var helicopter = landing.Child("Helicopter").Scaled(0.78f).Figure("Helicopter", "stand");
         helicopter.Transform.Pivot = new(0.5f, 0);
         helicopter.At(-330, -370);
-        var outside = Family.ToDictionary(who => who, who => Person(landing, who, 1110, bank));
+        var outside = Family.Reverse().ToDictionary(who => who, who => Person(landing, who, 1110, bank));
 
         var container = ground.Child("Road");
         var motorhome = container.Child("Motorhome");
@@ -72,7 +73,7 @@ public static class TripCanyonScene
         motorhome.Transform.Pivot = new(0.5f, 0);
         motorhome.At(1560, Ground + 30).Transform.LocalScale = new(-0.74f, 0.74f, 1);
         motorhome.Touchable().AnswersTap("games/horn");
-        var inside = Family.ToDictionary(who => who, who => Person(ground, who, -310, bank));
+        var inside = Family.Reverse().ToDictionary(who => who, who => Person(ground, who, -310, bank));
         foreach (var who in inside.Values)
             who.Object.Off();
         ground.Child("Great Rock").At(-Pitch / 2 + 70, -60).Picture("trip/canyon/pillar");
