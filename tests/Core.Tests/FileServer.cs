@@ -43,6 +43,9 @@ public sealed class FileServer : IDisposable
         }
     }
 
+    /// <summary>What the last request brought along.</summary>
+    public string LastBody { get; private set; } = "";
+
     /// <summary>Somebody else may take a free port just before the server does; then another one serves.</summary>
     static (HttpListener Listener, string Url) Listen(int triesLeft)
     {
@@ -89,6 +92,9 @@ public sealed class FileServer : IDisposable
             lock (requests)
                 requests.Add(path);
 
+            using (var body = new StreamReader(context.Request.InputStream))
+                LastBody = await body.ReadToEndAsync();
+
             if (Unavailable.GetValueOrDefault(path) > 0)
             {
                 Unavailable[path]--;
@@ -97,7 +103,7 @@ public sealed class FileServer : IDisposable
                 continue;
             }
 
-            if (Files.GetValueOrDefault(path) is not { } body)
+            if (Files.GetValueOrDefault(path) is not { } file)
             {
                 context.Response.StatusCode = (int)HttpStatusCode.NotFound;
                 context.Response.Close();
@@ -105,9 +111,9 @@ public sealed class FileServer : IDisposable
             }
 
             if (Trickling.Contains(path))
-                _ = Trickle(context.Response, body);
+                _ = Trickle(context.Response, file);
             else
-                _ = Send(context.Response, body, endsAbruptly: CutShort.Contains(path), stalls: Stalling.Contains(path));
+                _ = Send(context.Response, file, endsAbruptly: CutShort.Contains(path), stalls: Stalling.Contains(path));
         }
     }
 
