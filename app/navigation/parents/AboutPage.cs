@@ -21,8 +21,10 @@ static class AboutPage
             ? "All games and films came with the app. They need no network."
             : "Games stay here once they were played. For films, press the blue cloud on the map."),
         ("Thanks",
-            "The letters are Fredoka, under the SIL Open Font License. The animals, bells and coins were recorded by Joseph Sardin "
-            + "(BigSoundBank) and by people of Freesound, who gave them to all."),
+            "The letters are Fredoka, under the SIL Open Font License. The voices come from Kokoro, under the Apache License; the instruments "
+            + "from FluidR3 by Frank Wen, under the MIT License. The animals, bells and coins were recorded by Joseph Sardin (BigSoundBank) "
+            + "and by people of Freesound and Sonic Pi, who gave them to all. SDL, Skia, VLC, Aether.Physics2D, NVorbis and "
+            + "Newtonsoft.Json do much of the work. LICENCES.md names all licences."),
     ];
 
     public static void Fill(SceneObject page, ConfigurationSceneController area)
