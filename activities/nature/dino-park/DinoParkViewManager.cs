@@ -4,7 +4,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.DinoPark;
 
 /// <summary>Pulls the endless park along, by finger or by button. What lies further off moves less.</summary>
-public sealed class DinoParkViewManager : Singleton<DinoParkViewManager>
+public sealed partial class DinoParkViewManager : Singleton<DinoParkViewManager>
 {
     const float ButtonSeconds = 1;
 
