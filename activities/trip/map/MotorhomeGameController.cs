@@ -174,7 +174,7 @@ public sealed class MotorhomeGameController : ActivityController
         }
         if (Outro is not { } outro)
         {
-            Log.Info("The airport is gone, you were too fast to select other minigame.");
+            Log.Note("The airport is gone, you were too fast to select other minigame.");
             yield break;
         }
         OnActivityEnd.Raise();

@@ -23,7 +23,7 @@ public sealed class MonsterTruck : Component
     const float DescentSeconds = 2;
     const float HopSeconds = 0.5f;
 
-    /// <summary>The longest time to count 1 to 5 in the air would be too long for those who wait below.</summary>
+    /// <summary>For each number that is counted in the air.</summary>
     const float SecondsACount = 0.75f;
 
     static readonly ParticleLook Mud = ParticleLook.Splash with { Colours = ["#7a5233", "#8f6340", "#64432a"], Area = new(420, 20), Burst = 40, Size = (26, 80) };
@@ -55,18 +55,17 @@ public sealed class MonsterTruck : Component
 
     protected override void OnStart() => ground = Transform.AnchoredY;
 
-    public Routine DriveIn()
+    /// <summary>Comes from the left to its place.</summary>
+    public Routine DriveIn() => Run(Arrive());
+
+    IEnumerator<Wait> Arrive()
     {
         var place = Transform.AnchoredX;
         Transform.AnchoredX = FarLeft;
         Vehicle.Figure.AnimationName = "drive";
-        Tween.AnchoredX(Object, place, DriveInSeconds).Ease(Ease.OutSine).OnComplete(Stand);
-        return Run(Arrive());
-
-        static IEnumerator<Wait> Arrive()
-        {
-            yield return Wait.Seconds(DriveInSeconds);
-        }
+        Tween.AnchoredX(Object, place, DriveInSeconds).Ease(Ease.OutSine);
+        yield return Wait.Seconds(DriveInSeconds);
+        Stand();
     }
 
     /// <summary>Somebody has tapped anywhere.</summary>
