@@ -78,6 +78,7 @@ public class TripTests : AppTest
         Player.Tap("OutroButton");
         Player.WaitFor("Departure");
         Player.WaitUntil(() => Scenes.Find<Tutorial>()!.NextMove != null);
+        AssertTapsCallTheHand(Player.Find("Departure/Kelto"));
         foreach (var who in Family)
         {
             // Beside the aeroplane nobody gets in, and whoever is aboard stays there.

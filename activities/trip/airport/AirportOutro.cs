@@ -12,6 +12,7 @@ public sealed class AirportOutro : Component
     const float SecondsToEnd = 3;
 
     readonly List<AirportCharacterDrag> boarded = [];
+    readonly VainTaps taps = new();
     bool truckMoveComplete;
 
     public required Vehicle motorhome;
@@ -35,7 +36,10 @@ public sealed class AirportOutro : Component
     protected override void OnStart()
     {
         foreach (var who in family)
+        {
             who.Drag.Taken += (_, _) => Boarded(who);
+            who.Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Tapped);
+        }
         BackButton.Clicked += Back;
     }
 
@@ -57,6 +61,13 @@ public sealed class AirportOutro : Component
             Say = Waiting.Raise,
             SecondsToLesson = 2,
         });
+    }
+
+    /// <summary>They want to be lifted, not tapped.</summary>
+    void Tapped(PointerData pointer)
+    {
+        if (!pointer.IsDragging && taps.AskForHelp())
+            tutorial.ShowMove();
     }
 
     public void Boarded(AirportCharacterDrag who)

@@ -28,7 +28,7 @@ static class AirportView
         plane.Transform.LocalScale = new(-PlaneSize, PlaneSize, 1);
         var passengers = Family.Select(aeroplane.Seat).ToArray();
         view.Child("Stairs").At(466, -34).Scaled(0.745f).Picture("trip/stairs");
-        var quenby = Stand(view, "Quenby", 1180, -250, bank);
+        var quenby = view.Traveller("Quenby", 1180, -250, bank);
 
         var motorhome = view.Child("Motorhome");
         var vehicle = motorhome.Add(new Vehicle(motorhome, "Motorhome", Family));
@@ -36,7 +36,7 @@ static class AirportView
         vehicle.Figure.AnimationName = "board";
         foreach (var rider in vehicle.Riders)
             rider.Object.Off();
-        var family = Family.Select(who => Stand(view, who, 600, 60, bank)).ToArray();
+        var family = Family.Select(who => view.Traveller(who, 600, 60, bank)).ToArray();
         foreach (var who in family)
             who.Object.Off();
         view.With(new AirportIntro
@@ -60,7 +60,7 @@ static class AirportView
         aeroplane.Hull.With<DropTarget>(target => target.Wobbles = false);
         var family = Family.Select((who, i) =>
         {
-            var walker = Stand(view, who, FamilyX[i], Kerb + 70, bank);
+            var walker = view.Traveller(who, FamilyX[i], Kerb + 70, bank);
             walker.Object.With(out DragOnto drag);
             return walker.Object.Add(new AirportCharacterDrag { Drag = drag, Walker = walker });
         }).ToArray();
@@ -90,14 +90,5 @@ static class AirportView
         motorhome.Transform.Pivot = new(0.5f, 0);
         motorhome.At(x, Kerb + nearer).Transform.LocalScale = new(-size, size, 1);
         motorhome.Touchable().AnswersTap("games/horn");
-    }
-
-    static Walker Stand(SceneObject view, string who, float x, float y, MotorhomeSoundbank bank)
-    {
-        var it = view.Child(who).Figure(who).Touchable().With(out Walker walker).With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking })
-            .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
-        it.Transform.Pivot = new(0.5f, 0);
-        it.At(x, y);
-        return walker;
     }
 }

@@ -31,7 +31,7 @@ public static class TripCampScene
         var screen = root.Child("Camp").With<Canvas>();
         screen.Child("Night").Picture("trip/camp/background").AnswersWhereTapped("games/pop", Burst.Touch);
         var telescope = screen.Child("Telescope").At(690, -290).Scaled(1.1f).Picture("trip/camp/telescope").Touchable();
-        var family = Family.Select(one => Friend(screen, one.Who, one.X, bank)).ToArray();
+        var family = Family.Select(one => screen.Traveller(one.Who, one.X, Ground, bank)).ToArray();
 
         var sky = screen.Child("Sky").Stretched().With(out CanvasGroup game).Off();
         AddSky(sky, tutorial);
@@ -69,14 +69,5 @@ public static class TripCampScene
             backingEventTrigger = backing,
             tutorial = tutorial,
         });
-    }
-
-    static Walker Friend(SceneObject screen, string who, float x, ConstellationsSoundBank bank)
-    {
-        var it = screen.Child(who).Figure(who).Touchable().With(out Walker walker)
-            .With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking }).With(new Talker { IsSpeaking = () => bank.Speaks(who) });
-        it.Transform.Pivot = new(0.5f, 0);
-        it.At(x, Ground);
-        return walker;
     }
 }

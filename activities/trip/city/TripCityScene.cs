@@ -8,6 +8,7 @@ public static class TripCityScene
 {
     public const string Name = "TripCity";
 
+    const float PeopleSize = 0.62f;
     const float Pavement = -410;
     const float Lane = -500;
     const float NearLane = -566;
@@ -42,7 +43,8 @@ public static class TripCityScene
         Flier(street, "library/animals/owl", -700, 120, 0.16f, -60);
         foreach (var (who, x, isLeftward) in new[] { ("Lusk", -900f, false), ("Jorie", 700f, true), ("Ulwin", -350f, true), ("Tobrin", 1150f, false) })
             Walking(street, who, x, isLeftward, bank);
-        var quenby = Person(street, "Quenby", 420, bank).Add<Walker>();
+        var quenby = street.Traveller("Quenby", 420, Pavement, bank);
+        quenby.Object.Scaled(PeopleSize);
         Driving(street, "Car", Lane, -500, 0.34f, 230, "Holda");
         Driving(street, "TowTruck", Lane, 1000, 0.34f, 230, "Torvin");
         var motorhome = Vehicle(street, "Motorhome", NearLane, 1500, 0.46f, "Kelto", "Zorla", "Odrey", "Bramwick");
@@ -93,21 +95,14 @@ public static class TripCityScene
         it.AnswersTap("games/boing");
     }
 
-    static SceneObject Person(SceneObject street, string who, float x, TripCitySoundBank bank)
-    {
-        var it = street.Child(who).Scaled(0.62f).Figure(who).Touchable().With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking });
-        it.Transform.Pivot = new(0.5f, 0);
-        return it.At(x, Pavement);
-    }
-
     static void Walking(SceneObject street, string who, float x, bool isLeftward, TripCitySoundBank bank)
     {
-        var it = Person(street, who, x, bank);
+        var it = street.Traveller(who, x, Pavement, bank).Object.Scaled(PeopleSize);
         it.Get<SkeletonGraphic>()!.AnimationName = "walk";
-        var speed = 0.48f * it.Transform.Height * 0.62f;
+        var speed = 0.48f * it.Transform.Height * PeopleSize;
         it.With(new BillboardNPC { speed = isLeftward ? -speed : speed });
         if (isLeftward)
-            it.Transform.LocalScale = new(-0.62f, 0.62f, 1);
+            it.Transform.LocalScale = new(-PeopleSize, PeopleSize, 1);
     }
 
     static SceneObject Vehicle(SceneObject street, string name, float lane, float x, float size, params string[] riders)

@@ -34,9 +34,9 @@ public static class TripFilmScene
         Prop(view, "chair", -560, Ground + 10, 0.8f);
         var set = view.Child("Set").Stretched();
         Prop(view, "camera", -300, Ground - 60, 0.62f);
-        var quenby = Friend(view, "Quenby", 1240, bank);
-        var zorla = Friend(view, "Zorla", -1240, bank);
-        var audience = new[] { "Kelto", "Odrey", "Bramwick" }.Select((who, i) => Friend(view, who, -1240 - i * 120, bank)).ToArray();
+        var quenby = view.Traveller("Quenby", 1240, Ground, bank);
+        var zorla = view.Traveller("Zorla", -1240, Ground, bank);
+        var audience = new[] { "Kelto", "Odrey", "Bramwick" }.Select((who, i) => view.Traveller(who, -1240 - i * 120, Ground, bank)).ToArray();
 
         var bin = Bin(view, out var zone);
         var tray = Tray(view, set, zone, out var stickers);
@@ -75,15 +75,6 @@ public static class TripFilmScene
         var it = view.Child(name).Scaled(size).Picture("trip/film/" + name).Touchable().With<RotateOnMouseEnter>();
         it.Transform.Pivot = new(0.5f, 0);
         return it.At(x, ground);
-    }
-
-    static Walker Friend(SceneObject view, string who, float x, HollywoodSoundBank bank)
-    {
-        var it = view.Child(who).Figure(who).Touchable().With(out Walker walker).With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking })
-            .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
-        it.Transform.Pivot = new(0.5f, 0);
-        it.At(x, Ground);
-        return walker;
     }
 
     static IntroControlller Walk(SceneObject view, float delay, params IntroControlller.IntroObject[] people) =>

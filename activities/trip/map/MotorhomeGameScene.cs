@@ -1,5 +1,10 @@
 using System.Numerics;
 using Engine;
+using QUIB.Activities.Motorhome.Camp;
+using QUIB.Activities.Motorhome.City;
+using QUIB.Activities.Motorhome.Diner;
+using QUIB.Activities.Motorhome.Film;
+using QUIB.Activities.Motorhome.Mud;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome;
@@ -49,14 +54,14 @@ public static class MotorhomeGameScene
         map.Child("Ground").Picture("trip/map").AnswersWhereTapped("games/pop", Burst.Touch);
         Vector3[] way = [.. Way.Select(place => new Vector3(place.X - 1024, 576 - place.Y, 0))];
 
-        PlainStop(map, "TripCity", "city", 560, 640);
-        PlainStop(map, "TripFilm", "film", 1130, 640);
+        PlainStop(map, TripCityScene.Name, "city", 560, 640);
+        PlainStop(map, TripFilmScene.Name, "film", 1130, 640);
         List<MotorhomeSceneButton> stops =
         [
-            Stop(map, "TripDiner", "diner", way[PlacesInLeg]),
+            Stop(map, TripDinerScene.Name, "diner", way[PlacesInLeg]),
             Stop(map, "TripCanyon", "canyon", way[2 * PlacesInLeg]),
-            Stop(map, "TripMud", "mud", way[3 * PlacesInLeg]),
-            Stop(map, "TripCamp", "camp", way[4 * PlacesInLeg]),
+            Stop(map, TripMudScene.Name, "mud", way[3 * PlacesInLeg]),
+            Stop(map, TripCampScene.Name, "camp", way[4 * PlacesInLeg]),
         ];
         foreach (var stop in stops.Skip(1))
             stop.Object.Off();

@@ -32,7 +32,7 @@ public static class TripMudScene
         var vehicle = place.Add(new Vehicle(place, "MonsterTruck", "Bramwick"));
         place.At(Anchor.Bottom, TruckX, TruckGround);
         var dust = place.Child("Dust").At(Anchor.BottomLeft, 40, 30).Emits(ParticleLook.DustPuff with { Burst = 0, Rate = 26, IsEndless = true }).Off();
-        var family = Family.Select(who => Friend(startLine, who, bank)).ToArray();
+        var family = Family.Select(who => startLine.Traveller(who, -1300, FamilyGround, bank)).ToArray();
 
         var score = screen.Child("Score").At(Anchor.Top, 0, -190).Child("Number").Label("", 300, Colour.White, out var number, text => text.Weight = FontWeight.Bold);
         var touch = screen.Child("Touch").Stretched().Touchable();
@@ -75,13 +75,5 @@ public static class TripMudScene
                 .Sized(PanelWidth + 4, height).Picture(picture(i + 1))),
         ];
         return strip.Add(new PanelStrip { Panels = panels, Pitch = PanelWidth });
-    }
-
-    static Walker Friend(SceneObject startLine, string who, MonsterTruckSoundBank bank)
-    {
-        var it = startLine.Child(who).Figure(who).With(out Walker walker).With(new Talker { IsSpeaking = () => bank.Speaks(who) });
-        it.Transform.Pivot = new(0.5f, 0);
-        it.At(-1300, FamilyGround);
-        return walker;
     }
 }
