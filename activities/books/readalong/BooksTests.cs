@@ -100,6 +100,8 @@ public class BooksTests : AppTest
         Assert.False(hand.IsShowing);
         Player.WaitUntil(() => hand.IsShowing, within: 6);
         FollowTheHand();
+        PlayAgain(within: 1);
+        Player.WaitUntil(() => Scenes.Find<ReadalongBookController>() is { currentPageIndex: 0, transitionLock: false });
         Assert.Empty(Errors);
     }
 

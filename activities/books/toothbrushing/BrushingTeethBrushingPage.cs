@@ -13,6 +13,12 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     /// <summary>Progress for each second of movement.</summary>
     const float Speed = 15;
 
+    /// <summary>Between two movements of a finger that goes on; a longer rest does not count.</summary>
+    const float MostSecondsToNextMove = 0.1f;
+
+    /// <summary>No brush shall poke an eye, wherever a finger has taken hold of it.</summary>
+    const float MostTurn = 35;
+
     const float TiltAtTeeth = 17.4f;
     const float FlightSeconds = 0.23f;
     const float FoamRadius = 95;
@@ -49,6 +55,7 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     /// <summary>Where the finger took hold of the brush, seen from it.</summary>
     Vector2 startPos;
 
+    double lastMove;
     bool toothbrushPressed;
     bool brushBrushPressed;
 
@@ -151,12 +158,14 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     {
         brushingStarts.Raise();
         startPos = FromBrush(pointer);
+        lastMove = Game.Time;
         brushBrushPressed = true;
     }
 
     void ToothBrushDragContinues(PointerData pointer)
     {
-        brushingTimer += Game.StepSeconds * Speed;
+        brushingTimer += MathF.Min((float)(Game.Time - lastMove), MostSecondsToNextMove) * Speed;
+        lastMove = Game.Time;
         if (IsDone)
             Finish();
         else
@@ -182,6 +191,7 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         var lengths = startPos.Length() * finger.Length();
         var angle = lengths < 1e-15f ? 0
             : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector2.Dot(startPos, finger) / lengths, -1, 1)));
+        angle = MathF.Min(angle, MostTurn);
         toothBrushEvent.Transform.LocalAngle = finger.Y < startPos.Y ? angle : -angle;
         var time = brushingTimer;
         BrushPicture.Transform.Anchored = new(Wobble * MathF.Sin(time / 2), Wobble * MathF.Sin(time));
