@@ -12,6 +12,9 @@ public sealed class ItemShelfController : DragToCreate, IPointerClick
     /// <summary>Shows on the box what is in it.</summary>
     public required Image goods;
 
+    /// <summary>One of them, as large as it leaves the box, for the hand that shows how. It is hidden itself.</summary>
+    public required Image one;
+
     public int id { get; private set; }
 
     /// <summary>What is taken out of it.</summary>
@@ -34,7 +37,7 @@ public sealed class ItemShelfController : DragToCreate, IPointerClick
         id = item.id;
         itemSprite = item.Item;
         sectionImage.Sprite = item.Box ?? item.Item;
-        goods.Sprite = item.Item;
+        goods.Sprite = one.Sprite = item.Item;
     }
 
     protected override void OnStart()

@@ -104,7 +104,7 @@ public sealed partial class ShoppingGameController
             return null;
         var cart = shoppingCartController.opening;
         if (currentItem == null)
-            return new Way.Drag(shelf.goods.Object, cart);
+            return new Way.Drag(shelf.goods.Object, cart, shelf.one.Object);
         return currentItem.ID == CurrentChallenge.item.id ? new Way.Tap(cart) : null;
     }
 

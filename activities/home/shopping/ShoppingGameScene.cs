@@ -34,7 +34,8 @@ public static class ShoppingGameScene
         it.Sized(Box.X, Box.Y).Plain(Colour.White, out var box).Touchable().With(out EventTrigger trigger);
         it.Child("Card").At(0, -40).Sized(120, 96).Plain(CardColour, cornerRadius: 24)
             .Child("Goods").Sized(84, 84).Plain(Colour.White, out var goods);
-        it.With(new ItemShelfController { sectionImage = box, goods = goods, eventTrigger = trigger });
+        it.Child("One").At(0, -40).Sized(ItemSize, ItemSize).Plain(Colour.White, out var one).Off();
+        it.With(new ItemShelfController { sectionImage = box, goods = goods, one = one, eventTrigger = trigger });
     });
 
     static readonly Blueprint Item = new("Item", it =>
