@@ -75,11 +75,6 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
     {
         State.Start += AnimationState_Start;
         State.Complete += AnimationState_Complete;
-    }
-
-    // Only the one who is seen: there is another customer figure in front of the booth.
-    protected override void OnEnable()
-    {
         SmoothieMakerGameIntroPhase.CharacterStartsWalk += WalkCharacter;
         SmoothieMakerGameIntroPhase.CharacterEndsWalk += StopWalkCharacter;
         CharacterStartWalk += WalkCharacter;
@@ -94,12 +89,9 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
         SmoothieMakerGameDrinkingPhase.CharacterStartDrinking += CharacterDrinks;
         SmoothieMakerGameDrinkingPhase.CharacterStopDrinking += PauseAnimation;
         SmoothieMakerGameDrinkingPhase.CharacterContinueDrinking += ContinueAnimation;
-        Play(Idle);
     }
 
-    protected override void OnDisable()
-    {
-    }
+    protected override void OnEnable() => Play(Idle);
 
     void WalkCharacter() => Play(WALK);
 
@@ -147,8 +139,12 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
 
     void ContinueAnimation() => State.TimeScale = 1;
 
-    void Play(string animation) =>
-        State.SetAnimation(0, characterPrefix + animation, loop: animation is WALK or MAIN_IDLE or IDLE_WITH_EFFECT);
+    /// <summary>Only the one who is seen feels anything: there is another customer figure in front of the booth.</summary>
+    void Play(string animation)
+    {
+        if (IsRunning)
+            State.SetAnimation(0, characterPrefix + animation, loop: animation is WALK or MAIN_IDLE or IDLE_WITH_EFFECT);
+    }
 
     void AnimationState_Start(AnimationState state, int track)
     {

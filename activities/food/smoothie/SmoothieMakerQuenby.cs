@@ -16,17 +16,12 @@ public sealed class SmoothieMakerQuenby : Component, IPointerClick
         Tickled.Raise();
     }
 
-    protected override void OnEnable()
+    protected override void OnCreate()
     {
         SmoothieMakerBlendingPhase.BlenderIsLoudVO += Cheer;
         SmoothieMakerGameGlassDecoratingPhase.ShowOffSound += Cheer;
         SmoothieMakerCharacterAnimations.ChracterBurp += Wonder;
         SmoothieMakerCharacterAnimations.CharacterLaugh += Laugh;
-    }
-
-    protected override void OnDisable()
-    {
-        SmoothieMakerCharacterAnimations.CharacterLaugh -= Laugh;
     }
 
     void Cheer() => Play("happy");

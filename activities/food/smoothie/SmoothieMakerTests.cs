@@ -1,6 +1,7 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Smoothie;
 
@@ -76,17 +77,33 @@ public class SmoothieMakerTests : AppTest
     {
         Begin(activity);
         var customer = Scenes.FindAll<SmoothieMakerCharacterAnimations>()[0].characterPrefix;
+        var burps = 0;
+        SmoothieMakerCharacterAnimations.ChracterBurp += Count;
         MakeSmoothie(foods: 3);
         Player.WaitUntil(() => Bank.CharacterBurp.IsPlaying);
         Assert.Equal(0, Glass.drink.Level);
         Player.WaitUntil(() => Bank.CharacterLaugh.IsPlaying);
         Player.WaitUntil(() => Bank.QuenbyLaugh.IsPlaying);
+        Assert.Equal(1, burps);
+        SmoothieMakerCharacterAnimations.ChracterBurp -= Count;
         PlayAgain(within: 20);
 
         Player.WaitUntil(() => Scenes.FindAll<SmoothieMakerGameController>() is [{ currentPhase: 0 }], within: 15);
         WaitForFood();
         Assert.NotEqual(customer, Scenes.FindAll<SmoothieMakerCharacterAnimations>()[0].characterPrefix);
         Assert.Empty(Errors);
+
+        void Count() => burps++;
+    }
+
+    [Fact]
+    public void WhoAsksIsToldAndShown()
+    {
+        Begin("smoothie-1");
+        Player.WaitUntil(() => !Bank.IsSpeaking);
+        Player.Tap("Hint Button");
+        Assert.True(Bank.IsSpeaking);
+        Assert.True(Scenes.Find<GestureHand>()!.IsShowing);
     }
 
     /// <summary>At each step the child first tries whatever else there is.</summary>

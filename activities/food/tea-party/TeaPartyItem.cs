@@ -84,7 +84,7 @@ public sealed class TeaPartyItem : Component
             return;
         PressAnimation.SquashAndStretch(image.Object);
         OnTapped.Raise();
-        TeaPartyGameController.Instance?.ShowHint();
+        TeaPartyGameController.Instance?.Tutorial.ShowMove();
     }
 
     void DragBegin(PointerData pointer)

@@ -21,7 +21,7 @@ public sealed class TeaPartySponge : Component
         {
             // Who moves it needs no hand.
             if (!pointer.IsDragging)
-                TeaPartyGameController.Instance?.ShowHint();
+                TeaPartyGameController.Instance?.Tutorial.ShowMove();
         });
         foreach (var trigger in triggers)
         {

@@ -66,7 +66,7 @@ public static class DinoParkScene
             .OnClick(() => view.ViewChangeButton(-ButtonWay));
         var hint = HintButton.AddTo(park);
         var tutorial = Tutorial.AddTo(root, hint);
-        hint.Clicked += tutorial.ShowMove;
+        hint.Clicked += tutorial.Explain;
         root.Child("Guide").With(new DinoParkGuide
         {
             Tutorial = tutorial, Visitors = visitors, Rides = rides, Greeter = greeter, Onward = onward,

@@ -85,7 +85,7 @@ public abstract class TemplateGame : GameController
             hintButton!.Clicked += ShowHint;
     }
 
-    public virtual void ShowHint() => tutorial?.ShowMove();
+    public virtual void ShowHint() => tutorial?.Explain();
 
     /// <summary>The child wants to play once more: the place to reset what outlives the scene, which is about to be loaded again.</summary>
     public virtual void Restart()

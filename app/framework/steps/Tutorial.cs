@@ -40,7 +40,15 @@ public sealed class Tutorial : Component
         HintButton.OrNone()?.Object.SetActive(false);
     }
 
-    /// <summary>For somebody who asks, errs or only taps.</summary>
+    /// <summary>For somebody who asks: the hand shows what to do, while a voice says it.</summary>
+    public void Explain()
+    {
+        if (NextMove != null)
+            Say(step!);
+        ShowMove();
+    }
+
+    /// <summary>For somebody who errs or only taps.</summary>
     public void ShowMove()
     {
         if (NextMove is not { } move || hand.IsShowing && move == shown)
@@ -91,11 +99,16 @@ public sealed class Tutorial : Component
             yield return Wait.Until(() => step.NextMove() != null);
             if (seconds > step.SecondsToHelp)
                 step.ThinkAgain?.Invoke();
-            if (!Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking))
-                step.Say?.Invoke();
+            Say(step);
             yield return Wait.Seconds(SecondsToHand);
             ShowMove();
         }
+    }
+
+    static void Say(GameStep step)
+    {
+        if (!Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking))
+            step.Say?.Invoke();
     }
 
     void StopHelping()
