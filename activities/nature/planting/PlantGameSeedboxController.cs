@@ -53,16 +53,20 @@ public sealed class PlantGameSeedboxController : Component, IBeginDrag
 
     void Plant(DragOnto seed, DropTarget mound)
     {
+        // The box may be gone before its last seed has fallen in.
+        seed.Settled -= TakeBack;
+        seed.Settled += Bury;
         mound.Get<PlantMoundController>()!.Plant(type);
         if (--left == 0)
             Get<AppearDisappearEffect>()!.Disappear();
     }
 
-    /// <summary>It has come to rest: in the soil, or in the box again.</summary>
+    static void Bury(DragOnto seed) => seed.Object.Destroy();
+
+    /// <summary>It has come to rest in the box again.</summary>
     void TakeBack(DragOnto seed)
     {
-        if (seed.Enabled)
-            mAmount++;
+        mAmount++;
         seed.Object.Destroy();
     }
 

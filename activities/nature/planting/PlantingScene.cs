@@ -50,7 +50,7 @@ public static class PlantingScene
 
     static readonly Blueprint Can = new("Watering Can", it =>
     {
-        it.At(400, -30).Sized(170, 140).Touchable().With<EventTrigger>().With<DragOnto>(drag => drag.StaysWhereDropped = true).With<AppearDisappearEffect>();
+        it.At(0, 122).Sized(170, 140).Touchable().With<EventTrigger>().With<DragOnto>(drag => drag.StaysWhereDropped = true).With<AppearDisappearEffect>();
         var body = it.Child("Can").Picture("planting/can").Scaled(PictureScale);
         var water = it.Child("Water").At(-72, -8).Emits(Shower).Off();
         it.With(new WateringCanController { body = body, water = water, pours = new(-60, -60) });
