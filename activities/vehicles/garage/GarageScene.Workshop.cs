@@ -31,13 +31,15 @@ static partial class GarageScene
         var panel = it.Child("Tools").At(Anchor.Right, -14, -30).Picture("garage/panel").Scaled(0.86f)
             .Add(new HobbardGaragePanel { Top = 268 });
         var hands = new Workbench(it, car, trash);
+        // The headlight lies over the hood, where fingers reach it.
+        var engineDinosaur = hands.EngineDinosaur();
         return it.Add(new HobbardGarageFixPhase
         {
             phase = HobbardGaragePhase.Phases.Fix, tutorial = tutorial,
             brokenCar = body.Add(new HobbardGarageBrokenCar
             {
                 toolsPanel = panel,
-                potentialCarProblems = [hands.Wheel(), hands.Headlight(), hands.Exhaust(), hands.EngineDinosaur(), hands.NoGas()],
+                potentialCarProblems = [hands.Wheel(), hands.Headlight(), hands.Exhaust(), engineDinosaur, hands.NoGas()],
             }),
         });
     }

@@ -108,27 +108,38 @@ public class GarageTests : AppTest
     [InlineData("Tank")]
     public void EveryFaultCanBeRepaired(string name)
     {
+        Repair(BringCarWith(name).actualCarProblems.Single());
+        Player.WaitUntil(() => The<HobbardGaragePhase>().phase == Phases.Wash);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("Headlight", "Engine")]
+    [InlineData("Wheel", "Tank")]
+    [InlineData("Wheel", "Exhaust")]
+    [InlineData("Exhaust", "Tank")]
+    public void FaultsSideBySideLeaveRoomForFingers(string one, string other)
+    {
+        BringCarWith(one, other);
+        FollowTheHand(to: "Start", within: 60);
+    }
+
+    static HobbardGarageBrokenCar BringCarWith(params string[] faults)
+    {
         Enter(GarageScene.Name, "garage-1");
         Player.Wait(1.2f);
         var car = Scenes.FindAll<HobbardGarageBrokenCar>(inactive: true)[0];
-        car.potentialCarProblems = [.. car.potentialCarProblems.Where(problem => problem.Object.Name == name)];
+        car.potentialCarProblems = [.. car.potentialCarProblems.Where(problem => faults.Contains(problem.Object.Name))];
         The<HobbardGarageGameController>().StartPhase(Phases.Fix);
         Player.Wait(1);
-        Repair(car.actualCarProblems.Single());
-        Player.WaitUntil(() => The<HobbardGaragePhase>().phase == Phases.Wash);
-        Assert.Empty(Errors);
+        return car;
     }
 
     /// <summary>Kelto cries for it, until somebody takes it out again.</summary>
     [Fact]
     public void ADinosaurInTheBinCanStillBeGivenBack()
     {
-        Enter(GarageScene.Name, "garage-1");
-        Player.Wait(1.2f);
-        var car = Scenes.FindAll<HobbardGarageBrokenCar>(inactive: true)[0];
-        car.potentialCarProblems = [.. car.potentialCarProblems.OfType<HobbardGarageProblemEngineDino>()];
-        The<HobbardGarageGameController>().StartPhase(Phases.Fix);
-        Player.Wait(1);
+        BringCarWith("Engine");
         Player.Tap("Hood");
         Player.Wait(2.5f);
         Player.Drag("Dinosaur", "Bin");
