@@ -11,6 +11,7 @@ public class PronunciationTests
     [InlineData("Cherries, foxes", "ʧˈɛɹiz , fˈɑksᵻz")]
     [InlineData("Can the cat? The cat can!", "kæn ðə kˈæt ? ðə kˈæt kˈæn !")]
     [InlineData("(giggle) Grown-up", "hˈɪhɪhɪhɪhɪhɪ ! ɡɹˈOnˌʌp")]
+    [InlineData("\"Can the cat?\"", "kæn ðə kˈæt ?")]
     [InlineData("live", "lˈɪv")]
     public void WordsAreSaidAsTheirNeighboursAsk(string text, string sounds) =>
         Assert.Equal(sounds, string.Join(' ', Pronunciation.Say(text).Select(part => part.Sounds)));
