@@ -73,9 +73,7 @@ public sealed class CalendarDataObject
             if (moment.Month < start.Month)
                 moment = moment.AddYears(1);
         }
-        if (moment < start || moment > end)
-            return false;
-        return true;
+        return moment >= start && moment <= end;
     }
 
     static string? Text(JObject json, string key)
