@@ -15,6 +15,7 @@ public static class ContentFeatureScene
             .With<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, -1200, 0)));
         card.Child("Title").At(Anchor.Top, 0, -50).Sized(800, 100)
             .Label("", 64, Palette.Ink, out var title, text => (text.Weight, text.ShrinksToFit) = (FontWeight.SemiBold, true));
+        card.Child("Field").At(0, -55).Sized(820, 700).Plain(ParentPage.RowColour, 60);
         var controller = new ContentFeatureSceneController
         {
             transition = card.Get<Transition>(),
