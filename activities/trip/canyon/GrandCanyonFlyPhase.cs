@@ -70,9 +70,19 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
         OnHelicopterStart.Raise();
         OnOnboarding.Raise();
         Delay(SecondsToPanel, RevealObjectivePanel);
-        if (!hasObjective)
+        if (hasObjective)
+            ShowHowToSteer();
+        else
             Run(FlyHome());
     }
+
+    /// <summary>The hand comes with the words, as the helicopter does.</summary>
+    void ShowHowToSteer() => tutorial.Guide(new GameStep
+    {
+        IsDone = () => helicopter.WasSteered,
+        NextMove = () => new Way.Drag(helicopter.Object, helicopter.middlePoint),
+        SecondsToLesson = SecondsToLesson,
+    });
 
     /// <summary>The canyon stays in view until the map comes.</summary>
     public override void EndPhase() => GameController.EndGame();

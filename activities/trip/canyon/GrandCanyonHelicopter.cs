@@ -32,8 +32,8 @@ public sealed class GrandCanyonHelicopter : Component, IBeginDrag, IDrag, IEndDr
     /// <summary>To the place of the loop, and away from there.</summary>
     const float FlySeconds = 2;
 
-    /// <summary>Up, over the top and round.</summary>
-    static readonly MotionClip LoopDeLoop = new(LoopSeconds, (it, time) =>
+    /// <summary>Up, over the top and round, for the "loop-de-loop" of the <see cref="animator"/>.</summary>
+    public static readonly MotionClip LoopDeLoop = new(LoopSeconds, (it, time) =>
     {
         var part = Ease.InOutSine.At(time / LoopSeconds);
         var (sin, cos) = MathF.SinCos(part * MathF.Tau);
@@ -60,13 +60,13 @@ public sealed class GrandCanyonHelicopter : Component, IBeginDrag, IDrag, IEndDr
     /// <summary>Where it comes from, where it flies its loop, and where it leaves.</summary>
     public required SceneObject startPoint, middlePoint, endPoint;
 
+    /// <summary>A child has found out that it can be steered.</summary>
+    public bool WasSteered { get; private set; }
+
     public static Signal OnLoop = new();
 
     /// <summary>A finger has touched nothing but the helicopter.</summary>
     public static Signal OnTickled = new();
-
-    /// <summary>The motion to give to <see cref="animator"/>.</summary>
-    public static Animator AddLoop(Animator animator) => animator.Add("Still", new(0)).Add("loop-de-loop", LoopDeLoop);
 
     protected override void OnStart()
     {
@@ -93,6 +93,7 @@ public sealed class GrandCanyonHelicopter : Component, IBeginDrag, IDrag, IEndDr
         if (!allowControl)
             return;
         state = HeliTouchState.Dragging;
+        WasSteered = true;
         Tween.CancelAll(Object);
         OnDrag(pointer);
     }

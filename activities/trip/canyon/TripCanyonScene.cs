@@ -143,8 +143,8 @@ public static class TripCanyonScene
             parallaxController = view.Add(new GrandCanyonParallaxController { bgGroup = far, mgGroup = middle, fgExtraGroup = plain, fgGroup = near }),
             scrollStopper = view.Child("Stopper").At(360, 0),
             scrollSlower = view.Child("Slower").At(920, 0),
-            helicopter = Helicopter(view, bank),
             objectivePanel = Panel(view),
+            helicopter = Helicopter(view, bank),
             tutorial = tutorial,
         });
     }
@@ -173,7 +173,7 @@ public static class TripCanyonScene
     static GrandCanyonHelicopter Helicopter(SceneObject view, GrandCanyonSoundBank bank)
     {
         var it = view.Child("Helicopter").At(-250, 150).Sized(560, 360).Touchable();
-        var loop = it.Child("Loop").With(out Animator animator, animator => GrandCanyonHelicopter.AddLoop(animator));
+        var loop = it.Child("Loop").With(out Animator animator, it => it.Add("Still", new(0)).Add("loop-de-loop", GrandCanyonHelicopter.LoopDeLoop));
         var craft = loop.Child("Craft").Scaled(0.6f);
         var vehicle = craft.Add(new Vehicle(craft, "Helicopter", Family));
         foreach (var rider in vehicle.Riders)

@@ -31,7 +31,7 @@ public class TripCanyonTests : AppTest
         var toFind = Flight.objectsToSpawn;
         for (var before = 0; before < toFind; before++)
         {
-            Player.WaitUntil(() => Scenes.Find<Tutorial>()!.NextMove != null, SecondsToNext);
+            Player.WaitUntil(() => Scenes.Find<Tutorial>()!.NextMove is Way.Tap, SecondsToNext);
             var next = Flight.currentObjective!;
             foreach (var other in Scenes.FindAll<GrandCanyonHiddenObject>().Where(it => it != next && IsInView(it)))
             {
