@@ -1,8 +1,12 @@
 using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
+using QUIB.Activities.Motorhome.Camp;
+using QUIB.Activities.Motorhome.Canyon;
 using QUIB.Activities.Motorhome.City;
+using QUIB.Activities.Motorhome.Diner;
 using QUIB.Activities.Motorhome.Film;
+using QUIB.Activities.Motorhome.Mud;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome;
@@ -11,27 +15,8 @@ public class TripTests : AppTest
 {
     const float SecondsToMap = 30;
 
-    static readonly string[] Stops = ["TripDiner", "TripCanyon", "TripMud", "TripCamp"];
+    static readonly string[] Stops = [TripDinerScene.Name, TripCanyonScene.Name, TripMudScene.Name, TripCampScene.Name];
     static readonly string[] Family = ["Bramwick", "Kelto", "Zorla", "Odrey"];
-
-    public TripTests()
-    {
-        foreach (var stop in Stops.Where(stop => !Scenes.CanLoad(stop)))
-            Scenes.Register(stop, root => root.Child("Game").With(new StandIn { WayBack = MapButton.AddTo(root), Tutorial = Tutorial.AddTo(root) }));
-    }
-
-    /// <summary>For a stop that is still to come.</summary>
-    sealed class StandIn : MinigameController
-    {
-        public required SceneObject WayBack;
-        public required Tutorial Tutorial;
-
-        public override void StartMinigame()
-        {
-            base.StartMinigame();
-            Tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(WayBack) });
-        }
-    }
 
     static MotorhomeGameController Trip => MotorhomeGameController.Instance!;
 

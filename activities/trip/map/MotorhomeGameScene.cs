@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using QUIB.Activities.Motorhome.Camp;
+using QUIB.Activities.Motorhome.Canyon;
 using QUIB.Activities.Motorhome.City;
 using QUIB.Activities.Motorhome.Diner;
 using QUIB.Activities.Motorhome.Film;
@@ -59,7 +60,7 @@ public static class MotorhomeGameScene
         List<MotorhomeSceneButton> stops =
         [
             Stop(map, TripDinerScene.Name, "diner", way[PlacesInLeg]),
-            Stop(map, "TripCanyon", "canyon", way[2 * PlacesInLeg]),
+            Stop(map, TripCanyonScene.Name, "canyon", way[2 * PlacesInLeg]),
             Stop(map, TripMudScene.Name, "mud", way[3 * PlacesInLeg]),
             Stop(map, TripCampScene.Name, "camp", way[4 * PlacesInLeg]),
         ];

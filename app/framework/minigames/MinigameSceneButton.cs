@@ -24,7 +24,7 @@ public class MinigameSceneButton : TapInteraction
     protected override void OnStart()
     {
         sceneController = ActivitySceneController.Instance.OrNone();
-        if (useScene && Scenes.CanLoad(targetScene))
+        if (useScene && !string.IsNullOrWhiteSpace(targetScene))
             sceneController?.AddScene(targetScene);
     }
 
