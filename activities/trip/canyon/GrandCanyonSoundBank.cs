@@ -22,7 +22,8 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
     readonly Variety<AudioSource> lookForMoreVO = Ways(it, "Zorla", "lookForMoreVO", 4);
     readonly Variety<AudioSource> greatJobVO = Ways(it, "Bramwick", "greatJobVO", 3);
     readonly Variety<AudioSource> outroVO = Ways(it, "Bramwick", "outroVO", 2);
-    readonly Dictionary<string, Variety<AudioSource>> searchVO = TripCanyonScene.Names.ToDictionary(name => name, name => Ways(it, "Zorla", $"find{name}VO", 2));
+    readonly Dictionary<string, Variety<AudioSource>> searchVO =
+        GrandCanyonThing.Names.ToDictionary(name => name, name => Ways(it, "Zorla", $"find{name}VO", 2));
 
     protected override void StartListening()
     {

@@ -27,18 +27,6 @@ public static class TripCanyonScene
     /// <summary>From the smallest to the one who drives. The small ones walk in front.</summary>
     static readonly string[] Family = ["Kelto", "Zorla", "Odrey", "Bramwick"];
 
-    /// <summary>What can hide here, with its picture and how high that is. Without a picture it is one of the friends.</summary>
-    static readonly (string Name, SpotType Where, string Picture, float Height)[] Things =
-    [
-        ("Lizard", SpotType.Cliff, "library/animals/iguana", 170), ("Owl", SpotType.Cliff, "library/animals/owl", 220),
-        ("Squirrel", SpotType.Cliff, "library/animals/squirrel", 220), ("Tortoise", SpotType.Cliff, "library/animals/tortoise", 190),
-        ("Fish", SpotType.River, "trip/canyon/fish", 210), ("Frog", SpotType.River, "library/animals/frog", 180),
-        ("Duckling", SpotType.River, "library/animals/duckling", 190), ("Ball", SpotType.River, "library/toys/ball", 180),
-        ("Tobrin", SpotType.Tourist, "", 260), ("Ysolde", SpotType.Tourist, "", 260),
-    ];
-
-    public static IEnumerable<string> Names => Things.Select(thing => thing.Name);
-
     public static void Build(SceneObject root)
     {
         var sounds = root.Child("Sounds");
@@ -96,8 +84,8 @@ public static class TripCanyonScene
 
     static Walker Person(SceneObject place, string who, float x, GrandCanyonSoundBank bank)
     {
-        var it = place.Child(who).Scaled(0.8f).Figure(who).Touchable().With(out Walker walker).With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking })
-            .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
+        var it = place.Child(who).Scaled(0.8f).Figure(who).Touchable().With(out Walker walker)
+            .With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking }).With(new Talker { IsSpeaking = () => bank.Speaks(who) });
         it.Transform.Pivot = new(0.5f, 0);
         it.At(x, Ground - 20);
         return walker;
@@ -131,16 +119,20 @@ public static class TripCanyonScene
             near.Child("Rocks").At(i * Pitch, -296).Picture($"trip/canyon/front-{i % 3 + 1}");
         var cliff = Spots(near, CliffSpots, (i, x) => Spot(near, SpotType.Cliff, x + (i % 2 == 0 ? 70 : -70), Ledge + 160));
         Spots(near, CliffSpots, (i, x) => near.Child("Rock").At(x, Ledge + 80).Picture($"trip/canyon/rock-{i % 3 + 1}"));
-        var river = Spots(near, RiverSpots, (i, x) => i % 2 == 0 ? Spot(near, SpotType.River, x, Water) : Spot(near, SpotType.Tourist, x, Bank + 130));
+        var river = Spots(near, RiverSpots, (i, x) =>
+            i % 2 == 0 ? Spot(near, SpotType.River, x, Water) : Spot(near, SpotType.Tourist, x, Bank + 130));
         for (var i = 0; i < FrontPanels; i++)
             near.Child("River").At(i * Pitch, -481).Picture("trip/canyon/river");
 
         return view.Add(new GrandCanyonFlyPhase
         {
-            hiddenObjectsBlueprintList = [.. Things.Select(thing => Hidden(thing.Name, thing.Where, thing.Picture, thing.Height))],
+            hiddenObjectsBlueprintList = GrandCanyonThing.All(),
             hiddenCliffSpots = cliff,
             hiddenRiverSpots = river,
-            parallaxController = view.Add(new GrandCanyonParallaxController { bgGroup = far, mgGroup = middle, fgExtraGroup = plain, fgGroup = near }),
+            parallaxController = view.Add(new GrandCanyonParallaxController
+            {
+                bgGroup = far, mgGroup = middle, fgExtraGroup = plain, fgGroup = near,
+            }),
             scrollStopper = view.Child("Stopper").At(360, 0),
             scrollSlower = view.Child("Slower").At(920, 0),
             objectivePanel = Panel(view),
@@ -155,20 +147,6 @@ public static class TripCanyonScene
 
     static GrandCanyonHiddenSpot Spot(SceneObject near, SpotType type, float x, float y) =>
         near.Child(type.ToString()).At(x, y).Sized(220, 220).Add(new GrandCanyonHiddenSpot { HiddenSpotType = type });
-
-    static GrandCanyonThing Hidden(string name, SpotType where, string picture, float height)
-    {
-        var isFriend = where == SpotType.Tourist;
-        var sprite = Resources.Sprite(isFriend ? "trip/canyon/find-" + name.ToLowerInvariant() : picture)!;
-        return new(name, where, sprite, new(name, it =>
-        {
-            if (isFriend)
-                it.Sized(height * 0.7f, height).Figure(name, "wave").With<GrandCanyonHiddenObject>(found => found.collectAnimationName = "Cheer");
-            else
-                it.Sized(height * sprite.Size.X / sprite.Size.Y, height).Picture(picture).With<GrandCanyonHiddenObject>();
-            it.Touchable();
-        }));
-    }
 
     static GrandCanyonHelicopter Helicopter(SceneObject view, GrandCanyonSoundBank bank)
     {
