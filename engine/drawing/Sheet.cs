@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A sheet of paper that shows a picture and rolls away to the left, as a page of a book does. Flat, it covers its rectangle exactly.
+/// A sheet of paper that shows a picture and rolls away to the left, as a page of a book does. Flat, it covers its rectangle
+/// exactly.
 /// </summary>
 public sealed class Sheet : Graphic
 {
@@ -61,7 +62,9 @@ public sealed class Sheet : Graphic
         canvas.Restore();
     }
 
-    /// <summary>Seen along the way of the roll: x runs across it, from the upper left corner of the sheet to the lower right one.</summary>
+    /// <summary>
+    /// Seen along the way of the roll: x runs across it, from the upper left corner of the sheet to the lower right one.
+    /// </summary>
     void DrawRoll(SKCanvas canvas, float width, float height, Texture picture)
     {
         var (sin, cos) = MathF.SinCos(Lean);
@@ -79,7 +82,8 @@ public sealed class Sheet : Graphic
         bands.Draw(canvas, printed);
 
         // The roll's shadow on what it uncovers.
-        bands.Add(edge + radius, edge + radius + width * ShadowReach, 0, 0, SKColors.Black.WithAlpha(64), SKColors.Black.WithAlpha(0));
+        bands.Add(edge + radius, edge + radius + width * ShadowReach, 0, 0,
+            SKColors.Black.WithAlpha(64), SKColors.Black.WithAlpha(0));
         bands.Draw(canvas, null);
 
         // The other side.

@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Readalong;
 
 /// <summary>
-/// Somebody on a page: moves quietly while the story is read, and does what they are there for after the last word, or when a child
-/// taps them. Only then are they heard.
+/// Somebody on a page: moves quietly while the story is read, and does what they are there for after the last word, or when a
+/// child taps them. Only then are they heard.
 /// </summary>
 public sealed class BookFigure : Component
 {
@@ -15,10 +15,16 @@ public sealed class BookFigure : Component
     /// <summary>What somebody does who has no other part in the story.</summary>
     const string Tickled = "giggle";
 
+    /// <summary>
+    /// So long after the last word even a quiet figure is heard, as it snores or brushes its teeth; without an end it would tire.
+    /// </summary>
+    const float SecondsHeard = 8;
+
     string deed = "";
     int times = 1;
     string quiet = "";
     bool isAsked;
+    double silentFrom;
 
     public required SkeletonGraphic Figure;
     public required ReadalongPageController Page;
@@ -52,6 +58,7 @@ public sealed class BookFigure : Component
 
     void Act()
     {
+        silentFrom = Game.Time + SecondsHeard;
         if (deed != "")
             Do(deed);
     }
@@ -65,8 +72,9 @@ public sealed class BookFigure : Component
 
     void Tell(AnimationState state, int track, string cue)
     {
-        isAsked &= state.GetCurrent(track)?.Name != quiet;
-        if (isAsked || !Page.IsReading)
+        var isQuiet = state.GetCurrent(track)?.Name == quiet;
+        isAsked &= !isQuiet;
+        if (Page.IsReading ? isAsked : !isQuiet || Game.Time < silentFrom)
             SkeletalAnimationEvent.Tell(cue.Replace(ChangedClothes, ""));
     }
 }

@@ -6,7 +6,8 @@ using Engine;
 namespace QUIB.Activities.Readalong;
 
 /// <summary>
-/// A book is a folder of content/sounds with a pages.txt: <c>lines.txt</c> holds its words, <c>pages.txt</c> what stands on each page.
+/// A book is a folder of content/sounds with a pages.txt: <c>lines.txt</c> holds its words, <c>pages.txt</c> what stands on each
+/// page.
 /// </summary>
 public static partial class BookFolder
 {
@@ -15,7 +16,8 @@ public static partial class BookFolder
 
     /// <summary>The names of all books, which are those of their scenes.</summary>
     public static IEnumerable<string> All() => Resources.Folders.Where(Directory.Exists).SelectMany(Directory.GetDirectories)
-        .Where(folder => File.Exists(Path.Combine(folder, Pages))).Select(folder => Path.GetFileName(folder)).Order(StringComparer.Ordinal);
+        .Where(folder => File.Exists(Path.Combine(folder, Pages))).Select(folder => Path.GetFileName(folder))
+        .Order(StringComparer.Ordinal);
 
     /// <exception cref="FormatException">Names the row that nobody understands.</exception>
     public static List<BookPage> Read(string book)
@@ -30,9 +32,11 @@ public static partial class BookFolder
                 else
                     pages[^1].Parts.Add(BookPart.Read(text));
             }
-            catch (Exception problem) when (problem is FormatException or ArgumentOutOfRangeException or InvalidOperationException)
+            catch (Exception problem)
+                when (problem is FormatException or ArgumentOutOfRangeException or InvalidOperationException)
             {
-                throw new FormatException($"{place}: \"{text}\" is neither \"page NAME\" nor something that stands on one.", problem);
+                throw new FormatException(
+                    $"{place}: \"{text}\" is neither \"page NAME\" nor something that stands on one.", problem);
             }
         }
         return pages;

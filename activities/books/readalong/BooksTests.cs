@@ -135,7 +135,8 @@ public class BooksTests : AppTest
         string[] Shown(int index)
         {
             reader.UpdateTextDisplay(index);
-            return [.. reader.colourers.Select(colourer => colourer!.text!.Content.Replace("<color=#D62B82>", "[").Replace("</color>", "]"))];
+            return [.. reader.colourers.Select(colourer => colourer!.text!.Content)
+                .Select(text => text.Replace("<color=#D62B82>", "[").Replace("</color>", "]"))];
         }
 
         Assert.Equal(["[]one two three", "[]four five  six"], Shown(-1));
@@ -150,7 +151,8 @@ public class BooksTests : AppTest
     {
         var home = Directory.CreateTempSubdirectory();
         var folder = home.CreateSubdirectory("BookTrial").FullName;
-        File.WriteAllText(Path.Combine(folder, "lines.txt"), "1  Odrey  (giggle) One page. \n2a Odrey  And\n2b Zorla  \"another.\"");
+        File.WriteAllText(Path.Combine(folder, "lines.txt"),
+            "1  Odrey  (giggle) One page. \n2a Odrey  And\n2b Zorla  \"another.\"");
         foreach (var line in new[] { "1", "2a", "2b" })
             File.Copy(Resources.FindFile("BookRain/4b.ogg")!, Path.Combine(folder, line + ".ogg"));
         void Write(string pages) => File.WriteAllText(Path.Combine(folder, "pages.txt"), pages);

@@ -37,7 +37,8 @@ public sealed class PageAnimatorTransition : Transition
     public override void Conceal(bool instant = false) => PageConceal(useCapture: true);
 
     /// <summary>
-    /// What is drawn for the first time takes long: the first page, and the rolled sheet, are drawn once while the scene is still dark.
+    /// What is drawn for the first time takes long: the first page, and the rolled sheet, are drawn once while the scene is still
+    /// dark.
     /// </summary>
     public void WarmUp()
     {

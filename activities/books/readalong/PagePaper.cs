@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Readalong;
 
-/// <summary>The paper at the foot of a page: what is read aloud, and the arrows that turn it. A tap on the words has them read again.</summary>
+/// <summary>
+/// The paper at the foot of a page: what is read aloud, and the arrows that turn it. A tap on the words has them read again.
+/// </summary>
 static class PagePaper
 {
     const float TextWidth = 1480;
@@ -34,18 +36,21 @@ static class PagePaper
     static void AddLine(SceneObject text, BookLine line, List<(string Word, Image Picture)> hopping)
     {
         string[] words = [.. line.Words.Split(' ').Select(word => word.Trim('“', '”', '.', ',', '!', '?', '…'))];
-        var reader = text.Child(line.Sound).Sized(TextWidth, 0).With<Column>().With<ContentFitter>(fitter => fitter.FitsWidth = false)
-            .With<AudioSource>(voice => voice.Clip = Resources.Sound(line.Sound)).With<AudioSourceController>().With<ReadalongTextReader>();
+        var reader = text.Child(line.Sound).Sized(TextWidth, 0).With<Column>().With<ContentFitter>(FitHeight)
+            .With<AudioSource>(voice => voice.Clip = Resources.Sound(line.Sound)).With<AudioSourceController>()
+            .With<ReadalongTextReader>();
         // They come first and have one word each, so that they count the words of the line.
         foreach (var (word, picture) in hopping)
         {
             if (Array.IndexOf(words, word) is var index and >= 0)
                 reader.Child(word).With<Text>().With(new ReadalongTextColourerImageBounce { myIndex = index, myImage = picture });
         }
-        reader.Child("Words").Sized(TextWidth, 0).Label(line.Words, LetterSize, Ink).With<ContentFitter>(fitter => fitter.FitsWidth = false)
+        reader.Child("Words").Sized(TextWidth, 0).Label(line.Words, LetterSize, Ink).With<ContentFitter>(FitHeight)
             .With(Array.FindIndex(words, IsShouted) is var shout and >= 0
                 ? new ReadalongTextColourerWithBounce { myIndex = shout } : new ReadalongTextColourer());
     }
+
+    static void FitHeight(ContentFitter fitter) => fitter.FitsWidth = false;
 
     static bool IsShouted(string word) => word.Length > 2 && word == word.ToUpperInvariant();
 }

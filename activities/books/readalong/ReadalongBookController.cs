@@ -14,7 +14,9 @@ public class ReadalongBookController : StandardController
 
     public int lastPageIndex;
 
-    /// <summary>In the order of reading. The last one below the book is the first, so that each lies on top of the next.</summary>
+    /// <summary>
+    /// In the order of reading. The last one below the book is the first, so that each lies on top of the next.
+    /// </summary>
     public ReadalongPageController[] pages = [];
 
     public ReadalongTouchAdaptor? touch;

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Readalong;
 
 /// <summary>
-/// What is heard in a book beside its voices: pages that turn, and what the figures on them do. A new moment of a figure needs no more
-/// than a sound of its name in content/sounds/books.
+/// What is heard in a book beside its voices: pages that turn, and what the figures on them do. A new moment of a figure needs no
+/// more than a sound of its name in content/sounds/books.
 /// </summary>
 public sealed class ReadalongSoundBank(SceneObject it) : SoundController
 {

@@ -80,7 +80,9 @@ public class ReadalongTextReader : StandardController
         return -1;
     }
 
-    /// <summary>Hands a word on to the texts that share the voice. The first word of a text lights up with the last one before it.</summary>
+    /// <summary>
+    /// Hands a word on to the texts that share the voice. The first word of a text lights up with the last one before it.
+    /// </summary>
     public void UpdateTextDisplay(int index)
     {
         foreach (var colourer in colourers)

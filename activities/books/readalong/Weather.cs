@@ -9,13 +9,15 @@ static class Weather
 
     static readonly ParticleLook Rain = new()
     {
-        Cells = [7], Colours = ["#6fb3e0", "#8cc6ea", "#a9d6f2"], Rate = 60, IsEndless = true, IsUnderWay = true, Life = (0.9f, 1.3f),
-        Direction = -96, Spread = 0, Speed = (900, 1150), Size = (26, 50), Fade = new((0, 0.8f), (0.9f, 0.8f), (1, 0)),
+        Cells = [7], Colours = ["#6fb3e0", "#8cc6ea", "#a9d6f2"], Rate = 60, IsEndless = true, IsUnderWay = true,
+        Life = (0.9f, 1.3f), Direction = -96, Spread = 0, Speed = (900, 1150), Size = (26, 50),
+        Fade = new((0, 0.8f), (0.9f, 0.8f), (1, 0)),
     };
 
     static readonly ParticleLook Stars = ParticleLook.Twinkle with
     {
-        Rate = 4, IsUnderWay = true, Life = (1.5f, 3), Size = (14, 34), Colours = ["#fff3c4", "#ffffff"], Speed = (0, 0), Spin = 0,
+        Rate = 4, IsUnderWay = true, Life = (1.5f, 3), Size = (14, 34), Colours = ["#fff3c4", "#ffffff"],
+        Speed = (0, 0), Spin = 0,
     };
 
     static readonly ParticleLook Notes = new()

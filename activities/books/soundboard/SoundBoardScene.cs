@@ -29,20 +29,21 @@ public static class SoundBoardScene
         ]),
         ("vehicles",
         [
-            new("vehicles/car", "games/horn"), new("vehicles/train", "builder/train"), new("vehicles/fire-truck", "builder/fire-truck"),
-            new("vehicles/tractor", "builder/tractor"), new("vehicles/plane", "builder/plane"), new("vehicles/ship", "soundboard/ship"),
+            new("vehicles/car", "games/horn"), new("vehicles/train", "builder/train"),
+            new("vehicles/fire-truck", "builder/fire-truck"), new("vehicles/tractor", "builder/tractor"),
+            new("vehicles/plane", "builder/plane"), new("vehicles/ship", "soundboard/ship"),
         ]),
         ("music",
         [
-            new("toys/drum", "soundboard/drum"), new("things/guitar", "soundboard/guitar"), new("toys/trumpet", "soundboard/trumpet"),
-            new("things/maracas", "soundboard/maracas"), new("things/triangle", "soundboard/triangle"),
-            new("toys/xylophone", "soundboard/xylophone"),
+            new("toys/drum", "soundboard/drum"), new("things/guitar", "soundboard/guitar"),
+            new("toys/trumpet", "soundboard/trumpet"), new("things/maracas", "soundboard/maracas"),
+            new("things/triangle", "soundboard/triangle"), new("toys/xylophone", "soundboard/xylophone"),
         ]),
         ("home",
         [
-            new("kitchen/kettle", "soundboard/kettle"), new("furniture/clock", "soundboard/clock"), new("things/phone", "soundboard/phone"),
-            new("furniture/door", "games/door-opens"), new("furniture/washing-machine", "soundboard/washing-machine"),
-            new("furniture/toilet", "soundboard/toilet"),
+            new("kitchen/kettle", "soundboard/kettle"), new("furniture/clock", "soundboard/clock"),
+            new("things/phone", "soundboard/phone"), new("furniture/door", "games/door-opens"),
+            new("furniture/washing-machine", "soundboard/washing-machine"), new("furniture/toilet", "soundboard/toilet"),
         ]),
         ("friends", [Friend("Zorla"), Friend("Kelto"), Friend("Tobrin"), Friend("Jorie"), Friend("Lusk"), Friend("Vinka")]),
     ];
@@ -73,8 +74,8 @@ public static class SoundBoardScene
         for (var i = 0; i < Groups.Length; i++)
         {
             var chosen = i;
-            buttons[i] = board.Child(Groups[i].Name).At((i - (Groups.Length - 1) / 2f) * GroupStep, -454).Picture("soundboard/group-" + Groups[i].Name)
-                .OnTap(() => Open(chosen)).Get<Button>()!;
+            buttons[i] = board.Child(Groups[i].Name).At((i - (Groups.Length - 1) / 2f) * GroupStep, -454)
+                .Picture("soundboard/group-" + Groups[i].Name).OnTap(() => Open(chosen)).Get<Button>()!;
         }
         board.With(new SoundboardGameController { firstCategoryButton = buttons[0] });
         root.Child("Scene").With<SoundboardSceneController>();
@@ -90,7 +91,8 @@ public static class SoundBoardScene
         }
     }
 
-    static Thing Friend(string name) => new("faces/" + name.ToLowerInvariant(), [.. Enumerable.Range(1, 3).Select(i => $"laughs/{name}{i}")]);
+    static Thing Friend(string name) =>
+        new("faces/" + name.ToLowerInvariant(), [.. Enumerable.Range(1, 3).Select(i => $"laughs/{name}{i}")]);
 
     static void AddDancer(SceneObject board, string who, float x)
     {

@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Activities.SoundBoard;
 
 /// <summary>
-/// Presses its button as soon as a finger comes, whether it taps or slides across the board, and then lets it rest for a moment. That
-/// is all: the finger goes off later than any instrument would wait.
+/// Presses its button as soon as a finger comes, whether it taps or slides across the board, and then lets it rest for a moment.
+/// That is all: the finger goes off later than any instrument would wait.
 /// </summary>
 public sealed class SoundboardSoundButton : Component
 {

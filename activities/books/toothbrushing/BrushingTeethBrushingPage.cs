@@ -96,7 +96,8 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         Tween.CancelAll(toothBrushButton.Object);
         toothBrushButton.Object.SetActive(true);
         toothBrushButton.IsInteractable = true;
-        (toothBrushButton.Transform.LocalPosition, toothBrushButton.Transform.LocalAngle) = (toothBrushButtonOriginalPos, toothBrushButtonOriginalRot);
+        toothBrushButton.Transform.LocalPosition = toothBrushButtonOriginalPos;
+        toothBrushButton.Transform.LocalAngle = toothBrushButtonOriginalRot;
 
         Tween.CancelAll(toothBrushEvent);
         BrushPicture.Transform.Anchored = Vector2.Zero;

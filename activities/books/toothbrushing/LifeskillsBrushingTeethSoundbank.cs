@@ -10,8 +10,10 @@ public sealed class LifeskillsBrushingTeethSoundbank(SceneObject it) : SoundCont
     public readonly AudioSource music = it.Sound("teeth/music", loops: true);
     public readonly AudioSource buttonReveal = it.Sound("teeth/buttonReveal", LifeskillsReadalongPage.buttonRevealBegins);
     public readonly AudioSource brushSelection = it.Sound("teeth/brushSelection", BrushingTeethSelectABrushPage.brushSelected);
-    public readonly AudioSource brushSelected = it.Sound("teeth/brushSelected", BrushingTeethSelectABrushPage.brushMovementCompletes);
-    public readonly AudioSource toothpasteSquirts = it.Sound("teeth/toothpasteSquirts", BrushingTeethToothpastePage.toothpasteSquirts);
+    public readonly AudioSource brushSelected =
+        it.Sound("teeth/brushSelected", BrushingTeethSelectABrushPage.brushMovementCompletes);
+    public readonly AudioSource toothpasteSquirts =
+        it.Sound("teeth/toothpasteSquirts", BrushingTeethToothpastePage.toothpasteSquirts);
     public readonly AudioSource brushingTeeth = it.Sound("teeth/brushingTeeth", loops: true);
     public readonly AudioSource toothyGrin = it.Sound("teeth/toothyGrin", BrushingTeethBrushingPage.sparkleRevealed);
     public readonly AudioSource goodSnack = it.Sound("teeth/goodSnack", BrushingTeethFoodPage.goodSnackSelected);

@@ -4,7 +4,9 @@ using QUIB.Activities.Readalong;
 
 namespace QUIB.Activities.ToothBrushing;
 
-/// <summary>A page on which a child does something. Its next button may come in later, with a bounce, and pulses until it is pressed.</summary>
+/// <summary>
+/// A page on which a child does something. Its next button may come in later, with a bounce, and pulses until it is pressed.
+/// </summary>
 public class LifeskillsReadalongPage : ReadalongPageController
 {
     const float SecondsBetweenPulses = 2.6f;
@@ -34,7 +36,9 @@ public class LifeskillsReadalongPage : ReadalongPageController
         base.OnPageRevealed();
     }
 
-    /// <summary>For a page that turns only after a deed: ends all that an earlier visit has left, and hides the next button.</summary>
+    /// <summary>
+    /// For a page that turns only after a deed: ends all that an earlier visit has left, and hides the next button.
+    /// </summary>
     protected void BeginAnew()
     {
         CancelDelays();

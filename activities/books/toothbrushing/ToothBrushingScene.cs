@@ -43,12 +43,10 @@ public static class ToothBrushingScene
         var page = open.AddPage("Chair");
         var picture = AddPicture(page, "teeth/bathroom");
         Stand(picture, "ZorlaDressing", "brush", 470, -300, 1.6f);
-        var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f).Touchable().With(out Button button);
-        button.PalesWhenOff = false;
-        chair.AnswersTap("games/boing");
+        var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f);
         Finish(open, page, 1, null, new BrushingTeethChairPage
         {
-            chairButton = button,
+            chairButton = MakeButton(chair.AnswersTap("games/boing")),
             hint = AddGlitter(chair),
             Seat = picture.Child("Seat").At(-110, -66),
             Sitter = Stand(picture, "KeltoDressing", "idle", -640, -310, 1.7f),
@@ -59,15 +57,15 @@ public static class ToothBrushingScene
     {
         var page = open.AddPage("Snacks");
         var picture = AddPicture(page, "teeth/bathroom");
-        picture.Child("Behind the Table").At(Anchor.Top).Sized(600, 400).Child("Kelto").With(new SnackTaster { Who = "Kelto", Height = 560 });
+        picture.Child("Behind the Table").At(Anchor.Top).Sized(600, 400).Child("Kelto")
+            .With(new SnackTaster { Who = "Kelto", Height = 560 });
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
 
         Button Snack(string name, float x, float y)
         {
-            var snack = picture.Child(name).At(x, y).Picture("teeth/snack/" + name).Touchable()
-                .With(out Button button, button => button.PalesWhenOff = false);
+            var snack = picture.Child(name).At(x, y).Picture("teeth/snack/" + name);
             AddGlitter(snack);
-            return button;
+            return MakeButton(snack);
         }
 
         Finish(open, page, 2, book.PrevPage, new BrushingTeethFoodPage
@@ -77,7 +75,8 @@ public static class ToothBrushingScene
         });
     }
 
-    static void AddBrushes(OpenBook open, ReadalongBookController book, BrushingTeethToothpastePage paste, BrushingTeethBrushingPage brushing)
+    static void AddBrushes(OpenBook open, ReadalongBookController book, BrushingTeethToothpastePage paste,
+        BrushingTeethBrushingPage brushing)
     {
         var page = open.AddPage("Brushes");
         var picture = AddPicture(page, "teeth/bathroom");
@@ -90,9 +89,8 @@ public static class ToothBrushingScene
         for (var i = 0; i < Brushes.Length; i++)
         {
             var aside = i - (Brushes.Length - 1) / 2f;
-            cup.Child(Brushes[i]).At(aside * 92, 190).Turned(-8 * aside).Picture("teeth/brush/" + Brushes[i]).Touchable()
-                .With(out Button brush, brush => brush.PalesWhenOff = false);
-            brushes.Add(brush);
+            var brush = cup.Child(Brushes[i]).At(aside * 92, 190).Turned(-8 * aside).Picture("teeth/brush/" + Brushes[i]);
+            brushes.Add(MakeButton(brush));
         }
         cup.Child("Front").Stretched().Picture("teeth/cup");
         Finish(open, page, 3, book.PrevPage, new BrushingTeethSelectABrushPage
@@ -112,11 +110,14 @@ public static class ToothBrushingScene
         var picture = AddPicture(page, "teeth/bathroom");
         Stand(picture, "KeltoDressing", "look-down", -420, -20, 1.7f);
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
-        picture.Child("Brush").At(-330, -130).Sized(520 * BrushSize, 120 * BrushSize).With(out Image brush, image => image.Sprite = Lying(Brushes[0]));
-        var tube = picture.Child("Tube").At(400, -14).Sized(620 * 1.2f, 280 * 1.2f).Figure("ToothpasteTube", out var figure, "BrushTeeth4_Idle1_Empty")
-            .Touchable().With(out Button button, button => button.PalesWhenOff = false).With<EventTrigger>()
-            .With(out SkeletalAnimationAction squirt);
-        var controller = new BrushingTeethToothpastePage { toothBrush = brush, toothPasteButton = button, toothPasteAnim = squirt };
+        picture.Child("Brush").At(-330, -130).Sized(520 * BrushSize, 120 * BrushSize)
+            .With(out Image brush, image => image.Sprite = Lying(Brushes[0]));
+        var tube = picture.Child("Tube").At(400, -14).Sized(744, 336).Figure("ToothpasteTube", "BrushTeeth4_Idle1_Empty")
+            .With<EventTrigger>();
+        var controller = new BrushingTeethToothpastePage
+        {
+            toothBrush = brush, toothPasteButton = MakeButton(tube), toothPasteAnim = tube.Add<SkeletalAnimationAction>(),
+        };
         Finish(open, page, 4, book.PrevPage, controller);
         return controller;
     }
@@ -125,19 +126,21 @@ public static class ToothBrushingScene
     {
         var page = open.AddPage("Brushing");
         var picture = AddPicture(page, "teeth/mouth");
-        var foam = Enumerable.Range(0, FoamBubbles).Select(i => picture.Child($"Foam {i}").At(0, -24).Picture("teeth/foam")).ToList();
+        var foam = Enumerable.Range(0, FoamBubbles)
+            .Select(i => picture.Child($"Foam {i}").At(0, -24).Picture("teeth/foam")).ToList();
         picture.Child("Sparkle").At(0, -24).Sized(620 * 1.3f, 280 * 1.3f).Figure("ToothSparkle", out var sparkle, "glitter");
 
-        var resting = picture.Child("Resting Brush").At(-330, -270).Touchable().With(out Button button, button => button.PalesWhenOff = false);
-        Lay(resting);
+        var resting = MakeButton(picture.Child("Resting Brush").At(-330, -270));
+        Lay(resting.Object);
         // Small fingers may begin anywhere around it.
         var moving = picture.Child("Brush").At(60, -50).Sized(1000, 420).Touchable().With<EventTrigger>();
         Lay(moving.Child("Picture").With<Image>()).Turned(17.4f);
-        var arrows = picture.Child("Arrows").At(0, -24).Picture("teeth/arrows").With(out CanvasGroup group, group => (group.Alpha, group.BlocksTouch) = (0, false));
+        picture.Child("Arrows").At(0, -24).Picture("teeth/arrows")
+            .With(out CanvasGroup arrows, arrows => (arrows.Alpha, arrows.BlocksTouch) = (0, false));
 
         var controller = new BrushingTeethBrushingPage
         {
-            toothBrushButton = button, toothBrushEvent = moving, sparkle = sparkle, bubbles = foam, tutorialArrowsGroup = group,
+            toothBrushButton = resting, toothBrushEvent = moving, sparkle = sparkle, bubbles = foam, tutorialArrowsGroup = arrows,
         };
         Finish(open, page, 5, book.PrevPage, controller);
         return controller;
@@ -176,6 +179,9 @@ public static class ToothBrushingScene
             figure.Skeleton!.PutOn(garment);
         return figure;
     }
+
+    /// <summary>What has done its part stays as bright as before.</summary>
+    static Button MakeButton(SceneObject it) => it.Touchable().Add<Button>(button => button.PalesWhenOff = false);
 
     static Particles AddGlitter(SceneObject it) => it.Child("Glitter").Emits(Glitter).Off().Get<Particles>()!;
 
