@@ -44,9 +44,15 @@ public static class ToothBrushingScene
         var picture = AddPicture(page, "teeth/bathroom");
         Stand(picture, "ZorlaDressing", "brush", 470, -300, 1.6f);
         var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f);
+        var (button, boing) = (MakeButton(chair), chair.Sound("games/boing"));
+        button.Clicked += () =>
+        {
+            PressAnimation.SquashAndStretch(chair);
+            boing.Play();
+        };
         Finish(open, page, 1, null, new BrushingTeethChairPage
         {
-            chairButton = MakeButton(chair.AnswersTap("games/boing")),
+            chairButton = button,
             hint = AddGlitter(chair),
             Seat = picture.Child("Seat").At(-110, -66),
             Sitter = Stand(picture, "KeltoDressing", "idle", -640, -310, 1.7f),
