@@ -1,11 +1,10 @@
 using System.Numerics;
 using Engine;
-using QUIB.Framework;
 
 namespace QUIB.Activities.Memory;
 
 /// <summary>One card on the table. It can be turned over, and touched only while it lies face down.</summary>
-public sealed class CardButtonUI : TutorialHintUI
+public sealed class CardButtonUI : Component
 {
     const float HalfTurnSeconds = 0.2f;
     const float Lift = 1.12f;

@@ -8,13 +8,14 @@ namespace QUIB.Activities.Memory;
 
 /// <summary>
 /// Memory pairs: all faces show for a moment, then the child turns two cards at a time. Two of the same stay, others turn back.
-/// A hand helps at the start, after hurried wrong turns and after a long time without a pair.
+/// A hand leads to the first pair, and helps after hurried wrong turns and a long wait.
 /// </summary>
 public sealed class MatchingGameController : TemplateGame
 {
     const float MismatchSeconds = 1;
     const int HurriedTurnsUntilHelp = 3;
     const float StarSeconds = 3;
+    const float SecondsToLead = 0.3f;
 
     // Boards of more pairs than this take smaller cards.
     const int MostPairsInFullSize = 5;
@@ -34,7 +35,11 @@ public sealed class MatchingGameController : TemplateGame
     int openID;
     int pairCount;
     int hurriedTurns;
+    bool isShowingAll;
+
+    /// <summary>Until the first pair is found, and again for who needs it, the hand shows each card.</summary>
     bool isHelping = true;
+
     Sprite? cardBack;
     Sprite? cardPaper;
     Grid? grid;
@@ -54,16 +59,11 @@ public sealed class MatchingGameController : TemplateGame
     /// <summary>Shows all faces once more.</summary>
     public required Button mFlipButton;
 
-    public required Button mHintButton;
-
     /// <summary>Seconds that the faces stay up.</summary>
     public int mDelay = 2;
 
-    /// <summary>Seconds after a pair until the hand comes by itself.</summary>
-    public float DelayBeforeTutorial = 20;
-
     /// <summary>Seconds without a touch.</summary>
-    public float EncouragementInterval = 12;
+    public float EncouragementInterval = 14;
 
     public static Signal cardFlipped = new();
     public static Signal correctCard = new();
@@ -98,7 +98,11 @@ public sealed class MatchingGameController : TemplateGame
             return;
         }
         base.StartGame();
-        Object.Add<IdleClock>(clock => clock.Seconds = EncouragementInterval).Idled += Encourage;
+        Tutorial.Guide(new GameStep
+        {
+            IsDone = () => cardsLeft.Count == 0, NextMove = NextMove, Say = () => OnInactive.Raise(),
+            SecondsToHelp = EncouragementInterval,
+        });
         FlipCards();
         _PreviousLevel = _CurrentLevel;
     }
@@ -119,7 +123,6 @@ public sealed class MatchingGameController : TemplateGame
     protected override void BeforeDestory()
     {
         ClearCards();
-        mHintButton.OrNone()?.Forget();
         mFlipButton.OrNone()?.Forget();
         base.BeforeDestory();
     }
@@ -197,7 +200,7 @@ public sealed class MatchingGameController : TemplateGame
     {
         mFlipButton.Forget();
         DisableHint();
-        HideAllHints();
+        isShowingAll = true;
         foreach (var card in cardsLeft)
         {
             card.OnCardHidden -= ShowFlipButton;
@@ -220,8 +223,8 @@ public sealed class MatchingGameController : TemplateGame
         if (cardsLeft.Find(card => !openCards.Contains(card)) is { } first)
             first.OnCardHidden += ShowFlipButton;
         mFlipButton.Clicked += FlipCards;
-        if (isHelping)
-            ShowHint();
+        isShowingAll = false;
+        Lead();
     }
 
     public void ShowFlipButton(CardButtonUI ui)
@@ -243,13 +246,11 @@ public sealed class MatchingGameController : TemplateGame
 
     public void HandleCardClick(int id, CardButtonUI ui)
     {
-        HideAllHints();
         switch (openCards.Count)
         {
             case 0:
                 BeginTurn(id, ui);
-                if (isHelping)
-                    FindAnswer(ui);
+                Lead();
                 break;
             case 1 when id == openID:
                 FindPair(id, ui);
@@ -286,8 +287,6 @@ public sealed class MatchingGameController : TemplateGame
 
         isHelping = false;
         hurriedTurns = 0;
-        CancelDelay(nameof(ShowHint));
-        Delay(DelayBeforeTutorial, ShowHint);
         openCards.Clear();
         correctCard.Raise();
     }
@@ -299,11 +298,8 @@ public sealed class MatchingGameController : TemplateGame
         foreach (var card in openCards)
             card.TurnBack();
         BeginTurn(id, ui);
-        hurriedTurns++;
-        if (isHelping)
-            FindAnswer(ui);
-        else if (hurriedTurns >= HurriedTurnsUntilHelp)
-            ShowHint();
+        isHelping |= ++hurriedTurns >= HurriedTurnsUntilHelp;
+        Lead();
     }
 
     /// <summary>The pair hops and sends out stars.</summary>
@@ -333,14 +329,7 @@ public sealed class MatchingGameController : TemplateGame
         foreach (var card in openCards)
             card.TurnBack();
         openCards.Clear();
-        if (isHelping)
-            ShowHint();
-    }
-
-    void Encourage()
-    {
-        if (cardsLeft.Count > 0)
-            OnInactive.Raise();
+        Lead();
     }
 
     public void AutoFinish(CardButtonUI ui)
@@ -351,29 +340,25 @@ public sealed class MatchingGameController : TemplateGame
 
     // The hand
 
+    /// <summary>The partner of the card that lies open, or any card.</summary>
+    Way? NextMove()
+    {
+        if (isShowingAll || openCards.Count > 1 || cardsLeft.Count == 0)
+            return null;
+        var card = openCards is [var open] ? pairsLeft[open.matchingID].Find(partner => partner != open)! : cardsLeft[0];
+        return new Way.Tap(card.Object);
+    }
+
     public override void ShowHint()
     {
-        HideAllHints();
-        if (openCards.Count > 0)
-            FindAnswer(openCards[0]);
-        else if (cardsLeft.Count > 0)
-            cardsLeft[0].ShowHint(mainCanvas);
         isHelping = true;
+        base.ShowHint();
     }
 
-    /// <summary>Points at the partner of a card.</summary>
-    public void FindAnswer(CardButtonUI card)
+    /// <summary>Once the finger has left the card.</summary>
+    void Lead()
     {
-        foreach (var partner in pairsLeft[card.matchingID])
-        {
-            if (partner != card)
-                partner.ShowHint(mainCanvas);
-        }
-    }
-
-    public void HideAllHints()
-    {
-        foreach (var card in cardsLeft)
-            card.HideHint();
+        if (isHelping)
+            Delay(SecondsToLead, Tutorial.ShowMove);
     }
 }

@@ -72,7 +72,6 @@ public static class MemoryPairsScene
             cardButtonBlueprint = Card,
             overlayBlueprint = Overlay,
             mFlipButton = all,
-            mHintButton = hint,
         });
         root.Child("Scene").With<MatchingGameSceneController>();
         root.Child("Sounds").With(it => new MatchingGameSoundBank(it));

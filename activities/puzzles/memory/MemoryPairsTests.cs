@@ -19,8 +19,6 @@ public class MemoryPairsTests : AppTest
     static CardButtonUI Stranger(params CardButtonUI[] cards) =>
         Cards.First(other => !IsOpen(other) && !cards.Any(card => card.matchingID == other.matchingID));
 
-    static List<CardButtonUI> Hinted => Cards.FindAll(card => card.hintImage is { IsActive: true });
-
     /// <summary>Chooses a level and waits until the cards lie face down, ready to be touched.</summary>
     internal static void Begin(int level)
     {
@@ -113,25 +111,37 @@ public class MemoryPairsTests : AppTest
     }
 
     [Fact]
-    public void TheHintButtonLeadsToAPair()
+    public void WhoFollowsTheHandFindsAllPairs()
+    {
+        Enter("MemoryPairs");
+        Begin(1);
+        FollowTheHand();
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>It leads to the first pair by itself, and then only when it is asked.</summary>
+    [Fact]
+    public void TheHandLeadsToAPairAndThenLetsTheChildThink()
     {
         Enter("MemoryPairs");
         Begin(2);
-        var card = Cards[0];
-        Player.Tap(card.Object);
-        Player.Tap(PartnerOf(card).Object);
-        Player.Wait(1);
-        Assert.Empty(Hinted);
-
+        var hand = Scenes.Find<GestureHand>()!;
+        LeadToPair();
+        Player.Wait(2);
+        Assert.False(hand.IsShowing);
         Player.Tap("Hint Button");
-        var first = Assert.Single(Hinted);
-        Player.Tap(first.Object);
-        var second = Assert.Single(Hinted);
-        Assert.Equal(first.matchingID, second.matchingID);
-        Player.Tap(second.Object);
-        Player.Wait(1.5f);
+        LeadToPair();
         Assert.Equal(4, Cards.Count(IsOpen));
-        Assert.Empty(Hinted);
+
+        void LeadToPair()
+        {
+            for (var card = 0; card < 2; card++)
+            {
+                Player.WaitUntil(() => hand.IsShowing, within: 2);
+                Player.Tap(((Way.Tap)Scenes.Find<Tutorial>()!.NextMove!).Thing);
+            }
+            Player.Wait(1);
+        }
     }
 
     [Fact]
