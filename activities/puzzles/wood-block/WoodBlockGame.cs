@@ -7,7 +7,7 @@ namespace QUIB.Activities.WoodBlock;
 
 /// <summary>
 /// What both wood-block puzzles have in common: pieces wait on their slots, each goes into its own place, and the last one ends the
-/// game. A hand points at a piece, then at its place; after a while without a touch it shows the whole way.
+/// game.
 /// </summary>
 public abstract class WoodBlockGame : TemplateGame
 {
@@ -15,6 +15,7 @@ public abstract class WoodBlockGame : TemplateGame
 
     const float SecondsOfJoy = 2;
     const float IdleSeconds = 8;
+    const float LessonSeconds = 3;
 
     static readonly ParticleLook Joy = ParticleLook.StarBurst with { Burst = 70, Speed = (400, 1400) };
 
@@ -25,10 +26,11 @@ public abstract class WoodBlockGame : TemplateGame
     readonly List<WoodBlockPuzzlePiece> held = [];
 
     readonly VainTaps taps = new();
+    WoodBlockPuzzlePiece? touched;
 
     public required WoodBlockTable table;
 
-    /// <summary>The hand shows how, since nobody has touched anything for a while.</summary>
+    /// <summary>Nobody has touched anything for a while, or only tapped.</summary>
     public static Signal helpOffered = new();
 
     /// <summary>The last piece has found its place.</summary>
@@ -54,7 +56,6 @@ public abstract class WoodBlockGame : TemplateGame
         pieceTouched += PieceTouched;
         piecePickedUp += PiecePickedUp;
         pieceDragEnded += PieceDragEnded;
-        Object.Add<IdleClock>(clock => clock.Seconds = IdleSeconds).Idled += OfferHelp;
     }
 
     public override void StartGame()
@@ -65,7 +66,11 @@ public abstract class WoodBlockGame : TemplateGame
             return;
         }
         base.StartGame();
-        ActivateTutorial();
+        Tutorial.Guide(new GameStep
+        {
+            IsDone = () => activePieces.Count == 0, NextMove = NextMove, Say = () => helpOffered.Raise(),
+            SecondsToHelp = IdleSeconds, SecondsToLesson = LessonSeconds,
+        });
     }
 
     public override void EndGame() => CelebrateAndEnd();
@@ -88,102 +93,39 @@ public abstract class WoodBlockGame : TemplateGame
 
     void PieceTouched(WoodBlockPuzzlePiece piece)
     {
-        if (!piece.IsPlaced && taps.AskForHelp() && ShowWay(piece))
-            helpOffered.Raise();
+        touched = piece;
+        if (piece.IsPlaced || !taps.AskForHelp())
+            return;
+        Tutorial.ShowMove();
+        helpOffered.Raise();
     }
 
     void PiecePickedUp(WoodBlockPuzzlePiece piece)
     {
         taps.Restart();
         held.Add(piece);
-        if (_TutorialActive)
-            MoveHintToTarget(piece);
     }
 
     void PiecePlacedInCorrectPosition(WoodBlockPuzzlePiece piece)
     {
         activePieces.Remove(piece);
         Burst.At(piece.Object, Burst.Click);
-        HideTutorial();
         if (activePieces.Count > 0)
-        {
-            Delay(timeTillAutoTutorial, ActivateTutorial);
             return;
-        }
         Burst.At(table.Board, Joy);
         boardFilled.Raise();
         Delay(SecondsOfJoy, EndGame);
     }
 
-    void PieceDragEnded(WoodBlockPuzzlePiece piece)
-    {
-        held.Remove(piece);
-        if (_TutorialActive)
-            ActivateTutorial();
-    }
+    void PieceDragEnded(WoodBlockPuzzlePiece piece) => held.Remove(piece);
 
-    // Help
-
-    /// <summary>The child asks for it.</summary>
-    public override void ShowHint()
+    /// <summary>A piece that the child has tapped wants to be shown first.</summary>
+    Way? NextMove()
     {
-        ActivateTutorial();
-        ShowWay(activePieces.FirstOrDefault());
-    }
-
-    public override void HideTutorial()
-    {
-        _TutorialActive = false;
-        CancelDelay(nameof(ActivateTutorial));
-        HideHints();
-    }
-
-    public void ActivateTutorial()
-    {
-        _TutorialActive = true;
-        if (held.Count > 0)
-            MoveHintToTarget(held[^1]);
-        else
-            MoveHintToPuzzlePiece();
-    }
-
-    public void MoveHintToPuzzlePiece()
-    {
-        HideHints();
-        if (activePieces.Count == 0)
-            return;
-        activePieces[0].ShowHint();
-        // The hand is larger than the slot.
-        activePieces[0].Object.Parent!.MoveToFront();
-    }
-
-    public void MoveHintToTarget(WoodBlockPuzzlePiece target)
-    {
-        HideHints();
-        table.tutorialHint.SetActive(true);
-        table.tutorialHint.Transform.Position = target.targetPosition;
-    }
-
-    void HideHints()
-    {
-        table.tutorialHint.SetActive(false);
-        foreach (var piece in activePieces)
-            piece.HideHint();
-    }
-
-    void OfferHelp()
-    {
-        if (ShowWay(activePieces.FirstOrDefault()))
-            helpOffered.Raise();
-    }
-
-    bool ShowWay(WoodBlockPuzzlePiece? piece)
-    {
-        if (held.Count > 0 || piece == null)
-            return false;
-        HideHints();
-        table.Hand.ShowDrag(piece.Object, piece.place);
-        return true;
+        if (held is [.., var carried])
+            return new Way.Tap(carried.place);
+        var piece = touched is { IsPlaced: false } ? touched : activePieces.FirstOrDefault();
+        return piece == null ? null : new Way.Drag(piece.Object, piece.place);
     }
 
     /// <param name="Size">In its place.</param>

@@ -8,7 +8,7 @@ namespace QUIB.Activities.WoodBlock;
 /// A wooden piece: small on its start slot, large under a finger and in its place. It snaps in near the place, flies back from
 /// elsewhere on the board, and stays where it is put beside the board.
 /// </summary>
-public sealed class WoodBlockPuzzlePiece : TutorialHintUI, IPointerClick
+public sealed class WoodBlockPuzzlePiece : Component, IPointerClick
 {
     public const float PIECE_SELECTED_SCALE = 1.05f;
 

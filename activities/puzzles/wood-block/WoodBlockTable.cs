@@ -36,13 +36,7 @@ public sealed class WoodBlockTable
     /// <summary>Beside the board a piece stays where it is dropped, as long as it is in here.</summary>
     public required SceneObject PlayableArea { get; init; }
 
-    /// <summary>Points at the place of the piece that is under a finger.</summary>
-    public required SceneObject tutorialHint { get; init; }
-
     public Blueprint puzzlePieceBlueprint => Piece;
-
-    /// <summary>Shows the whole way of a piece.</summary>
-    public required GestureHand Hand { get; init; }
 
     public SceneObject Board => backgroundImage.Object;
 
@@ -66,8 +60,6 @@ public sealed class WoodBlockTable
             backgroundImage = board,
             pieceArea = [.. Enumerable.Range(0, 2 * MostRows).Select(_ => slots.Child("Slot"))],
             PlayableArea = area,
-            tutorialHint = HintHand.Blueprint.CopyTo(canvas).Off(),
-            Hand = GestureHand.AddTo(root),
         };
     }
 

@@ -165,29 +165,14 @@ public class WoodBlockTests : AppTest
         Assert.True(piece.IsPlaced);
     }
 
-    [Fact]
-    public void TheHandPointsAtAPieceThenAtItsPlaceAndAtLastShowsTheWholeWay()
+    [Theory]
+    [InlineData(WoodBlockPuzzleScene.Name, "woodblock-1")]
+    [InlineData(RandomWoodBlockPuzzleScene.Name, "woodblock-2")]
+    public void WhoFollowsTheHandFillsTheBoard(string scene, string activity)
     {
-        Begin(WoodBlockPuzzleScene.Name, Shapes);
-        var hand = Scenes.Find<GestureHand>()!;
-        var first = Assert.Single(Pieces, piece => piece.hintImage is { IsActive: true });
-
-        Player.Press(Player.PlaceOf(first.Object));
-        Player.Move(Player.PlaceOf("Board"));
-        Assert.False(first.hintImage!.IsActive);
-        Assert.Equal(PlaceOf(first), Player.PlaceOf("Hint"));
-        Player.Release();
-        Assert.True(first.hintImage.IsActive);
-        Assert.False(Player.Sees("Table/Hint"));
-
-        Player.WaitUntil(() => hand.IsShowing, within: 9);
-        Player.Drag(first.Object, PlaceOf(first));
-        Assert.False(hand.IsShowing);
-        Assert.DoesNotContain(Pieces, piece => piece.hintImage is { IsActive: true });
-
-        Player.Tap("Hint Button");
-        Player.Wait(0.1f);
-        Assert.True(hand.IsShowing);
+        Begin(scene, activity);
+        FollowTheHand();
+        Assert.Empty(Errors);
     }
 
     [Fact]
