@@ -23,7 +23,7 @@ public static partial class SmoothieMakerScene
     const float FriendPlace = 690;
     const float OutOfSight = 1320;
 
-    const float ShelfPlace = -140;
+    const float ShelfPlace = -130;
     const float ShelfHeight = -411;
     const float Cell = 200;
     const float WideCell = 260;
