@@ -12,7 +12,7 @@ public sealed class ShoppingBaggingBasket : Component
 
     // In the world.
     const float SpreadAbove = 0.5f;
-    const float SpreadInside = 1.2f;
+    const float SpreadInside = 1.7f;
     const float PileStep = 0.25f;
     const int ItemsPerStep = 3;
 
@@ -39,12 +39,14 @@ public sealed class ShoppingBaggingBasket : Component
         if (items.Count > 0)
             AnimateCount(items.Count);
         itemInContainerCount += items.Count;
-        foreach (var item in items)
+        foreach (var (i, item) in items.Index())
         {
+            // All of them can be seen, and counted once more.
+            var place = ((2 * i + 1f) / items.Count - 1) * SpreadInside;
             item.SetParent(asItemEntersParent);
             Tween.CancelAll(item);
             var above = goToPosBeforeEntering.Transform.Position + new Vector3(MinMax.Between(-SpreadAbove, SpreadAbove), 0, 0);
-            Tween.Move(item, above, FlightSeconds).OnComplete(() => Enter(item));
+            Tween.Move(item, above, FlightSeconds).OnComplete(() => Enter(item, place));
         }
     }
 
@@ -61,12 +63,11 @@ public sealed class ShoppingBaggingBasket : Component
         Tween.Scale(label, 0, GrowSeconds).After(GrowSeconds + SettleSeconds + SecondsToRead).Ease(Ease.InOutSine);
     }
 
-    void Enter(SceneObject item)
+    void Enter(SceneObject item, float place)
     {
         item.SetParent(Container);
         Tween.RotateTo(item, MinMax.Between(-Tilt, Tilt), FlightSeconds);
         var pile = itemInContainerCount / ItemsPerStep * PileStep;
-        Tween.Move(item, goToPosInBag.Transform.Position + new Vector3(MinMax.Between(-SpreadInside, SpreadInside), pile, 0),
-            FlightSeconds);
+        Tween.Move(item, goToPosInBag.Transform.Position + new Vector3(place, pile, 0), FlightSeconds);
     }
 }
