@@ -36,6 +36,8 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         ShoppingCheckoutButtonController.buttonClicked);
     public readonly AudioSource tap = it.Sound<ShoppingItemController>("games/pop",
         play => ShoppingItemController.Tapped += play, play => ShoppingItemController.Tapped -= play);
+    public readonly AudioSource shelfTap = it.Sound<int>("games/pop",
+        ItemShelfController.Tapped);
     public readonly AudioSource shoppingCartShort = it.Sound("shopping/shoppingCartShort");
     public readonly AudioSource characterLaugh = it.Sound("shopping/characterLaugh");
 
