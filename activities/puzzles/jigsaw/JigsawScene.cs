@@ -32,7 +32,7 @@ public static class JigsawScene
         // Behind everything, for the moments when the film comes and goes.
         root.Child("Paper").With<Canvas>().Child("Paper").Stretched().Plain(Palette.Paper);
         var background = root.Child("Background").With<Canvas>();
-        background.Child("Picture").Stretched().Picture("jigsaw/background");
+        background.Child("Picture").Stretched().Picture("jigsaw/background").AnswersWhereTapped("games/pop", Burst.Touch);
 
         var table = root.Child("Table").With<Canvas>(canvas => canvas.ReferenceWidth = Width);
         table.Child("Frame").Plain(Colour.White, out var frame);

@@ -53,8 +53,8 @@ public static class MemoryPairsScene
     public static void Build(SceneObject root)
     {
         var screen = root.Child("Room").With<Canvas>();
-        screen.Child("Wall").At(Anchor.Top).Picture("memory/background");
-        screen.Child("Cloth").At(Anchor.Bottom).Picture("memory/table");
+        screen.Child("Wall").At(Anchor.Top).Picture("memory/background").AnswersWhereTapped("games/pop", Burst.Touch);
+        screen.Child("Cloth").At(Anchor.Bottom).Picture("memory/table").AnswersWhereTapped("games/pop", Burst.Touch);
 
         var table = screen.Child("Table").Stretched();
         table.Child("Show All").At(Anchor.TopRight, -232, -36).Picture("ui/button/eye").With(out Button all);

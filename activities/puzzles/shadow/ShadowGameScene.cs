@@ -67,7 +67,7 @@ public static class ShadowGameScene
     public static void Build(SceneObject root)
     {
         var screen = root.Child("Camp").With<Canvas>();
-        screen.Child("Background").Picture("shadow/background", out var background);
+        screen.Child("Background").Picture("shadow/background", out var background).AnswersWhereTapped("games/pop", Burst.Touch);
 
         screen.Child("Light").At(0, 60).Sized(1900, 1900).Picture("shadow/rays", out var light).With<RotateForever>().Off();
 

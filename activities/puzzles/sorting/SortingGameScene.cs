@@ -38,7 +38,7 @@ public static class SortingGameScene
     {
         var beach = root.Child("Beach").With<Canvas>();
         beach.Child("Background").Stretched().Picture("sorting/background", out var background)
-            .With<AspectFitter>(fitter => fitter.Mode = AspectMode.CoverParent);
+            .With<AspectFitter>(fitter => fitter.Mode = AspectMode.CoverParent).AnswersWhereTapped("games/pop", Burst.Touch);
         var visitor = beach.Child("Visitor").At(0, 232).Sized(270, 234).Plain(Colour.White, out var visitorImage).Off();
         visitorImage.KeepsRatio = true;
 

@@ -42,7 +42,7 @@ public sealed class WoodBlockTable
 
     public static WoodBlockTable AddTo(SceneObject root)
     {
-        root.Child("Room").With<Canvas>().Child("Picture").Stretched().Picture("woodblock/room");
+        root.Child("Room").With<Canvas>().Child("Picture").Stretched().Picture("woodblock/room").AnswersWhereTapped("games/pop", Burst.Touch);
         var canvas = root.Child("Table").With<Canvas>();
         var space = canvas.Child("Space for the Board").At(Anchor.Top, 0, -BoardTop).Sized(1400, BoardHeight);
         space.Child("Board").With<AspectFitter>(fitter => fitter.Mode = AspectMode.FitInParent).With(out Image board);
