@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 using UIExtensions;
 
 namespace QUIB.Activities.Jigsaw;
@@ -107,6 +108,7 @@ public sealed partial class PuzzlesGameController
 
             var place = CreateAPiece(id, data, mGrid.Object);
             place.button.IsInteractable = false;
+            place.button.Object.AnswersWhereTapped("games/pop", Burst.Touch);
             place.Ghost = Ghosts[_CurrentLevel].Picture;
             place.ShowImage(false);
             places[id] = place;
