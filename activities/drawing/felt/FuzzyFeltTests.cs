@@ -216,7 +216,8 @@ public class FuzzyFeltTests : AppTest
         Open();
         new Toddler(seed).Play(90);
         Player.Wait(2);
-        if (Scenes.Current.Name != FuzzyFeltScene.Name)
+        // They may have found their way to another board.
+        if (Scenes.Current.Name != FuzzyFeltScene.Name || App.DataManager.CurrentActivity?.Id != Farm)
             Open();
         Assert.All(Game.StampsContentContainer.FindAll<FuzzyFeltStampButton>(), button =>
             Assert.Equal(button.IsOut ? 1 : 0, Game.Stamps.Count(stamp => stamp.Button == button)));
