@@ -40,6 +40,9 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     public readonly AudioSource paper = it.Sound("games/paper",
         ColouringSheetsPanel.opened);
 
+    public readonly AudioSource sheet = it.Sound<ColouringSheetItem>("games/paper",
+        ColouringSheetItem.OnSheetSelected);
+
     // Stickers
     public readonly AudioSource defaultStampSound = it.Sound("drawing/defaultStampSound");
 

@@ -43,7 +43,7 @@ sealed class DrawingTable
     /// <param name="width">Of the paper, which leaves room on its left.</param>
     public DrawingTable(SceneObject root, int width, int height, Func<DrawingTable, ToolController>? extraTool = null)
     {
-        root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("drawing/background");
+        root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("drawing/background").AnswersWhereTapped("games/pop", Burst.Touch);
         Table = root.Child("Table").With<Canvas>();
         AddFriends(room: 1024 + PaperEdge - width);
         Canvas = AddPage(width, height);
