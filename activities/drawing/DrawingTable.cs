@@ -246,8 +246,11 @@ sealed class DrawingTable
         SkeletonGraphic Friend(string who, float place, float height)
         {
             height *= share;
-            friends.Child(who).At(room * place - 1024, height * 0.12f - 576).Sized(height, height).Figure(who, out var figure);
+            friends.Child(who).At(room * place - 1024, height * 0.12f - 576).Sized(height, height).Figure(who, out var figure)
+                .Touchable().With(new Ticklish { Who = who, IsSpeaking = IsSomebodySpeaking });
             return figure;
         }
+
+        static bool IsSomebodySpeaking() => Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking);
     }
 }
