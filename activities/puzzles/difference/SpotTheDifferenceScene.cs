@@ -54,7 +54,7 @@ public static class SpotTheDifferenceScene
     public static void Build(SceneObject root)
     {
         var table = root.Child("Table").With<Canvas>();
-        table.Child("Garden").Stretched().Picture("difference/background");
+        table.Child("Garden").Stretched().Picture("difference/background").AnswersWhereTapped("games/pop", Burst.Touch);
         var pictures = table.Child("Pictures").Stretched();
         var left = Half(pictures, "Left", -PictureX);
         var right = Half(pictures, "Right", PictureX);
