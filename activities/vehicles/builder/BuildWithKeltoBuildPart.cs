@@ -22,6 +22,9 @@ public sealed class BuildWithKeltoBuildPart : Component
 
     public static Signal PlacedIncorrectly = new();
 
+    /// <summary>Only touched, and not pulled.</summary>
+    public static Signal Tapped = new();
+
     public required DragOnto Drag;
 
     /// <summary>Where it belongs; its picture is a ghost of the part. Wheels of one size may change places.</summary>
@@ -46,6 +49,7 @@ public sealed class BuildWithKeltoBuildPart : Component
         Drag.Missed += _ => Return();
         Drag.Refused += (_, _) => Return();
         Drag.Settled += _ => Rest();
+        Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Tap);
     }
 
     /// <summary>Lets a thin or small part be touched beside it.</summary>
@@ -62,6 +66,16 @@ public sealed class BuildWithKeltoBuildPart : Component
         var ghost = Place.Get<Graphic>()!;
         Tween.Alpha(ghost, 0.5f, 0.5f);
         Tween.Alpha(ghost, 0, 0.5f).After(GhostSeconds);
+    }
+
+    /// <summary>Shows where the part wants to go.</summary>
+    void Tap(PointerData pointer)
+    {
+        if (pointer.IsDragging || IsPlaced)
+            return;
+        Wobble.Shake(Object);
+        ShowHint();
+        Tapped.Raise();
     }
 
     void PickUp(DragOnto _)

@@ -22,6 +22,8 @@ public sealed class BuildWithKeltoGameController : TemplateGame
 
     const float SecondsToEnd = 2;
 
+    readonly VainTaps taps = new();
+
     public required IReadOnlyList<Blueprint> buildSetsEasy;
     public required IReadOnlyList<Blueprint> buildSetsMedium;
     public required IReadOnlyList<Blueprint> buildSetsHard;
@@ -53,6 +55,12 @@ public sealed class BuildWithKeltoGameController : TemplateGame
 
     public int buildSetsComplete { get; private set; }
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        BuildWithKeltoBuildPart.Tapped += CountTaps;
+    }
+
     public override void SetLevel(int level)
     {
         base.SetLevel(level);
@@ -69,6 +77,12 @@ public sealed class BuildWithKeltoGameController : TemplateGame
     {
         base.ShowHint();
         Current?.NextPart?.ShowHint();
+    }
+
+    void CountTaps()
+    {
+        if (taps.AskForHelp())
+            Tutorial.ShowMove();
     }
 
     IEnumerator<Wait> Play()

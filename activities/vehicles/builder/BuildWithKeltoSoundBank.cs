@@ -11,6 +11,8 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
 
     public readonly AudioSource PartPickedUp =
         it.Sound("games/pick-up", BuildWithKeltoBuildPart.PartPickedUp);
+    public readonly AudioSource PartTapped =
+        it.Sound("games/pop", BuildWithKeltoBuildPart.Tapped);
     public readonly AudioSource PartPlacedCorrectlyGeneric =
         it.Sound("builder/PartPlacedCorrectlyGeneric", BuildWithKeltoBuildPart.PlacedCorrectly);
     public readonly AudioSource PartPlacedIncorrectly =

@@ -1,6 +1,7 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Builder;
 
@@ -48,6 +49,16 @@ public class BuildWithKeltoTests : AppTest
         Assert.Equal(3, models.Count);
         PlayAgain(within: 15);
         Player.WaitUntil(() => Controller.buildSetsComplete == 0);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Many small children tap before they drag.</summary>
+    [Fact]
+    public void WhoOnlyTapsIsShownHowToDrag()
+    {
+        Begin("easy");
+        Player.WaitUntil(() => Scenes.Find<Tutorial>()?.NextMove != null);
+        AssertTapsCallTheHand(Model.Parts[0].Object);
         Assert.Empty(Errors);
     }
 
