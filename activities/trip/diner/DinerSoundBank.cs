@@ -39,6 +39,13 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
         Instance = this;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (Instance == this)
+            Instance = null!;
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
