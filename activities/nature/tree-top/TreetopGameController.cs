@@ -107,7 +107,7 @@ public sealed class TreetopGameController : TemplateGame
             SecondsToLesson = tutorialAdded ? null : 1,
         });
         yield return Wait.Seconds(SecondsToEnd);
-        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Zorla);
+        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
     }
 
     void GenerateItems()
