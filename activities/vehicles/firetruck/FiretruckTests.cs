@@ -194,6 +194,13 @@ public class FiretruckTests : AppTest
         FiretruckCombinations.OnCombinationVeryLoud -= CountLoud;
         Assert.Equal(1, loud);
 
+        // The needle has found a station by then.
+        var radio = Scenes.Find<FiretruckRadio>()!;
+        Player.Tap("Radio");
+        Assert.Same(radio.onSprite, radio.buttonImage.Sprite);
+        Player.Wait(1.5f);
+        Assert.Same(radio.offSprite, radio.buttonImage.Sprite);
+
         void CountLoud() => loud++;
     }
 }

@@ -22,12 +22,12 @@ public sealed class FiretruckRadio : FiretruckInteractible
     public void PlayRadio()
     {
         Controller.RadioToggled(true);
+        StopRoutines();
         Run(Tune());
     }
 
     IEnumerator<Wait> Tune()
     {
-        StopRoutines();
         Tween.CancelAll(radioPin);
         buttonImage.Sprite = onSprite;
         var chance = Game.Chance;
