@@ -9,6 +9,13 @@ sealed class CabBuilder
 {
     static readonly Vector2 Wheel = new(-590, -322);
 
+    /// <summary>From left to right in the mirror.</summary>
+    static readonly FiretruckCharacterType[] Riders =
+    [
+        FiretruckCharacterType.Tobrin, FiretruckCharacterType.Lusk, FiretruckCharacterType.Holda, FiretruckCharacterType.Vinka,
+        FiretruckCharacterType.Jorie,
+    ];
+
     readonly SceneObject view;
     readonly List<FiretruckHintTarget> targets = [];
 
@@ -97,10 +104,10 @@ sealed class CabBuilder
         var it = view.Child("Visor").At(Anchor.Top, 0, Up).Picture("firetruck/visor").Touchable();
         var mirror = it.Child("Mirror").At(0, 49).Sized(1068, 198).With<Mask>(mask => mask.CornerRadius = 42);
         var friends = new List<FiretruckMirrorCharacter>();
-        foreach (var (type, i) in new[] { FiretruckCharacterType.Tobrin, FiretruckCharacterType.Lusk, FiretruckCharacterType.Holda, FiretruckCharacterType.Vinka, FiretruckCharacterType.Jorie }.Select((type, i) => (type, i)))
+        foreach (var type in Riders)
         {
             const float Hidden = -480, Seat = 92;
-            var friend = mirror.Child(type.ToString()).At((i - 2) * 205, Hidden).Off();
+            var friend = mirror.Child(type.ToString()).At((friends.Count - 2) * 205, Hidden).Off();
             friend.Child("Figure").At(0, Seat + Height / 2).Sized(Height * 0.7f, Height).Figure(type.ToString(), out var figure);
             friend.Child("Belt").At(2, Seat + 84).Picture("firetruck/belt", out var belt, image => (image.Fill, image.FillAmount) = (FillWay.VerticalFromTop, 0)).Scaled(0.5f);
             friends.Add(new() { Type = type, beltImage = belt, sg = figure });

@@ -8,6 +8,8 @@ public sealed class FiretruckCable : Component
 {
     record struct RopeSegment(Vector2 posNow, Vector2 posOld);
 
+    const int segmentCount = 14;
+
     /// <summary>Canvas units that a free point falls by in each step.</summary>
     const float Fall = 1.2f;
 
@@ -19,8 +21,6 @@ public sealed class FiretruckCable : Component
 
     readonly Vector2[] shown = new Vector2[segmentCount];
     readonly RopeSegment[] ropeSegments = new RopeSegment[segmentCount];
-
-    const int segmentCount = 14;
 
     public float segmentLength = 11;
 

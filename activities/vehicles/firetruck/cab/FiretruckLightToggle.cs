@@ -4,7 +4,7 @@ using Engine;
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>The blue lights on the roof: their shine wanders over the windscreen.</summary>
-public sealed class FiretruckLightToggle : Component, IPointerClick
+public sealed class FiretruckLightToggle : FiretruckToggle
 {
     const float WaySeconds = 0.6f;
 
@@ -14,28 +14,11 @@ public sealed class FiretruckLightToggle : Component, IPointerClick
 
     public required SceneObject light1;
     public required SceneObject light2;
-    public required Image buttonImage;
-    public required Sprite? onSprite;
-    public required Sprite? offSprite;
-
-    public bool IsOn { get; private set; }
-
-    protected override void OnCreate() => FiretruckGameController.OnDrivingEnded += SwitchOff;
 
     protected override void OnStart() => (light1Pos, light2Pos) = (light1.Transform.Anchored, light2.Transform.Anchored);
 
-    public void OnPointerClick(PointerData pointer) => Toggle();
-
-    void SwitchOff()
+    protected override void Switched()
     {
-        if (IsOn)
-            Toggle();
-    }
-
-    public void Toggle()
-    {
-        IsOn = !IsOn;
-        buttonImage.Sprite = IsOn ? onSprite : offSprite;
         light1.SetActive(IsOn);
         light2.SetActive(IsOn);
         if (IsOn)

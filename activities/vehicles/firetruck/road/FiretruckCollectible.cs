@@ -9,8 +9,6 @@ public class FiretruckCollectible : FiretruckCollider
     /// <summary>Surprises come from here.</summary>
     const float Far = 55;
 
-    bool readyForRecycle;
-
     public bool Collected { get; protected set; }
 
     public bool Spawned;
@@ -58,14 +56,12 @@ public class FiretruckCollectible : FiretruckCollider
             return;
         if (!IsChildOfAMovable)
             Move();
-        readyForRecycle |= Depth <= Passed;
-        if (readyForRecycle)
+        if (Depth <= Passed)
             Recycle();
     }
 
     void Recycle()
     {
-        readyForRecycle = false;
         if (Collected)
         {
             Object.SetActive(false);

@@ -55,7 +55,7 @@ public sealed class FiretruckScroller : FiretruckCollider
 
     protected override void OnFrame()
     {
-        if (Spawner.SchoolReached)
+        if (Spawner.SchoolReached || Controller.FiretruckSpeed == 0)
             return;
         if (Scroll && ShouldScroll())
             Pass(Controller.Way * factor);

@@ -14,11 +14,7 @@ sealed partial class RoadBuilder
     ];
 
     /// <summary>Its parts are drawn together, whatever stands around.</summary>
-    SceneObject Scenery(string name, float x)
-    {
-        var it = Place(name, x, 0).With<SortingGroup>().Off();
-        return it;
-    }
+    SceneObject Scenery(string name, float x) => Place(name, x, 0).With<SortingGroup>().Off();
 
     static T Add<T>(SceneObject it, T surprise, float width = 3, float height = 3) where T : FiretruckCollectible
     {

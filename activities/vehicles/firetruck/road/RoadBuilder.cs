@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>Builds what is seen through the windscreen. One unit is half the height of a child; all stands on the ground.</summary>
-sealed partial class RoadBuilder(SceneObject root, SceneObject windscreen)
+sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
 {
     /// <summary>Only the driver's camera sees it.</summary>
     public const int Layer = 1;
@@ -42,8 +42,6 @@ sealed partial class RoadBuilder(SceneObject root, SceneObject windscreen)
         it.Layer = Layer;
         it.Emits(ParticleLook.StarBurst with { Speed = (150, 520), Size = (20, 60) });
     });
-
-    readonly SceneObject land = root;
 
     public FiretruckSpawner Build()
     {
