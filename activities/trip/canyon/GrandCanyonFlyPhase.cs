@@ -25,7 +25,6 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
     int nextObjectIndex;
     bool currentOnboarded;
     bool firstOnboarding = true;
-    bool ended;
 
     /// <summary>In the order in which they have to be found.</summary>
     GrandCanyonThing[] objectives = [];
@@ -196,7 +195,7 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
     /// <summary>For who has touched something else.</summary>
     public void RemindOfObjective()
     {
-        if (ended || currentObjective is not { Collected: false } objective)
+        if (currentObjective is not { Collected: false } objective)
             return;
         objectivePanel.SetObjective(objective.What);
         OnSearching.Raise(objective.What.Name);
@@ -206,7 +205,6 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
 
     IEnumerator<Wait> FlyHome()
     {
-        ended = true;
         parallaxController.isScrolling = false;
         helicopter.PerformLoopDeLoop();
         yield return Wait.Seconds(SecondsToEnd);

@@ -11,12 +11,11 @@ public sealed class GrandCanyonHiddenSpot : Component
     const float BobSeconds = 1.3f;
 
     bool isOccupied;
-    bool eligible = true;
 
     public required SpotType HiddenSpotType;
 
     public bool CanHideObject(GrandCanyonThing what) =>
-        HiddenSpotType != SpotType.None && HiddenSpotType == what.SpotTypeToHide && !isOccupied && eligible;
+        HiddenSpotType != SpotType.None && HiddenSpotType == what.SpotTypeToHide && !isOccupied && Transform.X >= 0;
 
     /// <summary>Puts a copy of it here. What is in the water goes up and down with it.</summary>
     public GrandCanyonHiddenObject HideObject(GrandCanyonThing what, GrandCanyonFlyPhase phase)
@@ -26,6 +25,4 @@ public sealed class GrandCanyonHiddenSpot : Component
             Tween.LocalY(Object, Transform.LocalY + BobHeight, BobSeconds).Ease(Ease.InOutSine).PingPong();
         return what.Blueprint.CopyTo<GrandCanyonHiddenObject>(Object, it => (it.What, it.Phase) = (what, phase));
     }
-
-    protected override void OnFrame() => eligible &= Transform.X >= 0;
 }

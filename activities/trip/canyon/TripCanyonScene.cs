@@ -84,10 +84,8 @@ public static class TripCanyonScene
 
     static Walker Person(SceneObject place, string who, float x, GrandCanyonSoundBank bank)
     {
-        var it = place.Child(who).Scaled(0.8f).Figure(who).Touchable().With(out Walker walker)
-            .With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking }).With(new Talker { IsSpeaking = () => bank.Speaks(who) });
-        it.Transform.Pivot = new(0.5f, 0);
-        it.At(x, Ground - 20);
+        var walker = place.Traveller(who, x, Ground - 20, bank);
+        walker.Object.Scaled(0.8f);
         return walker;
     }
 
