@@ -58,8 +58,8 @@ public sealed class AirportIntro : Component
         yield return Wait.Seconds(0.5f);
         OnAirplaneDoorOpened.Raise();
         plane.Door.SetActive(true);
-        var last = family.Select((_, i) => Run(Board(i))).Last();
-        yield return last;
+        Routine[] boarding = [.. family.Select((_, i) => Run(Board(i)))];
+        yield return boarding[^1];
 
         yield return Wait.Seconds(1.5f);
         motorhome.Figure.AnimationState!.SetAnimation(0, "CloseDoor", loop: false);

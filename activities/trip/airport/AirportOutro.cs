@@ -11,7 +11,6 @@ public sealed class AirportOutro : Component
     const float SecondsToStart = 1.2f;
     const float SecondsToEnd = 3;
 
-    readonly List<AirportCharacterDrag> boarded = [];
     readonly VainTaps taps = new();
     bool truckMoveComplete;
 
@@ -72,12 +71,11 @@ public sealed class AirportOutro : Component
 
     public void Boarded(AirportCharacterDrag who)
     {
-        if (boarded.Contains(who))
+        if (who.OnPlane)
             return;
-        boarded.Add(who);
-        who.GetOnPlane(plane, family.Length - boarded.Count);
+        who.GetOnPlane(plane, family.Count(one => !one.OnPlane) - 1);
         OnBoarded.Raise(who.Object.Name);
-        if (boarded.Count < family.Length)
+        if (Next != null)
             return;
         BackButton.Object.SetActive(false);
         Run(TakeOff());

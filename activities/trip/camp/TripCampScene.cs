@@ -53,7 +53,7 @@ public static class TripCampScene
     static void AddSky(SceneObject sky, Tutorial tutorial)
     {
         sky.Child("Stars").Picture("trip/camp/sky").Touchable().With(out EventTrigger backing);
-        var picture = sky.Child("Picture").At(0, 20).With(out Image image, it => it.Alpha = 0);
+        sky.Child("Picture").At(0, 20).With(out Image image, it => it.Alpha = 0);
         sky.Child("Guide").With(out Polyline guide, line => (line.IsInWorld, line.IsDotted, line.Width, line.Colour) = (true, true, 0.08f, "#ffe27a"));
         sky.Child("Line").With(out Polyline drawn, line => (line.IsInWorld, line.Width, line.Colour) = (true, 0.1f, "#fffaf0"));
         var dots = sky.Child("Dots").At(0, 20);

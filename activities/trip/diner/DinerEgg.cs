@@ -19,11 +19,11 @@ public sealed class DinerEgg : Component
     /// <summary>Seconds until one side is done.</summary>
     public float cookingTime = 3;
 
-    public void Raw() => Look(Colour.White, RawWhite, 1, isTurned: false);
+    public void Raw() => Look(RawWhite, 1, isTurned: false);
 
-    public void SunnySideUp() => Look(Colour.White, 1, 1, isTurned: false);
+    public void SunnySideUp() => Look(1, 1, isTurned: false);
 
-    public void OverEasy() => Look(Colour.White, 1, CoveredYolk, isTurned: true);
+    public void OverEasy() => Look(1, CoveredYolk, isTurned: true);
 
     public void Burnt()
     {
@@ -50,9 +50,9 @@ public sealed class DinerEgg : Component
         });
     }
 
-    void Look(Colour colour, float white, float yolk, bool isTurned)
+    void Look(float white, float yolk, bool isTurned)
     {
-        eggWhite.Colour = eggYolk.Colour = colour;
+        eggWhite.Colour = eggYolk.Colour = Colour.White;
         (eggWhite.Alpha, eggYolk.Alpha) = (white, yolk);
         Transform.LocalEuler = new(isTurned ? 180 : 0, 0, 0);
     }

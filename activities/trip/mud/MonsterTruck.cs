@@ -33,6 +33,7 @@ public sealed class MonsterTruck : Component
     float ground;
 
     public required Vehicle Vehicle;
+
     /// <summary>The dust behind its wheels.</summary>
     public required SceneObject Dust;
 

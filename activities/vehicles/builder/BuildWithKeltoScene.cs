@@ -48,12 +48,12 @@ public static class BuildWithKeltoScene
 
     public static void Build(SceneObject root)
     {
-        BuildWithKeltoSoundBank? sounds = null;
-        root.Child("Sounds").With(it => sounds = new BuildWithKeltoSoundBank(it));
+        var sounds = root.Child("Sounds");
+        var bank = sounds.Add(new BuildWithKeltoSoundBank(sounds));
         var screen = root.Child("Room").With<Canvas>();
         screen.Child("Wall").Picture("builder/room").AnswersWhereTapped("games/pop", Burst.Touch);
         screen.Child("Kelto").At(-820, -70).Sized(330, 470).Figure("Kelto", out var kelto)
-            .With(new BuildWithKeltoKeltoAnimation { Figure = kelto }).With(new Talker { IsSpeaking = () => sounds!.IsSpeaking });
+            .With(new BuildWithKeltoKeltoAnimation { Figure = kelto }).With(new Talker { IsSpeaking = () => bank.IsSpeaking });
         screen.Child("Table").At(Anchor.Bottom).Picture("builder/table");
         var place = screen.Child("Model").At(60, TableBack);
         var box = screen.Child("Box").Picture("builder/box", out var picture).Scaled(0.72f).Off();

@@ -18,7 +18,8 @@ public sealed class HobbardGarageMudSplash : Component
     protected override void OnFrame()
     {
         var was = isInPuddle;
-        isInPuddle = Puddles.Any(puddle => puddle.Transform.IsUnder(Camera.Showing(Object).ToScreen(Transform.Position)));
+        var place = Camera.Showing(Object).ToScreen(Transform.Position);
+        isInPuddle = Puddles.Any(puddle => puddle.Transform.IsUnder(place));
         if (was || !isInPuddle)
             return;
         Burst.At(Object, Mud);
