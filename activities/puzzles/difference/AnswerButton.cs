@@ -8,7 +8,7 @@ namespace QUIB.Activities.Difference;
 /// Lies over one difference, unseen, in one of the two pictures. A tap finds it, and then a circle is drawn round the thing. A short
 /// slide counts as a tap, and so does whatever is let go over it.
 /// </summary>
-public sealed class AnswerButton : TutorialHintUI, IPointerDown
+public sealed class AnswerButton : Component, IPointerDown
 {
     const float DrawSeconds = 0.4f;
     const float HopSeconds = 0.18f;

@@ -7,11 +7,7 @@ namespace QUIB.Activities.Difference;
 /// <summary>One of the two pictures. It lays a marker over each difference and hears of taps that meet none.</summary>
 public sealed class ClickImage : Component
 {
-    const float HintScale = 0.6f;
-
     readonly List<AnswerButton> mClickLists = [];
-    readonly List<AnswerButton> mClickNotFound = [];
-    AnswerButton? mHint;
 
     public required EventTrigger eventTrigger;
     public required Image image;
@@ -43,8 +39,6 @@ public sealed class ClickImage : Component
         foreach (var marker in mClickLists)
             marker.Object.Destroy();
         mClickLists.Clear();
-        mClickNotFound.Clear();
-        mHint = null;
         for (var i = 0; i < answers.Count; i++)
             AddAClickPoint(answers[i], i, markerSize);
         return mClickLists;
@@ -60,16 +54,9 @@ public sealed class ClickImage : Component
         marker.OnFoundAnswer += Clicked;
         marker.touched += (_, pointer) => Touch(pointer);
         mClickLists.Add(marker);
-        mClickNotFound.Add(marker);
     }
 
-    public void Clicked(AnswerButton button)
-    {
-        RemoveAnswer(button);
-        OnFoundAnswer.Raise(button.index, this);
-    }
-
-    public void RemoveAnswer(AnswerButton button) => mClickNotFound.Remove(button);
+    public void Clicked(AnswerButton button) => OnFoundAnswer.Raise(button.index, this);
 
     public void HandleClicked(PointerData pointer)
     {
@@ -86,20 +73,6 @@ public sealed class ClickImage : Component
 
     /// <summary>Lets something appear at a place given in parts of the picture.</summary>
     public void Show(Blueprint thing, Vector2 part) => thing.CopyTo(image.Object).Transform.LocalPosition = new(PlaceOf(part), 0);
-
-    public void GetAHint()
-    {
-        if (mClickNotFound.Count == 0)
-            return;
-        HideAHint();
-        mHint = mClickNotFound[0];
-        mHint.ShowHint(HintScale);
-        Burst.At(mHint.Object, Burst.Click);
-        // The hand may reach over the edge.
-        Object.MoveToFront();
-    }
-
-    public void HideAHint() => mHint.OrNone()?.HideHint();
 
     Vector2 PlaceOf(Vector2 part)
     {

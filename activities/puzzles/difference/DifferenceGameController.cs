@@ -40,12 +40,6 @@ public sealed class DifferenceGameController : TemplateGame
     /// <summary>The easy one first.</summary>
     public required DifferenceLevel[] levels;
 
-    /// <summary>Seconds that the hand stays after the button was pressed.</summary>
-    public float HintButtonCooldown = 2;
-
-    /// <summary>Seconds without a touch.</summary>
-    public float EncouragementInterval = 6;
-
     public static Signal hintShown = new();
 
     /// <summary>Carries how many are found now.</summary>
@@ -80,7 +74,6 @@ public sealed class DifferenceGameController : TemplateGame
     public override void LoadGame()
     {
         base.LoadGame();
-        HintButtonController.hintClicked += HintClicked;
         mLeftImage.touched += ShowTouch;
         mRightImage.touched += ShowTouch;
         GenerateGame();
@@ -102,19 +95,16 @@ public sealed class DifferenceGameController : TemplateGame
         }
         mLeftImage.OnFoundAnswer += HandleFoundAnswer;
         mRightImage.OnFoundAnswer += HandleFoundAnswer;
-        Object.Add<IdleClock>(clock => clock.Seconds = EncouragementInterval).Idled += () => OnInactive.Raise();
-        WaitAndShowHint();
+        Tutorial.Guide(new GameStep
+        {
+            IsDone = () => mAnswersPos.Count == 0, NextMove = NextMove, Say = () => OnInactive.Raise(),
+            SecondsToHelp = timeTillAutoTutorial,
+        });
         base.StartGame();
         _PreviousLevel = _CurrentLevel;
     }
 
     public override void EndGame() => CelebrateAndEnd();
-
-    protected override void BeforeDestory()
-    {
-        HintButtonController.hintClicked -= HintClicked;
-        base.BeforeDestory();
-    }
 
     // The pictures
 
@@ -177,25 +167,19 @@ public sealed class DifferenceGameController : TemplateGame
     public void HandleFoundAnswer(int index, ClickImage image)
     {
         tutorialFinished = true;
-        if (mAnswersPos.Remove(index, out var pair))
+        if (!mAnswersPos.Remove(index, out var pair))
+            return;
+        mProgressToggles[mTotalAnswerFound++].Check(pair[image == mLeftImage ? 0 : 1].Transform.Position);
+        foreach (var marker in pair)
         {
-            mProgressToggles[mTotalAnswerFound++].Check(pair[image == mLeftImage ? 0 : 1].Transform.Position);
-            foreach (var marker in pair)
-            {
-                marker.ShowAnswer();
-                marker.HideHint();
-                marker.Object.SetParent(mainCanvas);
-                found.Add(marker);
-            }
-            mLeftImage.RemoveAnswer(pair[0]);
-            mRightImage.RemoveAnswer(pair[1]);
-            differenceSelected.Raise(mTotalAnswerFound);
-            SayName(pair[0]);
-            if (mAnswersPos.Count == 0)
-                Run(WaitToEnd(pair[0].voice?.Length ?? 0));
+            marker.ShowAnswer();
+            marker.Object.SetParent(mainCanvas);
+            found.Add(marker);
         }
-        if (mAnswersPos.Count > 0)
-            EnableHintButton();
+        differenceSelected.Raise(mTotalAnswerFound);
+        SayName(pair[0]);
+        if (mAnswersPos.Count == 0)
+            Run(WaitToEnd(pair[0].voice?.Length ?? 0));
     }
 
     static void SayName(AnswerButton marker)
@@ -225,37 +209,11 @@ public sealed class DifferenceGameController : TemplateGame
 
     // Help
 
-    public void WaitAndShowHint()
-    {
-        CancelDelay(nameof(ShowHint));
-        Delay(timeTillAutoTutorial, ShowHint);
-    }
+    Way? NextMove() => mAnswersPos.Values.FirstOrDefault() is [var left, ..] ? new Way.Tap(left.Object) : null;
 
     public override void ShowHint()
     {
-        if (mAnswersPos.Count == 0)
-            return;
-        mLeftImage.GetAHint();
+        base.ShowHint();
         hintShown.Raise();
-    }
-
-    public override void HideTutorial()
-    {
-        mLeftImage.HideAHint();
-        mRightImage.HideAHint();
-    }
-
-    void HintClicked()
-    {
-        CancelDelay(nameof(EnableHintButton));
-        Delay(HintButtonCooldown, EnableHintButton);
-    }
-
-    /// <summary>The hand goes, and comes back after a while if it is still needed.</summary>
-    public new void EnableHintButton()
-    {
-        HideTutorial();
-        base.EnableHintButton();
-        WaitAndShowHint();
     }
 }

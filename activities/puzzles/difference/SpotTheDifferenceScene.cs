@@ -78,7 +78,6 @@ public static class SpotTheDifferenceScene
             progressToggleBlueprint = Star,
             touchBlueprint = Touch,
             levels = Levels,
-            HintButtonCooldown = 4,
         });
         root.Child("Scene").With<DifferenceGameSceneController>();
         root.Child("Sounds").With(it => new DifferenceGameSoundBank(it));

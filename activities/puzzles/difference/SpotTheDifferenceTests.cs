@@ -15,9 +15,6 @@ public class SpotTheDifferenceTests : AppTest
 
     static List<AnswerButton> Hidden(ClickImage side) => side.Object.FindAll<AnswerButton>().FindAll(marker => !marker.IsFound);
 
-    /// <summary>What the hand shows.</summary>
-    static List<AnswerButton> Pointed => Hidden(Left).FindAll(marker => marker.hintImage is { IsActive: true });
-
     static int Stars => Scenes.FindAll<ProgressToggle>().Count(star => star.toggle.IsOn);
 
     static DifferenceGameSoundBank Sounds => Scenes.Find<DifferenceGameSoundBank>()!;
@@ -163,13 +160,21 @@ public class SpotTheDifferenceTests : AppTest
     public void TheHandComesByItselfAndWhenAskedFor()
     {
         Begin();
-        Player.Tap("Hint Button");
-        Assert.Single(Pointed);
-        Player.WaitUntil(() => Pointed.Count == 0, within: 5);
-        Player.WaitUntil(() => Pointed.Count == 1, within: 9);
-        Player.Tap(Pointed[0].Object);
+        var hand = Scenes.Find<GestureHand>()!;
+        Player.WaitUntil(() => hand.IsShowing, within: 10);
+        Player.Tap(Hidden(Left)[0].Object);
         Assert.Equal(1, Stars);
-        Assert.Empty(Pointed);
+        Assert.False(hand.IsShowing);
+        Player.Tap("Hint Button");
+        Assert.True(hand.IsShowing);
+    }
+
+    [Fact]
+    public void WhoFollowsTheHandFindsAllDifferences()
+    {
+        Begin(level: "hard");
+        FollowTheHand();
+        Assert.Empty(Errors);
     }
 
     [Fact]
