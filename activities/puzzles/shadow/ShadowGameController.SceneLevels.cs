@@ -48,12 +48,8 @@ public sealed partial class ShadowGameController
         shadowObject.SetSprite(answer);
         shadowObject.Reveal(0);
         DisableTransitioning();
-        Delay(2, EnableHintButton);
-
-        if (tutorialFinished)
-            HideHint();
-        else
-            Delay(2.5f, ShowHint);
+        if (!tutorialFinished)
+            Delay(2.5f, Tutorial.ShowMove);
     }
 
     /// <summary>At first three that differ much, then two that look alike, then three.</summary>

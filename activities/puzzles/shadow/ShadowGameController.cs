@@ -19,8 +19,6 @@ public sealed partial class ShadowGameController : TemplateGame
     const string Wonders = "Zorla_ooo";
     const string Waits = "Zorla_Idle";
 
-    const float HintScale = 0.65f;
-
     GameTemplateShadowObject? data;
     int difficultyLevel;
     int answerCount;
@@ -36,9 +34,6 @@ public sealed partial class ShadowGameController : TemplateGame
 
     public required TentWonder wonder;
 
-    /// <summary>Shows the right picture.</summary>
-    public required SceneObject hintObject;
-
     /// <summary>The figure beside the tent, hidden until it is known that nobody else stands there.</summary>
     public required SceneObject LocalZorla;
 
@@ -49,13 +44,8 @@ public sealed partial class ShadowGameController : TemplateGame
     /// <summary>Holds the options, and spreads them over its width.</summary>
     public required Row OptionsContainer;
 
-    public required IdleClock idleClock;
-
-    /// <summary>Seconds that the hint button rests after a hint.</summary>
-    public float HintButtonCooldown = 2;
-
-    /// <summary>With <see cref="HintButtonCooldown"/>, the seconds without a touch until help comes by itself.</summary>
-    public float EncouragementInterval = 6;
+    /// <summary>Seconds without a touch.</summary>
+    public float EncouragementInterval = 8;
 
     public int MaxPoolSize = 6;
 
@@ -100,12 +90,7 @@ public sealed partial class ShadowGameController : TemplateGame
         data = activityData as GameTemplateShadowObject;
         if (!IsCMS)
             DifficultySetInGame = false;
-        idleClock.Idled += Encourage;
     }
-
-    protected override void OnEnable() => HintButtonController.hintClicked += OnHintClick;
-
-    protected override void OnDisable() => HintButtonController.hintClicked -= OnHintClick;
 
     public override void LoadGame()
     {
@@ -134,11 +119,9 @@ public sealed partial class ShadowGameController : TemplateGame
             EndWithout("pictures");
             return;
         }
-        idleClock.Seconds = EncouragementInterval + HintButtonCooldown;
-        idleClock.Enabled = true;
         Delay(0.1f, RandomizeAndUpdateAnswers);
         FadeInOptionItemsFirstTime();
-        DisableHintButton();
+        Tutorial.Guide(new GameStep { NextMove = NextMove, Say = () => OnInactive.Raise(), SecondsToHelp = EncouragementInterval });
         GameStarted.Raise();
         base.StartGame();
     }
@@ -146,7 +129,6 @@ public sealed partial class ShadowGameController : TemplateGame
     public override void EndGame()
     {
         LevelUp();
-        idleClock.Restart();
         CelebrateAndEnd();
     }
 
@@ -167,7 +149,6 @@ public sealed partial class ShadowGameController : TemplateGame
         CurrentSprites = ShuffleList([.. GetNonAnswerSprites(answerIndex), answer]);
         CorrectAnswerIndex = CurrentSprites.IndexOf(answer);
         soundBank.CMSAudioSource.Clip = spriteAudios.GetValueOrDefault(answer);
-        Delay(2, EnableHintButton);
 
         foreach (var (option, sprite) in Options.Zip(CurrentSprites))
         {
@@ -214,9 +195,7 @@ public sealed partial class ShadowGameController : TemplateGame
 
     void AcceptAnswer(int index)
     {
-        HideHint();
-        CancelDelay(nameof(EnableHintButton));
-        DisableHintButton();
+        tutorialFinished = true;
         if (IsCMS && index < Options.Count)
         {
             Options[index].AnsweredCorrect();
@@ -265,11 +244,7 @@ public sealed partial class ShadowGameController : TemplateGame
     public void TriggerDelegateForRightAnswerConceal() => answersShrink.Raise();
 
     /// <summary>From now on answers count.</summary>
-    public void DisableTransitioning()
-    {
-        isTransitioning = false;
-        idleClock.Restart();
-    }
+    public void DisableTransitioning() => isTransitioning = false;
 
     void PlayZorla(params string[] animations)
     {
@@ -324,57 +299,13 @@ public sealed partial class ShadowGameController : TemplateGame
 
     // Help
 
-    public void OnHintClick()
-    {
-        DisableHintButton();
-        ShowHint();
-        Delay(HintButtonCooldown, EnableHintButton);
-    }
+    Way? NextMove() => isTransitioning
+        ? null
+        : new Way.Tap(IsCMS ? Options[CorrectAnswerIndex].Object : answerObjects[CorrectAnswerIndex].Object);
 
     public override void ShowHint()
     {
-        PlaceHint();
+        base.ShowHint();
         hintShown.Raise();
-        base.ShowHint();
-    }
-
-    public void ShowHintWithoutSound()
-    {
-        if (CorrectAnswerIndex < 0 || CorrectAnswerIndex >= Options.Count)
-            return;
-        PlaceHint();
-        base.ShowHint();
-    }
-
-    public void ActivateHintWithoutSound()
-    {
-        DisableHintButton();
-        ShowHintWithoutSound();
-        Delay(HintButtonCooldown, EnableHintButton);
-    }
-
-    public void HideHint()
-    {
-        hintObject.SetActive(false);
-        tutorialFinished = true;
-    }
-
-    public void DisableHintButton() => hintButton!.IsInteractable = false;
-
-    void PlaceHint()
-    {
-        var right = IsCMS ? Options[CorrectAnswerIndex].Object : answerObjects[CorrectAnswerIndex].Object;
-        hintObject.SetActive(true);
-        hintObject.Transform.Position = right.Transform.WorldCenter;
-        hintObject.Transform.UniformScale = IsCMS ? HintScale : 1;
-    }
-
-    /// <summary>Nobody has touched the screen for a while.</summary>
-    void Encourage()
-    {
-        // Between two rounds, and after the last one, there is nothing to point at.
-        if (!isTransitioning)
-            ActivateHintWithoutSound();
-        OnInactive.Raise();
     }
 }

@@ -91,14 +91,9 @@ public static class ShadowGameScene
             .OnClick(() => acts.PlayAnimationSequence(["Zorla_Laugh", "Zorla_Idle"], loopEnd: true)).Off();
 
         var hint = HintButton.AddTo(screen);
-        var marker = screen.Child("Marker").Off();
-        marker.Child("Ring").Sized(490, 490).Picture("shadow/marker")
-            .With<ImagePulser>(ring => (ring.pulseFactor, ring.pulseSpeed) = (1.05f, 1.5f));
-        HintHand.Blueprint.CopyTo(marker, hand => hand.At(160, 80).Scaled(1.6f));
         var wonder = new TentWonder { shadow = shadow, light = light };
         screen.Child("Air").Stretched().With(wonder);
 
-        var clock = new IdleClock { Enabled = false };
         var voices = root.Child("Sounds");
         var sounds = new ShadowGameSoundBank(voices);
         voices.With(sounds);
@@ -110,17 +105,16 @@ public static class ShadowGameScene
         {
             mainCanvas = screen,
             hintButton = hint,
+            hasHintButton = true,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
             shadowObject = silhouette,
             wonder = wonder,
-            hintObject = marker,
             LocalZorla = zorla,
             zorlaAnimations = [acts],
             soundBank = sounds,
             OptionBlueprint = Option,
             OptionsContainer = options,
-            idleClock = clock,
             cmsBackground = background,
             tentImage = tent,
             CharacterImage = somebody,
@@ -134,7 +128,7 @@ public static class ShadowGameScene
             slots[i].Object.OnClick(() => game.AnswerSelected(index));
         }
 
-        root.Child("Game").With(clock).With(game);
+        root.Child("Game").With(game);
         root.Child("Scene").With<ShadowGameSceneController>();
         EndScreen.AddTo(root);
     }

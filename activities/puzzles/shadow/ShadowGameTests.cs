@@ -133,23 +133,32 @@ public class ShadowGameTests : AppTest
     public void HelpComesByTheButtonAndByItselfAndGoesWithTheAnswer()
     {
         Begin("shadow-1", 2);
+        var hand = Scenes.Find<GestureHand>()!;
         Player.Tap("Hint Button");
-        Assert.Equal(Player.PlaceOf(Right.Object), Player.PlaceOf("Marker"));
-        Assert.False(Player.Find<Button>("Hint Button").IsInteractable);
-        Player.Wait(2.2f);
-        Assert.True(Player.Find<Button>("Hint Button").IsInteractable);
-
+        Assert.True(hand.IsShowing);
         Player.Tap(Right.Object);
-        Assert.False(Player.Sees("Marker"));
-        // The button stays off until the next pictures are there, however soon after a hint the answer came.
-        Player.Wait(3);
-        Assert.False(Player.Find<Button>("Hint Button").IsInteractable);
+        Assert.False(hand.IsShowing);
+        // There is nothing to show until the next pictures are there.
+        Player.Wait(1);
+        Player.Tap("Hint Button");
+        Assert.False(hand.IsShowing);
 
         WaitForPictures();
-        Assert.False(Player.Sees("Marker"));
-        Player.WaitFor("Marker", within: 9);
-        Assert.Equal(Player.PlaceOf(Right.Object), Player.PlaceOf("Marker"));
+        Player.WaitUntil(() => hand.IsShowing, within: 10);
         Assert.True(Player.Find<AudioSource>("Encouragement").IsPlaying);
+    }
+
+    [Theory]
+    [InlineData("shadow-2")]
+    [InlineData(null)]
+    public void WhoFollowsTheHandFindsAllShadows(string? activity)
+    {
+        if (activity == null)
+            Player.Enter(ShadowGameScene.Name);
+        else
+            Begin(activity, 1);
+        FollowTheHand();
+        Assert.Empty(Errors);
     }
 
     /// <summary>The record of an activity that lacks most pictures, and of which some numbers cannot be read.</summary>
@@ -239,13 +248,14 @@ public class ShadowGameTests : AppTest
     {
         Begin("shadow-3", 2);
         var chance = new Random(seed);
+        var hint = Player.PlaceOf("Camp/Hint Button");
         for (var tap = 0; tap < 300 && !Player.Sees("ReplayButton"); tap++)
         {
             var place = Player.PlaceOf(Play.Options[chance.Next(5)].Object);
             switch (chance.Next(10))
             {
                 case 0:
-                    Player.Tap(Player.PlaceOf("Camp/Hint Button"));
+                    Player.Tap(hint);
                     break;
                 case 1:
                     Player.Tap(Player.PlaceOf("Camp/Zorla"));
