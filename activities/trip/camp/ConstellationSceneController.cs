@@ -47,7 +47,7 @@ public sealed class ConstellationSceneController : Component
         Play("cheer");
         yield return Wait.Seconds(2);
         Play("idle");
-        tutorial.Guide(new GameStep { NextMove = () => isLooking ? null : new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise, SecondsToLesson = 4 });
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise, SecondsToLesson = 4 });
     }
 
     public void TelescopeClicked()
@@ -55,6 +55,8 @@ public sealed class ConstellationSceneController : Component
         if (isLooking)
             return;
         isLooking = true;
+        // The rest of the welcome would have them stand idly on their way.
+        StopRoutines();
         tutorial.End();
         Run(WalkToTelescope());
     }

@@ -41,4 +41,15 @@ public class TripCampTests : AppTest
         FollowTheHand("Arrival", within: 120);
         Assert.Empty(Errors);
     }
+
+    /// <summary>The welcome is still under way then.</summary>
+    [Fact]
+    public void WhoTapsTheTelescopeAtOnceSeesTheFamilyWalkThere()
+    {
+        Enter(TripCampScene.Name);
+        Player.Wait(0.5f);
+        Player.Tap("Telescope");
+        Player.Wait(1.7f);
+        Assert.Equal("walk", Player.Find("Camp/Zorla").Get<SkeletonGraphic>()!.AnimationName);
+    }
 }
