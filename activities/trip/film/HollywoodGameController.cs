@@ -30,10 +30,9 @@ public sealed class HollywoodGameController : MinigameController
     /// <summary>Covers the screen while people walk in.</summary>
     public required SceneObject blocker;
 
-    /// <summary>Where stickers lie, and where the hand puts them.</summary>
-    public required SceneObject set;
-
+    /// <summary>Where the hand puts stickers.</summary>
     public required SceneObject[] places;
+
     public required Sticker[] stickers;
     public required SceneObject clapper;
     public required SceneObject mapButton;

@@ -58,7 +58,6 @@ public static class TripFilmScene
             topMenuTranistion = SlidesIn(clapper, 320),
             tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),
             blocker = view.Child("Blocker").Stretched().Touchable(),
-            set = set,
             places = [set.Child("Place").At(-130, -130), set.Child("Place").At(180, -100), set.Child("Place").At(40, 170)],
             stickers = stickers,
             clapper = clapper,

@@ -128,11 +128,13 @@ public sealed class HobbardGarageTruck : Component
             return;
         WaitsForGreen = mustWait;
         if (mustWait)
+        {
             Decelerate();
-        else if (accelerating)
+            return;
+        }
+        if (accelerating)
             SetOff();
-        if (!mustWait)
-            TurnedGreen.Raise();
+        TurnedGreen.Raise();
     }
 
     void SetOff()
