@@ -143,6 +143,9 @@ public partial class AppController : Component
         DataManager.BaseDevUrl = _baseDevUrl;
         DataManager.BaseStageUrl = _baseStageUrl;
         DataManager.BaseProdUrl = _baseProdUrl;
+        // Without a window nobody waits, and a busy machine must not change what happens.
+        if (!Game.IsRealTime)
+            DataManager.Patience = TimeSpan.FromMinutes(10);
         DataManager.AllCategoryFileName = _allCategoryFileName;
         DataManager.ThemeCustomizationFileName = _themeCustomizationFileName;
     }

@@ -41,7 +41,6 @@ public sealed partial class DataManager : IDataManager
     public event EventHandler<DataParsedEventsArgs>? ThemeCustomizationParsed;
     public event Action? VideoDownloadComplete;
 
-    /// <summary>How long a child waits for the service while nothing comes.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(4);
 
     public string TestOnlineJson { get; set; } = "";

@@ -9,6 +9,10 @@ public interface IDataManager
 
     string TestOnlineJson { get; set; }
     string BaseProdUrl { get; set; }
+
+    /// <summary>How long a child waits for the service while nothing comes.</summary>
+    TimeSpan Patience { get; set; }
+
     string BaseStageUrl { get; set; }
     string BaseDevUrl { get; set; }
     string BaseQueryUrl { get; set; }
