@@ -30,6 +30,8 @@ public sealed class LifeskillsBrushingTeethSoundbank(SceneObject it) : SoundCont
         music.PlayOnEnable = true;
         BrushingTeethBrushingPage.brushingStarts += brushingTeeth.Play;
         BrushingTeethBrushingPage.brushingEnds += brushingTeeth.Pause;
+        // One hand may turn the page while the other still brushes.
+        ReadalongPageController.transitioning += brushingTeeth.Pause;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
         ActivityCompleteController.revealed += music.Stop;
     }

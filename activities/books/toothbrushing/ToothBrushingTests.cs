@@ -91,4 +91,22 @@ public class ToothBrushingTests : AppTest
         WaitForPage(5);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void NobodyHearsTheBrushOnAnotherPage()
+    {
+        OpenPage(4);
+        Player.Tap("Resting Brush");
+        Player.Wait(0.5f);
+        var place = Player.PlaceOf("Brush");
+        Player.Press(place);
+        Player.Move(place + new System.Numerics.Vector2(200, 60), 0.5f);
+        Assert.True(IsHeard("brushingTeeth"));
+        Player.Press("PreviousButton", finger: 1);
+        Player.Release(finger: 1);
+        WaitForPage(3);
+        Assert.False(IsHeard("brushingTeeth"));
+        Player.Release();
+        Assert.Empty(Errors);
+    }
 }
