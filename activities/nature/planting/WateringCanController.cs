@@ -16,7 +16,6 @@ public sealed class WateringCanController : Component
     DragOnto drag = null!;
     Tween? tip;
     bool currentlyWatering;
-    bool isHeld;
 
     /// <summary>The can itself; its own object never turns.</summary>
     public required SceneObject body;
@@ -36,15 +35,13 @@ public sealed class WateringCanController : Component
     protected override void OnCreate()
     {
         drag = Get<DragOnto>()!;
+        drag.PickedUp += PickUp;
         Get<EventTrigger>()!.On(PointerKind.Click, Tap);
     }
 
     protected override void OnFrame()
     {
-        if (drag.IsHeld && !isHeld)
-            pickedUp.Raise();
-        isHeld = drag.IsHeld;
-        var mound = isHeld ? ThirstyMound() : null;
+        var mound = drag.IsHeld ? ThirstyMound() : null;
         SetWateringAnimation(mound != null);
         mound?.Water(Game.StepSeconds);
     }
@@ -61,6 +58,8 @@ public sealed class WateringCanController : Component
         water.SetActive(on);
         (on ? startedWatering : stoppedWatering).Raise();
     }
+
+    static void PickUp(DragOnto can) => pickedUp.Raise();
 
     void Tap(PointerData pointer)
     {
