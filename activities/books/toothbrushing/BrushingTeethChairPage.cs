@@ -42,10 +42,8 @@ public sealed class BrushingTeethChairPage : LifeskillsReadalongPage
         if (interacted)
             return;
         interacted = true;
-        var (from, to) = (Sitter.Transform.LocalPosition, Seat.Transform.LocalPosition);
         Sitter.AnimationName = "cheer";
-        Tween.Value(Sitter.Object, 0, 1, LeapSeconds, way => Sitter.Transform.LocalPosition =
-            System.Numerics.Vector3.Lerp(from, to, way) + new System.Numerics.Vector3(0, LeapHeight * 4 * way * (1 - way), 0))
+        Leap.To(Sitter.Object, Seat.Transform.LocalPosition, LeapSeconds, LeapHeight)
             .OnComplete(() => Sitter.AnimationState!.PlayOnce("giggle", "sit"));
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.DinoPark;
 
@@ -50,7 +51,11 @@ public abstract class DinoParkEquipment : Component
     }
 
     /// <summary>What a tap does to the dinosaur itself.</summary>
-    protected abstract void Answer();
+    protected virtual void Answer()
+    {
+        Sounds.grunt.Play();
+        PressAnimation.SquashAndStretch(Object);
+    }
 
     /// <summary>From the seat to the moment when the visitor gets off.</summary>
     protected abstract IEnumerator<Wait> Ride(DinoParkCharacter visitor);
@@ -64,9 +69,7 @@ public abstract class DinoParkEquipment : Component
         visitor.Show("jump-laugh");
         it.SetParent(Seat);
         visitor.ChangeDir(1);
-        var from = visitor.Transform.LocalPosition;
-        Tween.Value(it, 0, 1, LeapSeconds, part => visitor.Transform.LocalPosition =
-            Vector3.Lerp(from, Vector3.Zero, part) + new Vector3(0, LeapHeight * 4 * part * (1 - part), 0));
+        Leap.To(it, Vector3.Zero, LeapSeconds, LeapHeight);
         yield return Wait.Seconds(LeapSeconds);
         // From now on it is drawn in its place on the dinosaur.
         visitor.charLayer.Order = 0;

@@ -14,12 +14,6 @@ public sealed class SlideEquipment : DinoParkEquipment
     /// <summary>The way of the hip from the seat on, as a curve with two handles.</summary>
     static readonly Vector2[] Way = [new(0, 0), new(140, -16), new(250, -264), new(560, -310)];
 
-    protected override void Answer()
-    {
-        Sounds.grunt.Play();
-        QUIB.Framework.PressAnimation.SquashAndStretch(Object);
-    }
-
     protected override IEnumerator<Wait> Ride(DinoParkCharacter visitor)
     {
         visitor.Show("ride-slide");

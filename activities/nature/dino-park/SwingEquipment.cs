@@ -1,5 +1,4 @@
 using Engine;
-using QUIB.Framework;
 
 namespace QUIB.Activities.DinoPark;
 
@@ -13,12 +12,6 @@ public sealed class SwingEquipment : DinoParkEquipment
 
     /// <summary>Turns about the neck.</summary>
     public required SceneObject Ropes;
-
-    protected override void Answer()
-    {
-        Sounds.grunt.Play();
-        PressAnimation.SquashAndStretch(Object);
-    }
 
     protected override IEnumerator<Wait> Ride(DinoParkCharacter visitor)
     {

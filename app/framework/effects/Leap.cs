@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace QUIB.Framework;
@@ -19,5 +20,13 @@ public static class Leap
             Tween.MoveY(it, place.Transform.Y, seconds / 2).Ease(Ease.InCirc);
             falls?.Invoke();
         });
+    }
+
+    /// <summary>Flies in an arc to another place on the same object, so high above the straight way.</summary>
+    public static Tween To(SceneObject it, Vector3 place, float seconds, float height)
+    {
+        var from = it.Transform.LocalPosition;
+        return Tween.Value(it, 0, 1, seconds, way =>
+            it.Transform.LocalPosition = Vector3.Lerp(from, place, way) + new Vector3(0, height * 4 * way * (1 - way), 0));
     }
 }
