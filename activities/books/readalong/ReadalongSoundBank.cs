@@ -54,12 +54,12 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
         LaughLoop.Stop();
         laughing = false;
         PlayRandomAudio(pageFlips);
-        Log.Info("ReadalongSoundBank.OnPageFlipped");
+        Log.Note("ReadalongSoundBank.OnPageFlipped");
     }
 
     void HandleSkeletalSound(string soundEvent)
     {
-        Log.Info("ReadalongSoundBank.HandleSkeletalSound " + soundEvent);
+        Log.Note("ReadalongSoundBank.HandleSkeletalSound " + soundEvent);
         switch (soundEvent)
         {
             case "ZorlaLaugh" when !laughing:

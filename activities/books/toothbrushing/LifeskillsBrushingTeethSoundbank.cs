@@ -45,7 +45,7 @@ public sealed class LifeskillsBrushingTeethSoundbank(SceneObject it) : SoundCont
 
     void HandleSkeletalSound(string soundEvent)
     {
-        Log.Info("LifeskillsBrushingTeethSoundbank.HandleSkeletalSound " + soundEvent);
+        Log.Note("LifeskillsBrushingTeethSoundbank.HandleSkeletalSound " + soundEvent);
         if (soundEvent == "Zorla_Laugh")
             Zorla_Laugh.Play();
         else if (soundEvent == "Kelto_Laugh")

@@ -70,7 +70,7 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     /// <summary>Whoever was let go in the air, or has got off a dinosaur, lands on the pavement and goes on.</summary>
     public void ReturnToPavement(DinoParkCharacter visitor)
     {
-        Log.Info("[DinoParkCharacterManager] ReturnToPavement on " + visitor.Object.Name);
+        Log.Note("[DinoParkCharacterManager] ReturnToPavement on " + visitor.Object.Name);
         visitor.wanderDir = Game.Chance.Next(2) == 1;
         visitor.Object.SetParent(DinoParkViewManager.Instance!.CharacterParent);
         visitor.Transform.LocalAngle = 0;

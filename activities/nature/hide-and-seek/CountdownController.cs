@@ -49,7 +49,7 @@ public sealed class CountdownController : Component
 
     IEnumerator<Wait> Count()
     {
-        Log.Info("CountdownController.StartSequence");
+        Log.Note("CountdownController.StartSequence");
         group.BlocksTouch = true;
         started.Raise();
         var (upper, lower) = (upperLid.Transform.AnchoredY, lowerLid.Transform.AnchoredY);
@@ -70,7 +70,7 @@ public sealed class CountdownController : Component
 
         MoveLids(upper, lower);
         yield return Wait.Seconds(LidSeconds);
-        Log.Info("CountdownController.SequenceComplete");
+        Log.Note("CountdownController.SequenceComplete");
         group.BlocksTouch = false;
         completed.Raise();
     }

@@ -110,7 +110,7 @@ public sealed class HideAndSeekGameController : TemplateGame
 
     void SetupLevel(int level)
     {
-        Log.Info($"HideAndSeekGameController.SetupLevel :: {level}");
+        Log.Note($"HideAndSeekGameController.SetupLevel :: {level}");
         currentLevel = outdoorLevelController.levels[level];
         ShuffleUtility.Shuffle(optionalHiddenCharacters);
         allCharacters.Clear();

@@ -72,7 +72,7 @@ public sealed class TreetopGameSoundBank(SceneObject it) : GameSoundBank<Treetop
 
     void OnSurpriseCollected(string name)
     {
-        Log.Info("TreetopGameSoundBank.OnSurpriseCollected :: " + name);
+        Log.Note("TreetopGameSoundBank.OnSurpriseCollected :: " + name);
         surprises[name].Play();
     }
 
