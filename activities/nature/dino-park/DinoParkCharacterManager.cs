@@ -25,7 +25,7 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
 
     public float _offScreenTime = 1;
 
-    /// <summary>In world units per second, as are the two lengths below in world units.</summary>
+    /// <summary>In world units per second; the two lengths below are in world units, too.</summary>
     public float _wanderSpeed = 0.9f;
 
     public float _overlapSeperation = 1.6f;

@@ -53,7 +53,7 @@ public sealed class HideAndSeekLevelController : Component
     /// <summary>One for each difficulty.</summary>
     public required HideAndSeekLevel[] levels;
 
-    /// <summary>Who is hidden now.</summary>
+    /// <summary>Everybody who hides in this game, also after they were found.</summary>
     public List<HidingSpotCharacterController> Hiders { get; } = [];
 
     public void LoadCMSAssets(GameTemplateHideAndSeekObject record)

@@ -10,10 +10,7 @@ public sealed class HiddenItemController : Component
 
     TreetopSlot? mTarget;
 
-    /// <summary>Possible seats.</summary>
     public required SceneObject[] availableSpotsForItem;
-
-    /// <summary>Shows the toy.</summary>
     public required Blueprint ToyBlueprint;
 
     public bool isCollected { get; private set; }

@@ -48,7 +48,7 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
 
     public State currentState { get; private set; }
 
-    protected override bool IsIdle => currentState == State.FreeRoam;
+    protected override bool IsIdle => IsGrounded();
 
     Box Yard => new(yardArea.Transform.Rect.Min + Flat(yardArea.Transform.LocalPosition), yardArea.Transform.Rect.Size);
 
