@@ -9,15 +9,14 @@ public interface IDataManager
 
     string TestOnlineJson { get; set; }
     string BaseProdUrl { get; set; }
-
-    /// <summary>How long a child waits for the service while nothing comes.</summary>
-    TimeSpan Patience { get; set; }
-
     string BaseStageUrl { get; set; }
     string BaseDevUrl { get; set; }
     string BaseQueryUrl { get; set; }
     string AllCategoryFileName { get; set; }
     string ThemeCustomizationFileName { get; set; }
+
+    /// <summary>How long a child waits for the service while nothing comes.</summary>
+    TimeSpan Patience { get; set; }
 
     /// <summary>Where players and downloads ask for the files of a video. Empty: the content service itself answers.</summary>
     string VideoHostUrl { get; set; }
