@@ -71,7 +71,7 @@ public sealed class FiretruckCombinations : Component
         if (!IsLoud || wasLoud > 0)
             return;
         wasLoud = cooldown;
-        Log.Info("Firetruck Combinations: VERY LOUD!");
+        Log.Note("Firetruck Combinations: VERY LOUD!");
         OnCombinationVeryLoud.Raise();
     }
 }

@@ -62,7 +62,7 @@ public sealed class FiretruckTurnLever : FiretruckStalk
 
     IEnumerator<Wait> SignalBlink(SceneObject effect)
     {
-        Log.Info($"Toggling turn lever on: {++count}");
+        Log.Note($"Toggling turn lever on: {++count}");
         Controller.TurnLeverToggled(true);
         while (true)
         {

@@ -28,7 +28,7 @@ public sealed class FiretruckPellam : FiretruckCollectible
 
     public void PellamInteract()
     {
-        Log.Info("jumping down!");
+        Log.Note("jumping down!");
         OnPellamInteract.Raise();
         Tween.MoveLocal(Object, pellamJump1, 0.2f).Ease(Ease.OutQuart).OnComplete(() =>
             Tween.MoveLocal(Object, pellamJump2, 0.4f).Ease(Ease.InQuart).OnComplete(Land));

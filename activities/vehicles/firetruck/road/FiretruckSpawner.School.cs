@@ -34,7 +34,7 @@ public sealed partial class FiretruckSpawner
     {
         if (!counted.Add(child))
             return;
-        Log.Info("[Firetruck Spawner] Collected: " + child.Object.Name);
+        Log.Note("[Firetruck Spawner] Collected: " + child.Object.Name);
         OnCharacterCollected.Raise(child);
         if (Characters.TrueForAll(each => each.Collected))
             Controller.AllCharactersCollected();
