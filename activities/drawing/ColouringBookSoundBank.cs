@@ -22,32 +22,24 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     public readonly AudioSource brushButton = it.Sound("drawing/brushButton");
     public readonly AudioSource colourButton = it.Sound("drawing/colourButton");
 
-    public readonly AudioSource Bucket_Select = it.Sound("drawing/Bucket_Select",
-        ColouringBookBucketFill.BucketSelect);
+    public readonly AudioSource Bucket_Select = it.Sound("drawing/Bucket_Select", ColouringBookBucketFill.BucketSelect);
 
-    public readonly AudioSource Splat_Bucket = it.Sound("drawing/Splat_Bucket",
-        ColouringBookBucketFill.StartOfBucketFill);
+    public readonly AudioSource Splat_Bucket = it.Sound("drawing/Splat_Bucket", ColouringBookBucketFill.StartOfBucketFill);
 
-    public readonly AudioSource Bucket_Empty = it.Sound("drawing/Bucket_Empty",
-        ColouringBookBucketFill.NothingToFill);
+    public readonly AudioSource Bucket_Empty = it.Sound("drawing/Bucket_Empty", ColouringBookBucketFill.NothingToFill);
 
-    public readonly AudioSource undo = it.Sound("drawing/undo",
-        ColouringBookUndoController.undone);
+    public readonly AudioSource undo = it.Sound("drawing/undo", ColouringBookUndoController.undone);
 
-    public readonly AudioSource trash = it.Sound("drawing/trash",
-        ZorlaCanvasController.clearCanvas);
+    public readonly AudioSource trash = it.Sound("drawing/trash", ZorlaCanvasController.clearCanvas);
 
-    public readonly AudioSource paper = it.Sound("games/paper",
-        ColouringSheetsPanel.opened);
+    public readonly AudioSource paper = it.Sound("games/paper", ColouringSheetsPanel.opened);
 
-    public readonly AudioSource sheet = it.Sound<ColouringSheetItem>("games/paper",
-        ColouringSheetItem.OnSheetSelected);
+    public readonly AudioSource sheet = it.Sound("games/paper", ColouringSheetItem.OnSheetSelected);
 
     // Stickers
     public readonly AudioSource defaultStampSound = it.Sound("drawing/defaultStampSound");
 
-    public readonly AudioSource stampPullout = it.Sound("drawing/stampPullout",
-        StampController.StampPlacedBack);
+    public readonly AudioSource stampPullout = it.Sound("drawing/stampPullout", StampController.StampPlacedBack);
 
     /// <summary>By the audio names of stickers and wands.</summary>
     readonly Dictionary<string, Variety<AudioSource>> stampSpecificSounds = new()
@@ -81,8 +73,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         ["KeltoPresent"] = [it.Sound("drawing/KeltoPresent")],
     };
 
-    public readonly AudioSource Oink = it.Sound("drawing/Oink",
-        EncouragementController.PlayOinkSound);
+    public readonly AudioSource Oink = it.Sound("drawing/Oink", EncouragementController.PlayOinkSound);
 
     // Voices
     readonly (Colour Colour, AudioSource Name)[] colours =

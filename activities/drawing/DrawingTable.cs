@@ -43,7 +43,8 @@ sealed class DrawingTable
     /// <param name="width">Of the paper, which leaves room on its left.</param>
     public DrawingTable(SceneObject root, int width, int height, Func<DrawingTable, ToolController>? extraTool = null)
     {
-        root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("drawing/background").AnswersWhereTapped("games/pop", Burst.Touch);
+        root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("drawing/background")
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         Table = root.Child("Table").With<Canvas>();
         AddFriends(room: 1024 + PaperEdge - width);
         Canvas = AddPage(width, height);
@@ -247,10 +248,8 @@ sealed class DrawingTable
         {
             height *= share;
             friends.Child(who).At(room * place - 1024, height * 0.12f - 576).Sized(height, height).Figure(who, out var figure)
-                .Touchable().With(new Ticklish { Who = who, IsSpeaking = IsSomebodySpeaking });
+                .Touchable().With(new Ticklish { Who = who, IsSpeaking = () => SoundController.IsAnybodySpeaking });
             return figure;
         }
-
-        static bool IsSomebodySpeaking() => Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking);
     }
 }

@@ -31,8 +31,6 @@ public class ColouringBookColourController : Component
 
     protected override void OnStart() => Object.GetOrAdd<Button>().Clicked += ClickedMe;
 
-    protected override void OnDestroy() => ColorHasBeenChanged -= ColorChanged;
-
     public void AssignColour(Colour colour)
     {
         Colour = colour;

@@ -88,8 +88,6 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
         StartWaitingForPeriodicalVO();
     }
 
-    protected override void BeforeDestory() => ColouringBookClearDialogue.ClearCanvas -= ClearAllStamps;
-
     void CreateStampButton(string address, int drawer, int stamp)
     {
         if (ContentPictures.FetchSprite(address) is not { } picture)

@@ -41,7 +41,8 @@ public static class FuzzyFeltScene
 
     public static void Build(SceneObject root)
     {
-        root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("felt/table").AnswersWhereTapped("games/pop", Burst.Touch);
+        root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("felt/table")
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         var table = root.Child("Table").With<Canvas>();
         var friends = table.Child("Friends").Stretched().At(0, 34);
         friends.Child("Zorla").At(-916, 0).With(new FuzzyFeltWatcher { Who = "Zorla", Height = 310 });

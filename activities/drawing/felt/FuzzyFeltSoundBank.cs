@@ -9,29 +9,21 @@ public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFelt
     const int PiecesOfAFullPicture = 7;
     const float SecondsUntilWelcome = 0.8f;
 
-    public readonly AudioSource drawerButton = it.Sound("felt/drawerButton",
-        FuzzyFeltGameController.drawerButtonClicked);
+    public readonly AudioSource drawerButton = it.Sound("felt/drawerButton", FuzzyFeltGameController.drawerButtonClicked);
 
-    public readonly AudioSource stampButton = it.Sound("felt/stampButton",
-        FuzzyFeltGameController.stampButtonPressed);
+    public readonly AudioSource stampButton = it.Sound("felt/stampButton", FuzzyFeltGameController.stampButtonPressed);
 
-    public readonly AudioSource garbageButton = it.Sound("felt/garbageButton",
-        FuzzyFeltGameController.garbageButtonPressed);
+    public readonly AudioSource garbageButton = it.Sound("felt/garbageButton", FuzzyFeltGameController.garbageButtonPressed);
 
-    public readonly AudioSource stampReturned = it.Sound("felt/stampReturned",
-        FuzzyFeltGameController.stampReturned);
+    public readonly AudioSource stampReturned = it.Sound("felt/stampReturned", FuzzyFeltGameController.stampReturned);
 
-    public readonly AudioSource stampPlaced = it.Sound("felt/stampPlaced",
-        FuzzyFeltGameController.stampPlaced);
+    public readonly AudioSource stampPlaced = it.Sound("felt/stampPlaced", FuzzyFeltGameController.stampPlaced);
 
-    public readonly AudioSource stampPickedUp = it.Sound("felt/stampPickedUp",
-        FuzzyFeltStamp.stampPickedUp);
+    public readonly AudioSource stampPickedUp = it.Sound("felt/stampPickedUp", FuzzyFeltStamp.stampPickedUp);
 
-    public readonly AudioSource pat = it.Sound("felt/pat",
-        FuzzyFeltGameController.emptyHandPressed);
+    public readonly AudioSource pat = it.Sound("felt/pat", FuzzyFeltGameController.emptyHandPressed);
 
-    public readonly AudioSource backgroundChanged = it.Sound("felt/backgroundChanged",
-        FuzzyFeltGameController.backgroundChanged);
+    public readonly AudioSource backgroundChanged = it.Sound("felt/backgroundChanged", FuzzyFeltGameController.backgroundChanged);
 
     readonly Variety<AudioSource> VOmakeScene = new(it.Sounds("felt/VOmakeScene0", 3));
 

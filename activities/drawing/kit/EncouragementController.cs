@@ -37,8 +37,6 @@ public sealed class EncouragementController : Component
         ColouringBookGameController.PageColoured += CheerTogether;
     }
 
-    protected override void OnDestroy() => ZorlaScreenCameraController.canvasEndDragging -= NoteDrawing;
-
     void NoteDrawing(Vector2 place) => hasDrawn = true;
 
     void Oink()

@@ -9,7 +9,5 @@ public sealed class PaintingStickerShowWindow : Component
 
     protected override void OnStart() => StampController.stampSelected += SetStampInDisplay;
 
-    protected override void OnDestroy() => StampController.stampSelected -= SetStampInDisplay;
-
     void SetStampInDisplay(StampController stamp) => StickerDisplay.Sprite = new(stamp.stampTexture);
 }

@@ -25,8 +25,6 @@ public sealed class StampDrawerController : Component
 
     protected override void OnCreate() => ToolController.toolSelected += OnToolSelected;
 
-    protected override void OnDestroy() => ToolController.toolSelected -= OnToolSelected;
-
     void OnToolSelected(ToolController tool)
     {
         if (tool == Tool == IsOpen)

@@ -50,7 +50,6 @@ public class ToolController : Component
 
     protected override void OnDestroy()
     {
-        StopListening();
         if (_CurrentTool == this)
             _CurrentTool = null;
     }
@@ -59,12 +58,6 @@ public class ToolController : Component
     {
         toolSelected += ToolSelectedEvent;
         StampController.stampSelected += RememberStamp;
-    }
-
-    protected virtual void StopListening()
-    {
-        toolSelected -= ToolSelectedEvent;
-        StampController.stampSelected -= RememberStamp;
     }
 
     public void OnSelected()

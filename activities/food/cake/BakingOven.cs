@@ -27,8 +27,6 @@ public sealed class BakingOven : Component
         BirthdayCakeTimerStage.TimerDragginDone += Bake;
     }
 
-    protected override void OnDestroy() => BirthdayCakeTimerStage.TimerDragginDone -= Bake;
-
     void Bake()
     {
         Tween.Alpha(glow, 0.85f, GlowSeconds);

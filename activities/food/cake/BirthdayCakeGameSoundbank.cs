@@ -15,23 +15,18 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     public readonly AudioSource pickup = it.Sound("cake/pickup");
     public readonly AudioSource placeInBowl = it.Sound("cake/placeInBowl");
-    public readonly AudioSource comeBack = it.Sound("games/swoosh",
-        BirthdayCakeDecorationStage.ZoomInBegins);
+    public readonly AudioSource comeBack = it.Sound("games/swoosh", BirthdayCakeDecorationStage.ZoomInBegins);
     public readonly AudioSource nudge = it.Sound("cake/nudge", Nudge.Heard);
     public readonly AudioSource mix = it.Sound("cake/mix", loops: true);
     public readonly AudioSource mixedIn = it.Sound("games/right");
-    public readonly AudioSource pour = it.Sound("cake/pour",
-        BrithdayCakePouringStage.BatterPouringBegins);
+    public readonly AudioSource pour = it.Sound("cake/pour", BrithdayCakePouringStage.BatterPouringBegins);
     public readonly AudioSource[] icingUse = [.. Enumerable.Range(0, 9).Select(i => it.Sound($"cake/icingUse0{i}"))];
     public readonly AudioSource[] decorationUse = [.. Enumerable.Range(0, 4).Select(i => it.Sound($"cake/decorationUse0{i}"))];
-    public readonly AudioSource timerTurn = it.Sound("cake/timerTurn",
-        BirthdayCakeTimerStage.TimerDraggingBegins);
-    public readonly AudioSource timerTick = it.Sound("games/tick",
-        BirthdayCakeTimerStage.TimerTicks);
+    public readonly AudioSource timerTurn = it.Sound("cake/timerTurn", BirthdayCakeTimerStage.TimerDraggingBegins);
+    public readonly AudioSource timerTick = it.Sound("games/tick", BirthdayCakeTimerStage.TimerTicks);
     public readonly AudioSource timerCountdown = it.Sound("cake/timerCountdown");
     public readonly AudioSource timerDone = it.Sound("games/ding");
-    public readonly AudioSource clearCake = it.Sound("cake/clearCake",
-        BirthdayCakeDecorationStage.CakeCleared);
+    public readonly AudioSource clearCake = it.Sound("cake/clearCake", BirthdayCakeDecorationStage.CakeCleared);
     public readonly AudioSource cakeShown = it.Sound("games/tada");
     public readonly AudioSource Zorla_Laugh = it.Sound("cake/Zorla_Laugh");
     public readonly AudioSource giggle = it.Sound("cake/giggle", ZorlaBakes.Tickled);

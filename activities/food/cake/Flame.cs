@@ -20,8 +20,6 @@ public sealed class Flame : Component
 
     protected override void OnCreate() => BirthdayCakeDecorationStage.ZoomOutBegins += Flicker;
 
-    protected override void OnDestroy() => BirthdayCakeDecorationStage.ZoomOutBegins -= Flicker;
-
     protected override void OnAnimate(float seconds)
     {
         if (left <= 0)

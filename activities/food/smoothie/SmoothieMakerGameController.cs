@@ -50,12 +50,6 @@ public sealed class SmoothieMakerGameController : TemplateGame
         SmoothieMakerIngredient.Tapped += CountTaps;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SmoothieMakerIngredient.Tapped -= CountTaps;
-    }
-
     public override void LoadGame()
     {
         base.LoadGame();

@@ -19,45 +19,29 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
 
     public readonly AudioSource itemPlacedCorrectly = it.Sound("smoothie/itemPlacedCorrectly",
         SmoothieMakerIngredient.CorrectSound);
-    public readonly AudioSource pickUp = it.Sound("games/pick-up",
-        SmoothieMakerIngredient.Touched);
-    public readonly AudioSource itemPlacedIncorrectly = it.Sound("games/wrong",
-        SmoothieMakerIngredient.IncorrectSound);
-    public readonly AudioSource blenderDrop = it.Sound("smoothie/blenderDrop",
-        BlenderDropSound, after: 0.4f);
-    public readonly AudioSource swooshingIn = it.Sound("smoothie/swooshingIn",
-        SwooshingInSound);
-    public readonly AudioSource swooshingOut = it.Sound("smoothie/swooshingOut",
-        SwooshingOutSound);
-    public readonly AudioSource pouringIntoBlender = it.Sound("smoothie/pouringIntoBlender",
-        PouringSound);
-    public readonly AudioSource lidSpawn = it.Sound("smoothie/lidSpawn",
-        SmoothieMakerBlendingPhase.SpawnLidSound);
-    public readonly AudioSource buttonPress = it.Sound("smoothie/buttonPress",
-        SmoothieMakerBlendingPhase.BlendSound);
-    public readonly AudioSource blendingSound = it.Sound("smoothie/blendingSound",
-        SmoothieMakerBlendingPhase.BlendSound);
+    public readonly AudioSource pickUp = it.Sound("games/pick-up", SmoothieMakerIngredient.Touched);
+    public readonly AudioSource itemPlacedIncorrectly = it.Sound("games/wrong", SmoothieMakerIngredient.IncorrectSound);
+    public readonly AudioSource blenderDrop = it.Sound("smoothie/blenderDrop", BlenderDropSound, after: 0.4f);
+    public readonly AudioSource swooshingIn = it.Sound("smoothie/swooshingIn", SwooshingInSound);
+    public readonly AudioSource swooshingOut = it.Sound("smoothie/swooshingOut", SwooshingOutSound);
+    public readonly AudioSource pouringIntoBlender = it.Sound("smoothie/pouringIntoBlender", PouringSound);
+    public readonly AudioSource lidSpawn = it.Sound("smoothie/lidSpawn", SmoothieMakerBlendingPhase.SpawnLidSound);
+    public readonly AudioSource buttonPress = it.Sound("smoothie/buttonPress", SmoothieMakerBlendingPhase.BlendSound);
+    public readonly AudioSource blendingSound = it.Sound("smoothie/blendingSound", SmoothieMakerBlendingPhase.BlendSound);
     public readonly AudioSource pitcherSpawn = it.Sound("smoothie/pitcherSpawn", ListenToGlassware, StopListeningToGlassware);
     public readonly AudioSource pouringIntoGlass = it.Sound("smoothie/pouringIntoGlass",
         SmoothieMakerGamePouringPhase.PouringIntoGlassSound, after: 0.35f);
-    public readonly AudioSource smoothieShowOff = it.Sound("smoothie/smoothieShowOff",
-        Decorating.ShowOffSound);
-    public readonly AudioSource drinking = it.Sound("smoothie/drinking",
-        Drinking.DrinkingSound);
-    public readonly AudioSource slosh = it.Sound("smoothie/slosh",
-        SmoothieMakerBlender.Poked);
+    public readonly AudioSource smoothieShowOff = it.Sound("smoothie/smoothieShowOff", Decorating.ShowOffSound);
+    public readonly AudioSource drinking = it.Sound("smoothie/drinking", Drinking.DrinkingSound);
+    public readonly AudioSource slosh = it.Sound("smoothie/slosh", SmoothieMakerBlender.Poked);
     public readonly AudioSource okButton = it.Sound("games/right", ListenToOkButtons, StopListeningToOkButtons);
 
-    public readonly AudioSource CharacterBurp = it.Sound($"smoothie/{customer}Burp",
-        Customer.ChracterBurp);
+    public readonly AudioSource CharacterBurp = it.Sound($"smoothie/{customer}Burp", Customer.ChracterBurp);
     public readonly AudioSource CharacterLaugh = it.Sound($"smoothie/{customer}Laugh",
         play => Customer.CharacterLaugh += play, play => Customer.CharacterLaugh -= play, after: LaughAfter);
-    public readonly AudioSource QuenbyLaugh = it.Sound("smoothie/QuenbyLaugh",
-        play => Customer.CharacterLaugh += play, play => Customer.CharacterLaugh -= play, after: LaughAfter * 2);
-    public readonly AudioSource CharacterGiggle = it.Sound($"smoothie/{customer}Giggle",
-        Customer.Tickled);
-    public readonly AudioSource QuenbyGiggle = it.Sound("smoothie/QuenbyGiggle",
-        SmoothieMakerQuenby.Tickled);
+    public readonly AudioSource QuenbyLaugh = it.Sound("smoothie/QuenbyLaugh", Customer.CharacterLaugh, after: LaughAfter * 2);
+    public readonly AudioSource CharacterGiggle = it.Sound($"smoothie/{customer}Giggle", Customer.Tickled);
+    public readonly AudioSource QuenbyGiggle = it.Sound("smoothie/QuenbyGiggle", SmoothieMakerQuenby.Tickled);
 
     /// <summary>The names of things that a child taps.</summary>
     readonly AudioSource names = it.Child("Names").Add<AudioSource>();
@@ -106,12 +90,6 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         Drinking.DragAndServeVO += AskToServe;
         Drinking.DrinkingSound += AskNoMore;
         Customer.ChracterBurp += Apologise;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SmoothieMakerIngredient.Tapped -= SayName;
     }
 
     void Ask(Variety<AudioSource> ways)

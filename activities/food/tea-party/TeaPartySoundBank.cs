@@ -34,30 +34,19 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     readonly Dictionary<string, Voice> voices =
         new[] { "Corvel", "Kelto", "Ulwin" }.ToDictionary(name => name, name => new Voice(it, name));
 
-    public readonly AudioSource positiveFeedback =
-        it.Sound("teaparty/positiveFeedback", OnPositiveAction);
+    public readonly AudioSource positiveFeedback = it.Sound("teaparty/positiveFeedback", OnPositiveAction);
     public readonly AudioSource scrubbingDishes = it.Sound("teaparty/scrubbingDishes", loops: true);
     public readonly AudioSource waterRushing = it.Sound("games/water", loops: true);
-    public readonly AudioSource cleanSparkleTing =
-        it.Sound("teaparty/cleanSparkleTing", OnWashingComplete);
-    public readonly AudioSource soloEating =
-        it.Sound("teaparty/soloEating", OnSoloEat);
-    public readonly AudioSource groupEating =
-        it.Sound("teaparty/groupEating", OnGroupEat);
-    public readonly AudioSource groupDrinking =
-        it.Sound("teaparty/groupDrinking", OnGroupDrink, after: 1);
-    public readonly AudioSource table =
-        it.Sound("teaparty/table", OnOptionsServed, after: 0.4f);
-    public readonly AudioSource stack =
-        it.Sound("teaparty/stack", OnPlateStacked);
-    public readonly AudioSource pickUp =
-        it.Sound("games/pick-up", OnItemPickedUp);
-    public readonly AudioSource missed =
-        it.Sound("games/swoosh", OnItemMissed);
-    public readonly AudioSource tapped = it.Sound("games/pop",
-        TeaPartyOption.OnOptionTapped);
-    public readonly AudioSource balloonTapped = it.Sound("games/boing",
-        TeaPartyItem.OnTapped);
+    public readonly AudioSource cleanSparkleTing = it.Sound("teaparty/cleanSparkleTing", OnWashingComplete);
+    public readonly AudioSource soloEating = it.Sound("teaparty/soloEating", OnSoloEat);
+    public readonly AudioSource groupEating = it.Sound("teaparty/groupEating", OnGroupEat);
+    public readonly AudioSource groupDrinking = it.Sound("teaparty/groupDrinking", OnGroupDrink, after: 1);
+    public readonly AudioSource table = it.Sound("teaparty/table", OnOptionsServed, after: 0.4f);
+    public readonly AudioSource stack = it.Sound("teaparty/stack", OnPlateStacked);
+    public readonly AudioSource pickUp = it.Sound("games/pick-up", OnItemPickedUp);
+    public readonly AudioSource missed = it.Sound("games/swoosh", OnItemMissed);
+    public readonly AudioSource tapped = it.Sound("games/pop", TeaPartyOption.OnOptionTapped);
+    public readonly AudioSource balloonTapped = it.Sound("games/boing", TeaPartyItem.OnTapped);
 
     Variety<Line>? explanations;
     Line? activeVO;

@@ -48,8 +48,6 @@ public sealed class DressUpGameCharacter : Component
 
     protected override void OnStart() => Run(PassTheTime());
 
-    protected override void OnDestroy() => DressUpGameClothesPosition.clothingAttachedToCharacter -= Enjoy;
-
     /// <summary>Plays a clip once, then waits again.</summary>
     public void React(string clip)
     {

@@ -13,10 +13,8 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
     /// <summary>The cloth is heard first.</summary>
     const float GarmentDelay = 0.25f;
 
-    public readonly AudioSource laundryBasket =
-        it.Sound("dressup/laundryBasket", laundryBasketUsed);
-    public readonly AudioSource inventoryRefresh =
-        it.Sound("dressup/inventoryRefresh", inventoryItemRefreshed);
+    public readonly AudioSource laundryBasket = it.Sound("dressup/laundryBasket", laundryBasketUsed);
+    public readonly AudioSource inventoryRefresh = it.Sound("dressup/inventoryRefresh", inventoryItemRefreshed);
     public readonly AudioSource wiggle = it.Sound("dressup/wiggle");
     public readonly AudioSource putOnClothing = it.Sound("dressup/putOnClothing");
 
@@ -54,12 +52,6 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
         GarmentTapped += Wiggle;
         CharacterTickled += Giggle;
         Forgotten += AskForMore;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        Missed -= Explain;
     }
 
     protected override void GameStarted() => Speak(intro.Next());

@@ -99,12 +99,6 @@ public sealed partial class LaundryGameController : TemplateGame
         OnGameStarted.Raise();
     }
 
-    protected override void BeforeDestory()
-    {
-        LaundrySource.Tapped -= CountTaps;
-        base.BeforeDestory();
-    }
-
     IEnumerator<Wait> Play()
     {
         State = LaundryGameState.WashingIntro;
@@ -123,7 +117,8 @@ public sealed partial class LaundryGameController : TemplateGame
     IEnumerator<Wait> Wash()
     {
         Characters.MakeRoom();
-        Tween.AnchoredX(WashBasket.Object, WashBasket.Transform.AnchoredX + LaundryAnimationController.WayOut, LaundryAnimationController.LeaveSeconds)
+        Tween.AnchoredX(WashBasket.Object, WashBasket.Transform.AnchoredX + LaundryAnimationController.WayOut,
+                LaundryAnimationController.LeaveSeconds)
             .Ease(Ease.InOutSine);
         yield return Zoom.ZoomIn();
         Zoom.StartShake();

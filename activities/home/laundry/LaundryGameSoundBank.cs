@@ -12,21 +12,14 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     /// <summary>The drum has to be fast first.</summary>
     const float LoudDelay = 1.2f;
 
-    public readonly AudioSource CorrectDropSFX =
-        it.Sound("laundry/CorrectDropSFX", OnWashingCorrectDrop);
-    public readonly AudioSource IncorrectDropSFX =
-        it.Sound("laundry/IncorrectDropSFX", OnWashingIncorrectDrop);
+    public readonly AudioSource CorrectDropSFX = it.Sound("laundry/CorrectDropSFX", OnWashingCorrectDrop);
+    public readonly AudioSource IncorrectDropSFX = it.Sound("laundry/IncorrectDropSFX", OnWashingIncorrectDrop);
     public readonly AudioSource CorrectSortSFX = it.Sound("laundry/CorrectSortSFX", OnCorrectSort);
-    public readonly AudioSource IncorrectSortSFX =
-        it.Sound("laundry/IncorrectSortSFX", OnIncorrectSort);
-    public readonly AudioSource BasketItemDraggedOut =
-        it.Sound("laundry/BasketItemDraggedOut", OnBasketPullOut);
-    public readonly AudioSource ClotheslineItemDraggedOut =
-        it.Sound("laundry/ClotheslineItemDraggedOut", OnClotheslinePullOut);
-    public readonly AudioSource Tap = it.Sound("games/pick-up", play => LaundrySource.Tapped += play,
-        play => LaundrySource.Tapped -= play);
-    public readonly AudioSource Bubble =
-        it.Sound("laundry/bubble", LaundryWashingMachine.Tickled);
+    public readonly AudioSource IncorrectSortSFX = it.Sound("laundry/IncorrectSortSFX", OnIncorrectSort);
+    public readonly AudioSource BasketItemDraggedOut = it.Sound("laundry/BasketItemDraggedOut", OnBasketPullOut);
+    public readonly AudioSource ClotheslineItemDraggedOut = it.Sound("laundry/ClotheslineItemDraggedOut", OnClotheslinePullOut);
+    public readonly AudioSource Tap = it.Sound("games/pick-up", LaundrySource.Tapped);
+    public readonly AudioSource Bubble = it.Sound("laundry/bubble", LaundryWashingMachine.Tickled);
 
     public readonly AudioSource WasherDoorClose = it.Sound("laundry/WasherDoorClose");
     public readonly AudioSource WasherFillWater = it.Sound("laundry/WasherFillWater", loops: true);

@@ -140,7 +140,8 @@ public sealed partial class ShoppingGameController
         var level = (useCMSLevels ? CMSLevels : levels)[difficultyLevel];
         timeTillAutoTutorial = level.secondsToThink;
         sessionItems = [.. ShoppingItems.Take(level.shelves)];
-        CurrentLevel = new() { challenges = [.. level.challenges.Where(CanBePlayed).Take(ShoppingShelvesGrid.Places).OrderBy(line => line.amount)] };
+        var playable = level.challenges.Where(CanBePlayed).Take(ShoppingShelvesGrid.Places);
+        CurrentLevel = new() { challenges = [.. playable.OrderBy(line => line.amount)] };
         Choose(CurrentLevel.challenges);
         mCheckoutCanvas.SetActive(false);
         onboardingCanvas.SetActive(true);

@@ -54,9 +54,6 @@ public sealed partial class ShoppingGameController : TemplateGame
     {
         base.OnDestroy();
         HintButtonController.hintClicked -= Ask;
-        ShoppingItemController.Tapped -= CountAloud;
-        ItemShelfController.Tapped -= HandleTapped;
-        ShoppingBanner.Tapped -= PlayRemainingItemAudio;
     }
 
     public override void StartGame()

@@ -9,5 +9,4 @@ public sealed class ShoppingGameOdreyAnimator : ShoppingFigure
         ShoppingCollectPhase.ParentStartsWalking += Walk;
         ShoppingCollectPhase.ParentCharacterDoneWalking += Wait;
     }
-
 }

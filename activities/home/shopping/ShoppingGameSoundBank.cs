@@ -18,26 +18,16 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     const double ChanceOfPraise = 0.4;
 
-    public readonly AudioSource ShoppingGrab =
-        it.Sound("games/pick-up", OnItemPickUp);
-    public readonly AudioSource itemCorrect =
-        it.Sound("shopping/itemCorrect", ProgressBanner);
-    public readonly AudioSource itemIncorrect =
-        it.Sound("games/wrong", OnIncorrectCartDrop);
-    public readonly AudioSource cashCorrect =
-        it.Sound("shopping/cashCorrect", OnCorrectRegisterEntry);
-    public readonly AudioSource quenbyLaugh = it.Sound("shopping/quenbyLaugh",
-        OnCorrectRegisterEntry, SecondsUntilLaugh);
-    public readonly AudioSource cashIncorrect =
-        it.Sound("shopping/cashIncorrect", OnIncorrectRegisterEntry);
-    public readonly AudioSource puttingItemIntoBag = it.Sound("shopping/puttingItemIntoBag",
-        ShoppingBagPhase.ItemsPlacedInBag);
-    public readonly AudioSource key = it.Sound<int>("shopping/key",
-        ShoppingCheckoutButtonController.buttonClicked);
-    public readonly AudioSource tap = it.Sound<ShoppingItemController>("games/pop",
-        play => ShoppingItemController.Tapped += play, play => ShoppingItemController.Tapped -= play);
-    public readonly AudioSource shelfTap = it.Sound<int>("games/pop",
-        ItemShelfController.Tapped);
+    public readonly AudioSource ShoppingGrab = it.Sound("games/pick-up", OnItemPickUp);
+    public readonly AudioSource itemCorrect = it.Sound("shopping/itemCorrect", ProgressBanner);
+    public readonly AudioSource itemIncorrect = it.Sound("games/wrong", OnIncorrectCartDrop);
+    public readonly AudioSource cashCorrect = it.Sound("shopping/cashCorrect", OnCorrectRegisterEntry);
+    public readonly AudioSource quenbyLaugh = it.Sound("shopping/quenbyLaugh", OnCorrectRegisterEntry, SecondsUntilLaugh);
+    public readonly AudioSource cashIncorrect = it.Sound("shopping/cashIncorrect", OnIncorrectRegisterEntry);
+    public readonly AudioSource puttingItemIntoBag = it.Sound("shopping/puttingItemIntoBag", ShoppingBagPhase.ItemsPlacedInBag);
+    public readonly AudioSource key = it.Sound("shopping/key", ShoppingCheckoutButtonController.buttonClicked);
+    public readonly AudioSource tap = it.Sound("games/pop", ShoppingItemController.Tapped);
+    public readonly AudioSource shelfTap = it.Sound("games/pop", ItemShelfController.Tapped);
     public readonly AudioSource shoppingCartShort = it.Sound("shopping/shoppingCartShort");
     public readonly AudioSource characterLaugh = it.Sound("shopping/characterLaugh");
 

@@ -100,12 +100,6 @@ public sealed partial class TidyUpGameController : TemplateGame
         });
     }
 
-    protected override void BeforeDestory()
-    {
-        TidyUpSortingItem.Tapped -= CountTaps;
-        base.BeforeDestory();
-    }
-
     void AddToy(TidyUpItemData kind, int number)
     {
         var toy = _TidyUpItemBlueprint.CopyTo<TidyUpSortingItem>(_Basket.Object);

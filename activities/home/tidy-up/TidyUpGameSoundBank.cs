@@ -18,28 +18,17 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     const float SecondsBetweenLaughs = 6;
 
     public readonly AudioSource BasketTap = it.Sound("tidyup/BasketTap", BasketTaps);
-    public readonly AudioSource BasketExplode =
-        it.Sound("tidyup/BasketExplode", BasketExplodes);
+    public readonly AudioSource BasketExplode = it.Sound("tidyup/BasketExplode", BasketExplodes);
     public readonly AudioSource fabric02 = it.Sound("tidyup/fabric02", BasketExplodes);
-    public readonly AudioSource fabric03 =
-        it.Sound("tidyup/fabric03", BasketExplodes, after: 0.4f);
-    public readonly AudioSource landing =
-        it.Sound("tidyup/landing", BasketExplodes, after: 1);
-    public readonly AudioSource pickUp =
-        it.Sound("games/pick-up", play => TidyUpSortingItem.PickedUp += play, play => TidyUpSortingItem.PickedUp -= play);
-    public readonly AudioSource tapped =
-        it.Sound<TidyUpSortingItem>("games/boing", play => TidyUpSortingItem.Tapped += play,
-            play => TidyUpSortingItem.Tapped -= play);
-    public readonly AudioSource unwrapped = it.Sound<TidyUpSortingItem>(
-        "tidyup/unwrapped", TidyUpSortingItem.PresentUnwrapped);
-    public readonly AudioSource ToyPlacedCorrectlySFX =
-        it.Sound("tidyup/ToyPlacedCorrectly", ToyPlacedCorrectly);
-    public readonly AudioSource fabric01 =
-        it.Sound("tidyup/fabric01", ToyPlacedCorrectly, after: 0.5f);
-    public readonly AudioSource ToyNotPlacedCorrectly =
-        it.Sound("tidyup/ToyNotPlacedCorrectly", ToyPlacedNotCorrectly);
-    public readonly AudioSource Complete_Level =
-        it.Sound("tidyup/Complete_Level", CompleteLevel, after: 0.6f);
+    public readonly AudioSource fabric03 = it.Sound("tidyup/fabric03", BasketExplodes, after: 0.4f);
+    public readonly AudioSource landing = it.Sound("tidyup/landing", BasketExplodes, after: 1);
+    public readonly AudioSource pickUp = it.Sound("games/pick-up", TidyUpSortingItem.PickedUp);
+    public readonly AudioSource tapped = it.Sound("games/boing", TidyUpSortingItem.Tapped);
+    public readonly AudioSource unwrapped = it.Sound("tidyup/unwrapped", TidyUpSortingItem.PresentUnwrapped);
+    public readonly AudioSource ToyPlacedCorrectlySFX = it.Sound("tidyup/ToyPlacedCorrectly", ToyPlacedCorrectly);
+    public readonly AudioSource fabric01 = it.Sound("tidyup/fabric01", ToyPlacedCorrectly, after: 0.5f);
+    public readonly AudioSource ToyNotPlacedCorrectly = it.Sound("tidyup/ToyNotPlacedCorrectly", ToyPlacedNotCorrectly);
+    public readonly AudioSource Complete_Level = it.Sound("tidyup/Complete_Level", CompleteLevel, after: 0.6f);
 
     /// <summary>For one toy in the basket, for two, and so on.</summary>
     public readonly AudioSource[] Counting = Mouth(it, "Zorla").Sounds("numbers/", 9);
@@ -82,7 +71,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     protected override void StopListening()
     {
         base.StopListening();
-        TidyUpSortingItem.Tapped -= NameTapped;
         SkeletalAnimationEvent.OnPlaySkeletalEvent -= Laugh;
     }
 

@@ -13,12 +13,10 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
     /// <summary>After the sound of a find.</summary>
     const float NameDelay = 0.3f;
 
-    public readonly AudioSource wrong = it.Sound("difference/wrong",
-        ClickImage.incorrectDifferenceSelected);
+    public readonly AudioSource wrong = it.Sound("difference/wrong", ClickImage.incorrectDifferenceSelected);
 
     public readonly AudioSource hint = it.Sound("difference/hint", hintShown);
-    public readonly AudioSource complete = it.Sound("difference/complete", allFound,
-        after: 0.4f);
+    public readonly AudioSource complete = it.Sound("difference/complete", allFound, after: 0.4f);
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOdifference = it.Sound("difference/VOdifference");

@@ -10,21 +10,15 @@ public sealed class PuzzleGameSoundBank(SceneObject it) : GameSoundBank<PuzzlesG
     const float ScatterDelay = 0.5f;
     const float FadeSeconds = 1;
 
-    public readonly AudioSource pieceCorrect =
-        it.Sound("jigsaw/pieceCorrect", pieceInCorrectPosition);
+    public readonly AudioSource pieceCorrect = it.Sound("jigsaw/pieceCorrect", pieceInCorrectPosition);
 
-    public readonly AudioSource pieceIncorrect =
-        it.Sound("jigsaw/pieceIncorrect", pieceInIncorrectPosition);
+    public readonly AudioSource pieceIncorrect = it.Sound("jigsaw/pieceIncorrect", pieceInIncorrectPosition);
 
-    public readonly AudioSource piecesScatter =
-        it.Sound("jigsaw/piecesScatter", piecesAnimationPlayed,
-            after: ScatterDelay);
+    public readonly AudioSource piecesScatter = it.Sound("jigsaw/piecesScatter", piecesAnimationPlayed, after: ScatterDelay);
 
-    public readonly AudioSource pickupPiece =
-        it.Sound("jigsaw/pickupPiece", piecePickedUp);
+    public readonly AudioSource pickupPiece = it.Sound("jigsaw/pickupPiece", piecePickedUp);
 
-    public readonly AudioSource Sparkle =
-        it.Sound("jigsaw/Sparkle", showCompletedPuzzle);
+    public readonly AudioSource Sparkle = it.Sound("jigsaw/Sparkle", showCompletedPuzzle);
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOpuzzle = it.Sound("jigsaw/VOpuzzle");

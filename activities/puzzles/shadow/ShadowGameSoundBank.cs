@@ -14,19 +14,13 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
     const float FirstPicturesCome = 1.2f;
 
     public readonly AudioSource hint = it.Sound("shadow/hint", hintShown);
-    public readonly AudioSource correct = it.Sound("shadow/correct",
-        correctAnswerChosen);
-    public readonly AudioSource incorrect = it.Sound("shadow/incorrect",
-        wrongAnswerChosen);
-    public readonly AudioSource bubblegrow = it.Sound("shadow/bubblegrow",
-        answersGrow, PicturesCome);
-    public readonly AudioSource bubbleshrink = it.Sound("shadow/bubbleshrink",
-        answersShrink);
-    public readonly AudioSource conceal = it.Sound("shadow/conceal",
-        shadowConcealed);
+    public readonly AudioSource correct = it.Sound("shadow/correct", correctAnswerChosen);
+    public readonly AudioSource incorrect = it.Sound("shadow/incorrect", wrongAnswerChosen);
+    public readonly AudioSource bubblegrow = it.Sound("shadow/bubblegrow", answersGrow, PicturesCome);
+    public readonly AudioSource bubbleshrink = it.Sound("shadow/bubbleshrink", answersShrink);
+    public readonly AudioSource conceal = it.Sound("shadow/conceal", shadowConcealed);
 
-    public readonly AudioSource pickUp =
-        it.Sound("games/pick-up", ShadowOption.pictureTaken);
+    public readonly AudioSource pickUp = it.Sound("games/pick-up", ShadowOption.pictureTaken);
 
     // Of what stands around, when it is touched.
     public readonly AudioSource rustle = it.Sound("games/paper");

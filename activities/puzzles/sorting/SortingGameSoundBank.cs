@@ -10,15 +10,11 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     const float SpawnDelay = 0.75f;
 
     public readonly AudioSource boxRise = it.Sound("sorting/boxRise", GemSpawnBegins);
-    public readonly AudioSource gemSpawn =
-        it.Sound("sorting/gemSpawn", GemSpawnBegins, SpawnDelay);
+    public readonly AudioSource gemSpawn = it.Sound("sorting/gemSpawn", GemSpawnBegins, SpawnDelay);
     public readonly AudioSource gemSparkle = it.Sound("sorting/gemSparkle", ListenToSparkles, StopListeningToSparkles);
-    public readonly AudioSource colour =
-        it.Sound("games/sparkle", SortingGameSortingPiece.ColourReturned);
-    public readonly AudioSource gemTap =
-        it.Sound("games/pick-up", SortingGameSortingPiece.GemTapped);
-    public readonly AudioSource snap =
-        it.Sound("sorting/snap", SortingGameCrab.CrabTapped);
+    public readonly AudioSource colour = it.Sound("games/sparkle", SortingGameSortingPiece.ColourReturned);
+    public readonly AudioSource gemTap = it.Sound("games/pick-up", SortingGameSortingPiece.GemTapped);
+    public readonly AudioSource snap = it.Sound("sorting/snap", SortingGameCrab.CrabTapped);
     public readonly AudioSource gemDrag = it.Sound("sorting/gemDrag", loops: true);
     public readonly AudioSource chestHover = it.Sound("sorting/chestHover", loops: true);
     public readonly AudioSource correctChest = it.Sound("sorting/correctChest");

@@ -15,11 +15,9 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     /// <summary>After the name of a piece.</summary>
     const float Pause = 0.25f;
 
-    public readonly AudioSource piecePickup =
-        it.Sound<WoodBlockPuzzlePiece>("woodblock/piecePickup", piecePickedUp);
+    public readonly AudioSource piecePickup = it.Sound("woodblock/piecePickup", piecePickedUp);
 
-    public readonly AudioSource pieceRelease =
-        it.Sound<WoodBlockPuzzlePiece>("woodblock/pieceRelease", pieceDragEnded);
+    public readonly AudioSource pieceRelease = it.Sound("woodblock/pieceRelease", pieceDragEnded);
 
     public readonly AudioSource pieceReturned = it.Sound<WoodBlockPuzzlePiece>(
         "woodblock/pieceReturned", pieceReturnedToStartSpot);
@@ -27,8 +25,7 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     public readonly AudioSource pieceConnect = it.Sound<WoodBlockPuzzlePiece>(
         "woodblock/pieceConnect", piecePlacedInCorrectSpot);
 
-    public readonly AudioSource boardComplete =
-        it.Sound("woodblock/boardComplete", WoodBlockGame.boardFilled);
+    public readonly AudioSource boardComplete = it.Sound("woodblock/boardComplete", WoodBlockGame.boardFilled);
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOwoodblock = it.Sound("woodblock/VOwoodblock");

@@ -65,7 +65,7 @@ public sealed partial class FiretruckGameController
         if (onboardingTimer < patience)
             return;
         (onboardingTimer, patience) = (0, MathF.Min(patience * 2, MostSecondsStanding));
-        if (!Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking))
+        if (!SoundController.IsAnybodySpeaking)
             SayNextMove();
         Tutorial.ShowMove();
     }

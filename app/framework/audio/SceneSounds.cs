@@ -4,7 +4,7 @@ namespace QUIB.Framework;
 
 /// <summary>
 /// Says all about a sound where a bank names it:
-/// <c>public readonly AudioSource flip = it.Sound("memory/flip", play => cardFlipped += play, play => cardFlipped -= play);</c>
+/// <c>public readonly AudioSource flip = it.Sound("memory/flip", cardFlipped);</c>
 /// </summary>
 public static class SceneSounds
 {

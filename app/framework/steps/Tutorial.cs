@@ -107,7 +107,7 @@ public sealed class Tutorial : Component
 
     static void Say(GameStep step)
     {
-        if (!Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking))
+        if (!SoundController.IsAnybodySpeaking)
             step.Say?.Invoke();
     }
 

@@ -13,6 +13,8 @@ public abstract class SoundController : BehaviourSingleton<SoundController>
     /// <summary>A line is heard, or about to be.</summary>
     public virtual bool IsSpeaking => _currentVoiceOverSource.OrNone() is { IsPlaying: true };
 
+    public static bool IsAnybodySpeaking => Scenes.FindAll<SoundController>().Exists(bank => bank.IsSpeaking);
+
     /// <summary>Whether it is one of this speaker, whose lines hang from their <see cref="Mouth"/>.</summary>
     public bool Speaks(string who) => IsSpeaking && _currentVoiceOverSource!.Object.Parent!.Name == who;
 

@@ -78,7 +78,6 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     public static Signal OkButtonPushedSound = new();
     public static Signal PouringSound = new();
 
-
     /// <summary>Whether there is enough to make a smoothie of.</summary>
     public bool HasIngredients => foodIngredients.Count > 0 && liquidIngredients.Count > 0;
 
