@@ -34,7 +34,7 @@ sealed unsafe class GpuCanvas : IDisposable
         context.SetResourceCacheLimit(CacheBytes);
         var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Name = "OpenGL " + Marshal.PtrToStringUTF8(getString(Version));
-        KeepsPicture = Marshal.PtrToStringUTF8(getString(Renderer)) is { } renderer && renderer.Contains("llvmpipe");
+        KeepsPicture = Marshal.PtrToStringUTF8(getString(Renderer))?.Contains("llvmpipe") == true;
         Drawing.MakeSurface = MakeSurface;
         Drawing.Card = context;
     }

@@ -109,13 +109,13 @@ sealed class OnlyCopy : IDisposable
                 door.ReceiveTimeout = (int)Patience.TotalMilliseconds;
                 return door.Receive(new byte[Answered.Length]) > 0;
             }
-            catch (SocketException error) when (error.SocketErrorCode != SocketError.TimedOut && error.SocketErrorCode != SocketError.WouldBlock)
+            catch (SocketException error) when (error.SocketErrorCode is SocketError.TimedOut or SocketError.WouldBlock)
             {
-                // Not open yet.
+                return false;
             }
             catch (SocketException)
             {
-                return false;
+                // Not open yet.
             }
         }
         return false;

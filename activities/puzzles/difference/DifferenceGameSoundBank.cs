@@ -53,7 +53,7 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
 
     void DifferenceSelected(int count)
     {
-        Log.Warning($"DifferenceGameSoundBank.differenceSelected :: {count}");
+        Log.Note($"DifferenceGameSoundBank.differenceSelected :: {count}");
         reminder.Restart();
         finds.Next()!.Play();
     }

@@ -149,7 +149,7 @@ public sealed class MatchingGameController : TemplateGame
         ClearCards();
         CreateCards();
         overlay.SetActive(true);
-        Log.Warning($"{cardsLeft.Count} cards: {string.Join(' ', cardsLeft.Select(card => card.matchingID))}");
+        Log.Note($"{cardsLeft.Count} cards: {string.Join(' ', cardsLeft.Select(card => card.matchingID))}");
     }
 
     public void SetLevelValues()

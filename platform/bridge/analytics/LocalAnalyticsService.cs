@@ -3,7 +3,9 @@ using KVT.VornPlatform.Core;
 
 namespace KVT.VornPlatform.Bridge;
 
-/// <summary>Stands where a client of an outside analytics service would: it notes in the file of this run what it is told, and sends nothing.</summary>
+/// <summary>
+/// Stands where a client of an outside analytics service would: it notes in the file of this run what it is told, and sends nothing.
+/// </summary>
 public abstract class LocalAnalyticsService(AvailableAnalyticServices type) : Component, IAnalyticsService
 {
     /// <summary>The categories that this service is told of.</summary>

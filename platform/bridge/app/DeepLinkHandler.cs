@@ -45,10 +45,6 @@ public sealed class DeepLinkHandler : BehaviourSingletonDoNotDestroy<DeepLinkHan
     {
         while (!_isPlatformInitializationCompleted)
             yield return Wait.Frame;
-        if (ProcessDeepLink is null)
-        {
-            yield break;
-        }
         ProcessDeepLink.Raise(deepLinkUrl, query);
     }
 
