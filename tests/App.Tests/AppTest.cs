@@ -108,8 +108,10 @@ public abstract class AppTest : IDisposable
         for (var end = Game.Time + within; !Player.Sees(to); Player.Wait(0.4f))
         {
             Assert.True(Game.Time < end, $"The hand does not lead to \"{to}\".\n{Player.DescribeScreen()}");
-            if (Scenes.Find<Tutorial>()?.NextMove is { } move)
-                Player.Drag(move is Way.Hold or Way.Rub ? move.Seconds : QuickMove, [.. Enumerable.Range(0, Points + 1).Select(i => Camera.Main.ToScreen(move.At((float)i / Points)))]);
+            if (Scenes.Find<Tutorial>()?.NextMove is not { } move)
+                continue;
+            var way = Enumerable.Range(0, Points + 1).Select(i => Camera.Main.ToScreen(move.At((float)i / Points)));
+            Player.Drag(move is Way.Hold or Way.Rub ? move.Seconds : QuickMove, [.. way]);
         }
     }
 
