@@ -78,7 +78,8 @@ public class ActivitySceneController : SceneController
         if (Scenes.Load(name) is { } load)
         {
             // Before the new scene is first drawn, so that its listeners can still set the picture up.
-            load.Completed += _ => Finish(name);
+            // One that could not be built leaves everybody where they are.
+            load.Completed += _ => Finish(load.HasFailed ? CurrentScene : name);
             load.AllowActivation = false;
             yield return Run(Cover());
             load.AllowActivation = true;

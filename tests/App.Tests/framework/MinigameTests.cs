@@ -42,6 +42,21 @@ public class MinigameTests : AppTest
     }
 
     [Fact]
+    public void AStopThatCannotBeBuiltLeavesTheOthersOpen()
+    {
+        Scenes.Register("Broken", _ => throw new InvalidOperationException("Nothing fits"));
+        Player.Enter("Activity");
+        var leader = Scenes.Find<Leader>()!;
+        leader.AddScene("Broken");
+        leader.LoadScene("Broken");
+        Player.Wait(1);
+        Assert.Equal(("Activity", "Activity"), (Scenes.Current.Name, leader.CurrentScene));
+        Player.Tap("Map/Stop");
+        Player.WaitUntil(() => Scenes.Current.Name == "Stop");
+        Assert.Single(Errors);
+    }
+
+    [Fact]
     public void WithoutABirdOrAnActivityAStopStillEnds()
     {
         Player.Enter("Stop");
