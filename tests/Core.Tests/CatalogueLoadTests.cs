@@ -97,6 +97,20 @@ public sealed class CatalogueLoadTests : IDisposable
     }
 
     [Fact]
+    public async Task WhatComesLateDoesNotReopenTheStart()
+    {
+        server["thumb/jigsaw-2.png"] = "late";
+        server.Trickling.Add("thumb/jigsaw-2.png");
+        var last = PreLoadingStatus.InProgress;
+        firstRun.DataManager.PreloadingApp += (_, progress) => last = progress.Status;
+        firstRun.DataManager.Patience = TimeSpan.FromSeconds(0.2);
+        await firstRun.Load(server.Url);
+        while (firstRun.Hub.StorageControllerCore.ConcurrentConnections > 0)
+            await Task.Delay(20);
+        Assert.Equal(PreLoadingStatus.Complete, last);
+    }
+
+    [Fact]
     public async Task FailedCategoryIsForgivenWhenALaterOneLoads()
     {
         await firstRun.Load(server.Url);

@@ -62,10 +62,11 @@ public sealed partial class DataManager
 
     void OnAssetListProgress(string loadId, float percent)
     {
-        if (loadId == AssetListEvents.Thumbnails)
-            PreloadingApp.Raise(this, new(percent, PreLoadingStatus.InProgress, DataSource.Server));
-        else
+        if (loadId != AssetListEvents.Thumbnails)
             PreloadingActivity.Raise(this, new(loadId, PreLoadingStatus.InProgress, DataSource.Server, percent));
+        // What comes late must not look like a start that is still under way.
+        else if (!hasGivenUpWaiting)
+            PreloadingApp.Raise(this, new(percent, PreLoadingStatus.InProgress, DataSource.Server));
     }
 
     void OnAssetListReady(string eventId, bool isError)

@@ -192,6 +192,8 @@ public sealed partial class DataManager : IDataManager
     async Task<HttpResponse> GetSoon(string url)
     {
         var answer = httpClient.HttpsGetAsync(url, HttpAttempts);
+        // Nobody asks any more how a late one ends.
+        _ = answer.ContinueWith(late => late.Exception, TaskContinuationOptions.OnlyOnFaulted);
         return !playerPrefsManager.IsFirstRunCompleted || await Task.WhenAny(answer, Task.Delay(Patience)) == answer
             ? await answer
             : new(ResponseType.Error, $"There was no answer for {Patience.TotalSeconds:0} seconds for Url:: {url}", null);
