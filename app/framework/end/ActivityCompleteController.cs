@@ -13,17 +13,16 @@ public sealed partial class ActivityCompleteController : StandardController
 {
     const int MAX_NEXT_ACTIVITIES = 4;
 
-    /// <summary>So many frames first look at what the activity itself suggests.</summary>
-    const int MAX_SUGGESTED_ACTIVITIES = 3;
-
     const float SecondsToReveal = 0.5f;
     const float SecondsToLive = 0.5f;
     const float SecondsToLeave = 0.5f;
 
     /// <summary>What may come next, one for each frame that shows.</summary>
-    readonly List<IActivityDataObject> next = [];
+    List<IActivityDataObject> next = [];
 
     IActivityDataObject? chosen;
+
+    static IEndScreenHost? Host => AppController.Instance.OrNone() as IEndScreenHost;
 
     public Transition? transition;
 
@@ -179,7 +178,7 @@ public sealed partial class ActivityCompleteController : StandardController
 
     void OpenChosen()
     {
-        ZorlaAppController.Instance?.NavigateToActivityScene(chosen, false, true);
+        Host?.NavigateToActivityScene(chosen, false, true);
         ComeBackIfRefused();
     }
 
@@ -202,38 +201,20 @@ public sealed partial class ActivityCompleteController : StandardController
     /// <summary>Fills the frames and hides those that stay empty.</summary>
     void ManageNextAvailable()
     {
-        var app = ZorlaAppController.Instance.OrNone();
-        if (app?.DataManager.CurrentActivity is { } current)
-            replayActivityContainer.GenerateThumbnail(current);
+        var host = Host;
+        if (host != null && AppController.Instance!.DataManager.CurrentActivity is { } current)
+            replayActivityContainer.GenerateThumbnail(current, host.Tile);
         else
             Log.Warning("End screen failed to retrieve current activity?");
 
-        if (app != null)
-            FindNext(app, Math.Min(MAX_NEXT_ACTIVITIES, GallerySceneController.GetLastActivities(true, null)?.Count ?? 0));
+        next = host?.FindNext(MAX_NEXT_ACTIVITIES) ?? [];
         for (var i = 0; i < nextActivityContainers.Count; i++)
         {
             nextActivityContainers[i].Object.SetActive(i < next.Count);
             if (i < next.Count)
-                nextActivityContainers[i].thumbnailParent.GenerateThumbnail(next[i]);
+                nextActivityContainers[i].thumbnailParent.GenerateThumbnail(next[i], host!.Tile);
         }
         SetUpCarousel();
-    }
-
-    void FindNext(ZorlaAppController app, int most)
-    {
-        var skipped = 0;
-        for (var i = 0; i < most; i++)
-        {
-            IActivityDataObject? record = null;
-            if (i < MAX_SUGGESTED_ACTIVITIES)
-            {
-                record = app.GetSuggestedActivity(null, out var unknown, i + skipped);
-                skipped += unknown;
-            }
-            // A suggestion may be in the gallery too.
-            if ((record ?? app.GetNextActivity(null, i)) is { } found && !next.Exists(other => other.Id == found.Id))
-                next.Add(found);
-        }
     }
 
     public static void AnimatePlayButton(SceneObject button)

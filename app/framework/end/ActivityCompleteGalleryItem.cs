@@ -6,16 +6,13 @@ namespace QUIB.Framework;
 /// <summary>Shows an activity on the end screen as the tile that the child knows from the gallery.</summary>
 public sealed class ActivityCompleteGalleryItem : Component
 {
-    /// <summary>A <see cref="GalleryItemController"/>.</summary>
-    public required Blueprint thumbnail;
-
     /// <summary>The tile, once there is an activity to show.</summary>
-    public GalleryItemController? Tile { get; private set; }
+    public ActivityTile? Tile { get; private set; }
 
     /// <summary>Darkens the tile behind a sign.</summary>
     public Image? Shade => Tile.OrNone()?.BlackFade?.Get<Image>();
 
-    public void GenerateThumbnail(IActivityDataObject record) => Tile = thumbnail.CopyTo<GalleryItemController>(Object, tile =>
+    public void GenerateThumbnail(IActivityDataObject record, Blueprint thumbnail) => Tile = thumbnail.CopyTo<ActivityTile>(Object, tile =>
     {
         tile.data = record as ActivityDataObject;
         tile.showTypeIndicator = false;

@@ -65,7 +65,7 @@ public static class EndScreen
         // The chosen one must not look refused.
         var frame = row.Child(name).At(x, 0).Sized(640, 560).Touchable().With<EventTrigger>()
             .With<Button>(button => button.PalesWhenOff = false);
-        frame.Child("Tile").Stretched().With(new ActivityCompleteGalleryItem { thumbnail = GalleryTile.Blueprint });
+        frame.Child("Tile").Stretched().With(new ActivityCompleteGalleryItem());
         return frame;
     }
 

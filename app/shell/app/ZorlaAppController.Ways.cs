@@ -9,6 +9,10 @@ namespace QUIB.Framework;
 public sealed partial class ZorlaAppController
 {
     const int MostSuggestions = 5;
+
+    /// <summary>So many frames of the end screen first look at what the activity itself suggests.</summary>
+    const int MAX_SUGGESTED_ACTIVITIES = 3;
+
     const int SecondsToWaitForMenu = 120;
 
     /// <summary>Scenes that open on top of the one below them.</summary>
@@ -56,6 +60,27 @@ public sealed partial class ZorlaAppController
     /// <summary>What comes after a record, or else the current one, in the gallery shown last.</summary>
     public IActivityDataObject? GetNextActivity(IActivityDataObject? record, int nextIndex) =>
         GallerySceneController.GetLastActivities(true, record ?? activityData)?.ElementAtOrDefault(nextIndex);
+
+    public Blueprint Tile => GalleryTile.Blueprint;
+
+    public List<IActivityDataObject> FindNext(int most)
+    {
+        var next = new List<IActivityDataObject>();
+        var skipped = 0;
+        for (var i = 0; i < Math.Min(most, GallerySceneController.GetLastActivities(true, null)?.Count ?? 0); i++)
+        {
+            IActivityDataObject? record = null;
+            if (i < MAX_SUGGESTED_ACTIVITIES)
+            {
+                record = GetSuggestedActivity(null, out var unknown, i + skipped);
+                skipped += unknown;
+            }
+            // A suggestion may be in the gallery too.
+            if ((record ?? GetNextActivity(null, i)) is { } found && !next.Exists(other => other.Id == found.Id))
+                next.Add(found);
+        }
+        return next;
+    }
 
     // Again
 

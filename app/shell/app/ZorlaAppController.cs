@@ -9,7 +9,7 @@ namespace QUIB.Framework;
 /// Leads the app from its start to its end: loads the catalogue, opens the gallery of a place on the map and the scene of a
 /// chosen activity, and covers every change of scene with a black fade.
 /// </summary>
-public sealed partial class ZorlaAppController : AppController
+public sealed partial class ZorlaAppController : AppController, IEndScreenHost
 {
     const float PollSeconds = 0.1f;
     const string SceneControllerTag = "SceneController";

@@ -119,6 +119,7 @@ public sealed class StartSceneController : SceneController
         Uncover();
         AppController.Instance!.PlayerPrefsManager.SaveAll();
         yield return Wait.EndOfFrame;
+        AndroidBackButtonController.Instance.OrNone()?.BeginListening();
         enterMapRequested.Raise();
     }
 

@@ -10,7 +10,7 @@ namespace QUIB.Framework;
 public enum GalleryThumbnailState { Unknown, Enabled, Disabled }
 
 /// <summary>A tile of a gallery: shows one activity, says what is special about it, and starts it when it is tapped.</summary>
-public class GalleryItemController : Component
+public class GalleryItemController : ActivityTile
 {
     public const string DownloadGallery = "DownloadGallery";
 
@@ -27,18 +27,11 @@ public class GalleryItemController : Component
     (Vector2 Shadow, Vector2 Content, Vector2 Foreground)? rest;
     Tween? press;
 
-    /// <summary>What the tile shows; set before the tile starts.</summary>
-    public ActivityDataObject? data;
-
     public GallerySubTextDisplay? subTextText;
     public Image? image;
     public bool showNewIndicator = true;
-    public bool showTypeIndicator;
     public SceneObject? newToMe;
     public SceneObject? downloadRequired;
-
-    /// <summary>A dark veil over the picture, for whoever counts or downloads on the tile.</summary>
-    public SceneObject? BlackFade;
 
     /// <summary>All that sinks in under a finger.</summary>
     public SceneObject? scaledContentContainer;

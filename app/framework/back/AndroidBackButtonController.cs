@@ -26,14 +26,10 @@ public sealed class AndroidBackButtonController : Component
         Instance = this;
     }
 
-    protected override void OnStart()
-    {
-        StartSceneController.enterMapRequested += BeginListening;
-        // After a start by a link nobody enters the map.
-        AppController.sceneReady += OnSceneReady;
-    }
+    // After a start by a link nobody enters the map.
+    protected override void OnStart() => AppController.sceneReady += OnSceneReady;
 
-    protected override void OnDestroy() => StopWaiting();
+    protected override void OnDestroy() => AppController.sceneReady -= OnSceneReady;
 
     protected override void OnFrame()
     {
@@ -59,7 +55,7 @@ public sealed class AndroidBackButtonController : Component
 
     void GoBack()
     {
-        if (Scenes.Current.Name.Contains(AppObjects.MapScene))
+        if (IsMap(Scenes.Current.Name))
             SpawnQuitModal();
         else
             MenuController.instance.OrNone()?.OnBackButtonSelected();
@@ -69,19 +65,16 @@ public sealed class AndroidBackButtonController : Component
 
     void OnSceneReady(string scene)
     {
-        if (!scene.Contains(AppObjects.MapScene))
+        if (!IsMap(scene))
             BeginListening();
     }
 
-    void BeginListening()
+    static bool IsMap(string scene) => scene.Contains(AppController.Instance!.baseScene);
+
+    /// <summary>The start is over.</summary>
+    public void BeginListening()
     {
         isListening = true;
-        StopWaiting();
-    }
-
-    void StopWaiting()
-    {
-        StartSceneController.enterMapRequested -= BeginListening;
         AppController.sceneReady -= OnSceneReady;
     }
 }
