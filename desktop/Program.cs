@@ -15,7 +15,8 @@ NativeHeap.ReturnLargeBlocks();
 // Pictures and measurements can be had again; each play is new.
 Game.Reset(seed: options.Shot != null || options.Bench > 0 ? 0 : Environment.TickCount);
 AppController.IsForTesters = options.IsForTesters;
-AllScenes.Register();
+AppScenes.Register();
+GameScenes.Register();
 Samples.Register();
 if (!options.NamesScenes && !Directory.Exists(Path.Combine(Resources.Home, "build/content")))
 {
@@ -48,9 +49,9 @@ static int NameScenes()
 string FirstScene()
 {
     if (options.Scene == null || Scenes.CanLoad(options.Scene))
-        return options.Scene ?? AllScenes.First;
+        return options.Scene ?? AppScenes.First;
     Log.Error($"There is no scene \"{options.Scene}\" (--scenes names them all); the app begins as always.");
-    return AllScenes.First;
+    return AppScenes.First;
 }
 
 int Play()

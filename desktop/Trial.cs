@@ -92,7 +92,7 @@ static class Trial
     /// </summary>
     public static TimeSpan? Load(Options options)
     {
-        var scene = options.Scene ?? AllScenes.First;
+        var scene = options.Scene ?? AppScenes.First;
         if (!Scenes.CanLoad(scene))
         {
             Log.Error($"There is no scene \"{scene}\"; --scenes names them all.");

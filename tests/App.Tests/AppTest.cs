@@ -15,9 +15,16 @@ public abstract class AppTest : IDisposable
 
     protected AppTest()
     {
-        Game.Reset();
-        AllScenes.Register();
+        Restart();
         Log.Written += Listen;
+    }
+
+    /// <summary>Begins anew, as after the start of the app.</summary>
+    protected static void Restart(int seed = 0)
+    {
+        Game.Reset(seed);
+        AppScenes.Register();
+        GameScenes.Register();
     }
 
     protected static ZorlaAppController App => ZorlaAppController.Instance!;

@@ -19,8 +19,7 @@ public class ChanceTests : AppTest
 
         byte[] Play(int seed)
         {
-            Game.Reset(seed);
-            AllScenes.Register();
+            Restart(seed);
             Enter(scene);
             TakeMenuAway();
             new Toddler(2).Play(20);

@@ -14,8 +14,7 @@ public class ToddlerTests : AppTest
     {
         get
         {
-            Game.Reset();
-            AllScenes.Register();
+            Restart();
             var plays = new TheoryData<string, int>();
             // These come over other scenes and leave by themselves.
             string[] overlays = [WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName];

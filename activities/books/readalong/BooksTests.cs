@@ -160,7 +160,7 @@ public class BooksTests : AppTest
         try
         {
             Write("page 1  # the first\n  books/rain/meadow\n  Kelto idle 900 800 1.5 then jump*2\n\npage 2\n  books/band/green");
-            AllScenes.Register();
+            GameScenes.Register();
             Open("BookTrial");
             Assert.Equal("One page.", BookFolder.LinesOf("BookTrial", "1")[0].Words);
             Assert.Equal([1, 2], Book.pages.Select(page => page.Object.FindAll<ReadalongTextReader>(inactive: true).Count));

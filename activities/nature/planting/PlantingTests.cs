@@ -78,8 +78,7 @@ public class PlantingTests : AppTest
         string[] rows = ["Gnome", "Broccoli", "Strawberry"];
         for (var seed = 0; !rows.All(name => Boxes.Exists(box => box.type.name == name)); seed++)
         {
-            Game.Reset(seed);
-            AllScenes.Register();
+            Restart(seed);
             PlantGameController.mCurrentLevel = 2;
             Enter(PlantingScene.Name, "planting-1");
         }
