@@ -12,7 +12,7 @@ public static partial class GameScenes
     public static void Register()
     {
         var names = new HashSet<string>();
-        foreach (var (name, build) in All.Concat(ReadalongBook.All()))
+        foreach (var (name, build) in Games.Concat(ReadalongBook.All()))
         {
             if (!names.Add(name))
                 throw new InvalidOperationException($"Two games call their scene \"{name}\".");

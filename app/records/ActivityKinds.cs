@@ -11,38 +11,19 @@ public sealed record ActivityKind(string Type, string? Scene, Action<Container> 
     Func<IZorlaDataObjectsFactory, IActivityDataObject> NewRecord, Func<IActivityDataObject, string?> SceneOf);
 
 /// <summary>
-/// The kinds of activity that the app knows, one a line. A new kind is a line here and the file of its record. Videos are
-/// the platform's own kind.
+/// The kinds of activity that the app knows: those of the games' records, and two for books and games that need nothing from the
+/// catalogue. Videos are the platform's own kind.
 /// </summary>
-public static class ActivityKinds
+public static partial class ActivityKinds
 {
     public const string VideoType = "video";
     public const string VideoScene = "VideoPlayer";
 
     public static readonly IReadOnlyList<ActivityKind> All =
     [
-        Kind<IGameTemplateColouringObject, GameTemplateColouringObject>("colouring", "ColouringBook"),
         Kind<IGameReadDataObject, ReadDataObject>("read", book => book.readId),
         Kind<IGameCustomDataObject, GameCustomDataObject>("game_custom", game => game.gameId),
-        Kind<IGameTemplateMatchingObject, GameTemplateMatchingObject>("game_template_matching", "MemoryPairs"),
-        Kind<IGameTemplateDifferenceObject, GameTemplateDifferenceObject>("game_template_difference", "SpotTheDifference"),
-        Kind<IGameTemplatePuzzleObject, GameTemplatePuzzleObject>("game_template_puzzle", "Jigsaw"),
-        Kind<IGameTemplateRandomWoodBlockPuzzleObject, GameTemplateRandomWoodBlockPuzzleObject>(
-            "game_template_block_random", "RandomWoodBlockPuzzleGame"),
-        Kind<IGameTemplateWoodBlockPuzzleObject, GameTemplateWoodBlockPuzzleObject>("game_template_block", "WoodBlockPuzzle"),
-        Kind<IGameTemplateDressUpObject, GameTemplateDressUpObject>("game_template_dress", "DressUp"),
-        Kind<IGameTemplateFuzzyFeltObject, GameTemplateFuzzyFeltObject>("game_template_fuzzyfelt", "FuzzyFelt"),
-        Kind<IGameTemplateConnectTheDotsObject, GameTemplateConnectTheDotsObject>("game_template_connect", "ConnectTheDots"),
-        Kind<IGameTemplateSortingObject, GameTemplateSortingObject>("game_template_sorting", "SortingGameTemplate"),
-        Kind<IGameTemplateShadowObject, GameTemplateShadowObject>("game_template_shadow", "ShadowGame"),
-        Kind<IGameTemplateBuildWithKeltoObject, GameTemplateBuildWithKeltoObject>(
-            "game_template_build_with_kelto", "BuildWithKelto"),
-        Kind<IGameTemplateLaundryObject, GameTemplateLaundryObject>("laundry", "LaundryGame"),
-        Kind<IGameTemplateSmoothieMakerObject, GameTemplateSmoothieMakerObject>("game_template_smoothie_maker", "SmoothieMaker"),
-        Kind<IGameTemplateShoppingObject, GameTemplateShoppingObject>("game_template_shopping", "ShoppingGame"),
-        Kind<IGameTemplatePaintWithZorlaObject, GameTemplatePaintWithZorlaObject>("game_template_paint_with_zorla", "FreeDraw"),
-        Kind<IGameTemplateHideAndSeekObject, GameTemplateHideAndSeekObject>("game_template_hide_and_seek", "HideAndSeek"),
-        Kind<IGameTemplateTeaPartyObject, GameTemplateTeaPartyObject>("game_template_teaparty", "TeaPartyGame"),
+        .. Games,
     ];
 
     /// <summary>One creator for each "__type" of the catalogue.</summary>

@@ -64,10 +64,8 @@ public sealed partial class ZuveDedodivListController : Component
         GalleryItemController.selected -= FollowSelection;
     }
 
-    /// <summary>Some kinds come so often that "new" would say nothing.</summary>
-    public static bool IsExemptedForNewTag(IActivityDataObject? record) => record
-        is GameTemplatePuzzleObject or GameTemplateDifferenceObject or GameTemplateWoodBlockPuzzleObject or GameTemplateColouringObject
-        or VideoDataObject { VideoType: "Episode" };
+    public static bool IsExemptedForNewTag(IActivityDataObject? record) =>
+        record is IComesOften or VideoDataObject { VideoType: "Episode" };
 
     public void ToggleCanvasBlocked(bool on) => blocker?.SetActive(on);
 

@@ -5,8 +5,11 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateWoodBlockPuzzleObject : IGameTemplateDataObject;
 
-public class GameTemplateWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateWoodBlockPuzzleObject
+public class GameTemplateWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateWoodBlockPuzzleObject, IComesOften
 {
+    public const string Kind = "game_template_block";
+    public const string Scene = "WoodBlockPuzzle";
+
     const int Pieces = 10;
     const string SoundSuffix = "_audio_clip";
 

@@ -8,6 +8,9 @@ public interface IGameTemplateFuzzyFeltObject : IGameTemplateDataObject;
 /// <summary>Drawers count from 1 here and from 0 in the catalogue.</summary>
 public class GameTemplateFuzzyFeltObject : GameTemplateDataObject, IGameTemplateFuzzyFeltObject
 {
+    public const string Kind = "game_template_fuzzyfelt";
+    public const string Scene = "FuzzyFelt";
+
     const int Drawers = 4;
     const int PicturesInADrawer = 5;
 

@@ -7,6 +7,9 @@ public interface IGameTemplateMatchingObject : IGameTemplateDataObject;
 
 public class GameTemplateMatchingObject : GameTemplateDataObject, IGameTemplateMatchingObject
 {
+    public const string Kind = "game_template_matching";
+    public const string Scene = "MemoryPairs";
+
     const int MaxItems = 20;
 
     /// <summary>The level played when the game offers no choice. The catalogue has no key for it.</summary>

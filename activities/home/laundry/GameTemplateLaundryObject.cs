@@ -3,10 +3,16 @@ using Newtonsoft.Json.Linq;
 
 namespace QUIB.Framework;
 
+/// <summary>What laundry and its baskets are sorted by. Two of the three attributes are "none".</summary>
+public readonly record struct LaundryItemFilter(string Colour, string Pattern, string Type, string ID);
+
 public interface IGameTemplateLaundryObject : IGameTemplateDataObject;
 
 public class GameTemplateLaundryObject : GameTemplateDataObject, IGameTemplateLaundryObject
 {
+    public const string Kind = "laundry";
+    public const string Scene = "LaundryGame";
+
     const string None = "none";
 
     public string CharactersTransform = "";

@@ -9,6 +9,9 @@ public interface IGameTemplateSmoothieMakerObject : IGameTemplateDataObject;
 /// <summary>The lists of one kind of ingredient have the same order, so one number finds all that belongs together.</summary>
 public class GameTemplateSmoothieMakerObject : GameTemplateDataObject, IGameTemplateSmoothieMakerObject
 {
+    public const string Kind = "game_template_smoothie_maker";
+    public const string Scene = "SmoothieMaker";
+
     const int IngredientsOfAKind = 10;
 
     /// <summary>Colours are "#RRGGBB".</summary>

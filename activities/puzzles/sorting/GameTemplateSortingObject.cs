@@ -7,6 +7,9 @@ public interface IGameTemplateSortingObject : IGameTemplateDataObject;
 
 public class GameTemplateSortingObject : GameTemplateDataObject, IGameTemplateSortingObject
 {
+    public const string Kind = "game_template_sorting";
+    public const string Scene = "SortingGameTemplate";
+
     const int IntroLines = 5;
     const int ItemsOfAColour = 5;
 

@@ -7,6 +7,9 @@ public interface IGameTemplateDressUpObject : IGameTemplateDataObject;
 
 public class GameTemplateDressUpObject : GameTemplateDataObject, IGameTemplateDressUpObject
 {
+    public const string Kind = "game_template_dress";
+    public const string Scene = "DressUp";
+
     const int ClothesOfAKind = 20;
 
     /// <summary>Whom the clothes are for.</summary>

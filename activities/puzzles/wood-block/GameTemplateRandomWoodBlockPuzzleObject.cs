@@ -7,6 +7,9 @@ public interface IGameTemplateRandomWoodBlockPuzzleObject : IGameTemplateDataObj
 
 public class GameTemplateRandomWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateRandomWoodBlockPuzzleObject
 {
+    public const string Kind = "game_template_block_random";
+    public const string Scene = "RandomWoodBlockPuzzleGame";
+
     const int Pieces = 10;
 
     /// <summary>How many of the pieces one puzzle has.</summary>

@@ -8,6 +8,9 @@ public interface IGameTemplateConnectTheDotsObject : IGameTemplateDataObject;
 /// <summary>The lists have one entry for each puzzle, so one number finds all that belongs to it.</summary>
 public class GameTemplateConnectTheDotsObject : GameTemplateDataObject, IGameTemplateConnectTheDotsObject
 {
+    public const string Kind = "game_template_connect";
+    public const string Scene = "ConnectTheDots";
+
     const int MaxPuzzles = 12;
     const string VoicePrefix = "foreground_image_voiceover_";
 

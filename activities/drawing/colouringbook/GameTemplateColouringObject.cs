@@ -5,8 +5,11 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateColouringObject : IGameTemplateDataObject;
 
-public class GameTemplateColouringObject : GameTemplateDataObject, IGameTemplateColouringObject
+public class GameTemplateColouringObject : GameTemplateDataObject, IGameTemplateColouringObject, IComesOften
 {
+    public const string Kind = "colouring";
+    public const string Scene = "ColouringBook";
+
     /// <summary>The palette of the first page, as "#RRGGBB".</summary>
     public List<string>? colours;
 

@@ -6,8 +6,11 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateDifferenceObject : IGameTemplateDataObject;
 
-public class GameTemplateDifferenceObject : GameTemplateDataObject, IGameTemplateDifferenceObject
+public class GameTemplateDifferenceObject : GameTemplateDataObject, IGameTemplateDifferenceObject, IComesOften
 {
+    public const string Kind = "game_template_difference";
+    public const string Scene = "SpotTheDifference";
+
     // Where the differences are, in pixels of the picture from its top left corner.
     public readonly List<Vector2> hotspots = [];
     public readonly List<Vector2> hotspotsMedium = [];

@@ -7,6 +7,9 @@ public interface IGameTemplateTeaPartyObject : IGameTemplateDataObject;
 
 public class GameTemplateTeaPartyObject : GameTemplateDataObject, IGameTemplateTeaPartyObject
 {
+    public const string Kind = "game_template_teaparty";
+    public const string Scene = "TeaPartyGame";
+
     public string MainBackground => GetUrl("main_background");
     public string SinkBackground => GetUrl("sink_background");
     public string Table => GetUrl("table");

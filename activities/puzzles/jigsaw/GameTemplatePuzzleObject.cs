@@ -5,8 +5,11 @@ namespace QUIB.Framework;
 
 public interface IGameTemplatePuzzleObject : IGameTemplateDataObject;
 
-public class GameTemplatePuzzleObject : GameTemplateDataObject, IGameTemplatePuzzleObject
+public class GameTemplatePuzzleObject : GameTemplateDataObject, IGameTemplatePuzzleObject, IComesOften
 {
+    public const string Kind = "game_template_puzzle";
+    public const string Scene = "Jigsaw";
+
     const int LastNumberedImage = 9;
     const string VideoPrefix = "image_complete_video_";
 

@@ -17,6 +17,9 @@ public enum CharacterClothingTheme
 
 public class GameTemplateHideAndSeekObject : GameTemplateDataObject, IGameTemplateHideAndSeekObject
 {
+    public const string Kind = "game_template_hide_and_seek";
+    public const string Scene = "HideAndSeek";
+
     public string BookendLeftCoordinates = "";
     public string BookendRightCoordinates = "";
 

@@ -8,6 +8,9 @@ public interface IGameTemplateShoppingObject : IGameTemplateDataObject;
 /// <summary>The lists of the goods have the same order, so one number finds all that belongs together.</summary>
 public class GameTemplateShoppingObject : GameTemplateDataObject, IGameTemplateShoppingObject
 {
+    public const string Kind = "game_template_shopping";
+    public const string Scene = "ShoppingGame";
+
     // Shopping lists such as "3 apple".
     public List<string>? EasyChallenges;
     public List<string>? MediumChallenges;

@@ -7,6 +7,9 @@ public interface IGameTemplateShadowObject : IGameTemplateDataObject;
 
 public class GameTemplateShadowObject : GameTemplateDataObject, IGameTemplateShadowObject
 {
+    public const string Kind = "game_template_shadow";
+    public const string Scene = "ShadowGame";
+
     /// <summary>Values of <see cref="CharacterAssetType"/>.</summary>
     public const string Sprite = "sprite";
 
