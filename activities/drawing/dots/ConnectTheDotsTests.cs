@@ -4,6 +4,7 @@ using Engine;
 using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Dots;
 
@@ -246,5 +247,23 @@ public class ConnectTheDotsTests : AppTest
             return Player.Sees("ReplayButton");
         }, within: 60);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void DotsWithoutAPictureAreLeftOut()
+    {
+        var record = Read<GameTemplateConnectTheDotsObject>(
+            Pictures("foreground_image_2", "foreground_image_3", "foreground_image_12", "foreground_image_voiceover_12"),
+            """
+            {"foreground_image_data_1":"[0,0]","foreground_image_data_2":"[1,1]","foreground_image_data_12":"[2,2]",
+             "foreground_image_name_2":"kite","foreground_number_override_12":"[1,90]","random_order":"Randomized"}
+            """);
+
+        Assert.Equal(["foreground_image_2", "foreground_image_12"], record.puzzleForegrounds);
+        Assert.Equal(["[1,1]", "[2,2]"], record.puzzleData);
+        Assert.Equal(["", "[1,90]"], record.puzzleAngleOverrides);
+        Assert.Equal(["", "foreground_image_voiceover_12"], record.puzzleAudio);
+        Assert.Equal(["kite", null], record.puzzleTitles);
+        Assert.False(record.randomOrder);
     }
 }

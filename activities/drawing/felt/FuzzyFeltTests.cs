@@ -3,6 +3,7 @@ using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Drawing;
 
@@ -262,5 +263,16 @@ public class FuzzyFeltTests : AppTest
         Player.Tap("Photo/Close");
         Player.WaitForEnd("Photo");
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void FeltFillsItsOwnDrawers()
+    {
+        var felt = Read<GameTemplateFuzzyFeltObject>(
+            Pictures("background_0", "background_2", "drawer_icon_1", "drawer_1_0", "drawer_1_4", "drawer_3_2"));
+        Assert.Equal(["background_0"], felt.backgroundImages);
+        Assert.Equal(("", "drawer_icon_1"), (felt.drawer1Icon, felt.drawer2Icon));
+        Assert.Equal((0, 2, 0, 1),
+            (felt.drawer1Images.Count, felt.drawer2Images.Count, felt.drawer3Images.Count, felt.drawer4Images.Count));
     }
 }

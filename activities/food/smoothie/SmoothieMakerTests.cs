@@ -2,6 +2,7 @@ using System.Numerics;
 using App.Tests;
 using Engine;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Smoothie;
 
@@ -243,5 +244,18 @@ public class SmoothieMakerTests : AppTest
     {
         Player.Enter(SmoothieMakerScene.Name);
         Player.WaitFor("Sorry", within: 2);
+    }
+
+    [Fact]
+    public void SmoothieIngredientWithoutColourIsLeftOut()
+    {
+        var record = Read<GameTemplateSmoothieMakerObject>(
+            Pictures("food_ingredient_base_1", "food_ingredient_drag_1", "food_ingredient_base_3", "food_ingredient_drag_3"),
+            """{"food_ingredient_colour_3":"e8534c","food_ingredient_name_3":"strawberry","character_hat_offset":"1.5,x"}""");
+
+        Assert.Equal(["food_ingredient_base_3"], record.FoodBaseItems);
+        Assert.Equal(["#e8534c"], record.FoodColours);
+        Assert.Equal(["strawberry"], record.FoodNames);
+        Assert.Equal(new(1.5f, 0), record.CharacterHatOffsetVector);
     }
 }

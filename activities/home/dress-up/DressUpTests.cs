@@ -4,6 +4,7 @@ using Engine;
 using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.DressUp;
 
@@ -225,5 +226,14 @@ public class DressUpTests : AppTest
         foreach (var (key, picture) in clothes.Append(("background_image", "dressup/party")))
             json[key] = Address(picture);
         PlayNew<IGameTemplateDressUpObject>(json);
+    }
+
+    [Fact]
+    public void ClothesFillTheirOwnDrawers()
+    {
+        var wardrobe = Read<GameTemplateDressUpObject>(Pictures("background_image", "hat_3", "torso_0", "shoe_19"),
+            """{"torso_in_front_1":true,"torso_in_front_19":"true"}""");
+        Assert.Equal(["hat_3", "torso_0", "shoe_19"], [.. wardrobe.hats, .. wardrobe.torsos, .. wardrobe.shoes]);
+        Assert.Equal([19], Enumerable.Range(0, 20).Where(number => wardrobe.torsoInFront[number]));
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using App.Tests;
 using Engine;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Laundry;
 
@@ -198,5 +199,18 @@ public class LaundryTests : AppTest
 
         // But not on the way back.
         Vector2 Anywhere() => new(chance.Next(0, Screen.Width), chance.Next(0, Screen.Height - 260));
+    }
+
+    [Fact]
+    public void LaundryIsSortedByWhatItsKeySays()
+    {
+        var record = Read<GameTemplateLaundryObject>(
+            Pictures("sortBasket_colour1", "easy_item1", "med_item1", "hard_item1", "hard_item2"));
+
+        Assert.Equal(new("colour1", "none", "none", "sortBasket_colour1"), record.BasketKeyFilterPairs["sortBasket_colour1"]);
+        Assert.Equal(
+            [new("colour1", "none", "none", "easy_item1"), new("none", "none", "type1", "med_item1"),
+                new("none", "pattern1", "none", "hard_item1"), new("none", "pattern2", "none", "hard_item2")],
+            record.ItemKeyFilterPairs.Values);
     }
 }

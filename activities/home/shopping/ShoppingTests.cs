@@ -3,6 +3,7 @@ using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Shopping;
 
@@ -375,4 +376,9 @@ public class ShoppingTests : AppTest
         if (Scenes.FindAll<ShoppingItemGroup>() is [{ listOfGroupedItems: [{ IsActive: true } item, ..] }])
             Player.Drag(0.3f, Player.PlaceOf(item), Player.PlaceOf("Basket"));
     }
+
+    [Fact]
+    public void ShoppingItemMustBeComplete() =>
+        Assert.Throws<ArgumentNullException>(
+            () => Read<GameTemplateShoppingObject>(Pictures("item1", "item1box", "item1singularaudio")));
 }

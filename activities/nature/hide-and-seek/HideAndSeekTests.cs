@@ -2,6 +2,7 @@ using App.Tests;
 using Engine;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.HideAndSeek;
 
@@ -104,4 +105,12 @@ public class HideAndSeekTests : AppTest
         Player.WaitFor("ReplayButton", within: 12);
         Assert.Empty(Errors);
     }
+
+    [Theory]
+    [InlineData("Halloween", CharacterClothingTheme.Halloween)]
+    [InlineData("halloween", CharacterClothingTheme.Normal)]
+    [InlineData("3", CharacterClothingTheme.Halloween)]
+    [InlineData("17", CharacterClothingTheme.Normal)]
+    public void HidersWearTheClothesOfTheSeason(string text, CharacterClothingTheme theme) =>
+        Assert.Equal(theme, Read<GameTemplateHideAndSeekObject>([], $$"""{"character_clothes":"{{text}}"}""").CharacterClothesTheme);
 }

@@ -4,6 +4,7 @@ using Engine;
 using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Difference;
 
@@ -234,4 +235,9 @@ public class SpotTheDifferenceTests : AppTest
         Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void HotspotsThatAreNoPointsArePassedOver() =>
+        Assert.Equal([new(10.5f, 20)],
+            Read<GameTemplateDifferenceObject>([], """{"hotspots":["10.5,20","7","a,b",""]}""").hotspots);
 }

@@ -4,6 +4,7 @@ using Engine;
 using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Jigsaw;
 
@@ -240,5 +241,14 @@ public class JigsawTests : AppTest
                 Solve();
             return Player.Sees("ReplayButton");
         }
+    }
+
+    [Fact]
+    public void JigsawClipsStandBesideTheirPictures()
+    {
+        var record = Read<GameTemplatePuzzleObject>(Pictures("image", "image1", "image_complete_video_1"));
+
+        Assert.Equal(["image", "image1"], record.images);
+        Assert.Equal([null, "image_complete_video_1"], record.videos);
     }
 }

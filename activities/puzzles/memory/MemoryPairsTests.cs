@@ -2,6 +2,7 @@ using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Memory;
 
@@ -265,5 +266,14 @@ public class MemoryPairsTests : AppTest
             Player.WaitFor("ReplayButton", within: 20);
         }
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void MemoryCardsEndAtTheFirstGap()
+    {
+        var record = Read<GameTemplateMatchingObject>(Pictures("card_back", "matching_item_0", "matching_item_1", "matching_item_3"));
+
+        Assert.Equal(["matching_item_0", "matching_item_1"], record.matchingItems);
+        Assert.Equal(("card_back", ""), (record.cardBack, record.cardFront));
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using App.Tests;
 using Engine;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.Shadow;
 
@@ -275,5 +276,17 @@ public class ShadowGameTests : AppTest
         }
         Player.WaitFor("ReplayButton", within: 20);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ShadowPoolsEndAtTheFirstMissingPicture()
+    {
+        var record = Read<GameTemplateShadowObject>(Pictures("alt_1", "pool_1_item_2_image",
+            "pool_2_item_1_image", "pool_2_item_2_image", "pool_2_item_2_audio"));
+
+        Assert.Equal(["alt_1"], record.altImages);
+        Assert.Empty(record.poolImages1);
+        Assert.Equal(["pool_2_item_1_image", "pool_2_item_2_image"], record.poolImages2);
+        Assert.Equal(["", "pool_2_item_2_audio"], record.poolSounds2);
     }
 }

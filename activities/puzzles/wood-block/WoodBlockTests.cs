@@ -4,6 +4,7 @@ using Engine;
 using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
+using static App.Tests.Records;
 
 namespace QUIB.Activities.WoodBlock;
 
@@ -231,5 +232,29 @@ public class WoodBlockTests : AppTest
             return Player.Sees("ReplayButton");
         }, within: 60);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void WoodBlocksKeepTheirSoundsByNumber()
+    {
+        var record = Read<GameTemplateRandomWoodBlockPuzzleObject>(Pictures("background_image",
+            "puzzle_piece_1_background", "puzzle_piece_1_foreground", "puzzle_piece_2_background",
+            "puzzle_piece_4_background", "puzzle_piece_4_foreground", "puzzle_piece_4_audio_clip"));
+
+        Assert.Equal(["puzzle_piece_1_background", "puzzle_piece_4_background"], record.puzzlePieceBackgrounds);
+        Assert.Equal(["puzzle_piece_1_foreground", "puzzle_piece_4_foreground"], record.puzzlePieceForegrounds);
+        Assert.Equal(["", "", "", "puzzle_piece_4_audio_clip", "", "", "", "", "", ""], record.audioClips);
+    }
+
+    [Fact]
+    public void WoodBlockWithoutAPlaceIsLeftOut()
+    {
+        var record = Read<GameTemplateWoodBlockPuzzleObject>(
+            Pictures("puzzle_piece_0", "puzzle_piece_2", "puzzle_piece_2_audio_clip", "puzzle_piece_9", "puzzle_piece_9_audio_clip"),
+            """{"puzzle_coordinates_0":"[1,2]","puzzle_coordinates_1":"[3,4]","puzzle_coordinates_9":"[5,6]"}""");
+
+        Assert.Equal(["puzzle_piece_0", "puzzle_piece_9"], record.puzzlePieceImages);
+        Assert.Equal(["[1,2]", "[5,6]"], record.puzzlePieceCoordinates);
+        Assert.Equal(["", "puzzle_piece_9_audio_clip"], record.audioClips);
     }
 }
