@@ -27,23 +27,26 @@ public sealed class CatalogueBuildTests : IDisposable
     [Theory]
     [InlineData("", "bad.json is left out")]
     [InlineData("""{"id":"bad-1"}""", "bad.json is left out")]
-    [InlineData("""[{"id":"bad-1" "type":"laundry"}]""", "bad.json is left out")]
+    [InlineData("""[{"id":"bad-1" "type":"game_template_matching"}]""", "bad.json is left out")]
     [InlineData("[7]", "Entry 1 of bad.json is left out: it is no object")]
-    [InlineData("""[{"type":"laundry"}]""", "Entry 1 of bad.json is left out: it has no \"id\"")]
+    [InlineData("""[{"type":"game_template_matching"}]""", "Entry 1 of bad.json is left out: it has no \"id\"")]
     [InlineData("""
         [{"id":"bad-1","type":"game_template_puzzle","gallery":"play","title":"Bad","pictures":{"image":"apple"},"difficulty":"hard"}]
         """, "bad-1 of bad.json is left out: the app cannot read its \"difficulty\"")]
-    [InlineData("""[{"id":"bad-1","type":"game_template_shopping","gallery":"play","title":"Bad","pictures":{"item1":"apple"}}]""",
-        "bad-1 of bad.json is left out: the app cannot read its \"item1\": a picture or sound that belongs to it is missing")]
+    [InlineData("""
+        [{"id":"bad-1","type":"game_template_shopping","gallery":"play","title":"Bad","pictures":{"item1":"apple"}}]
+        """, "bad-1 of bad.json is left out: the app cannot read its \"item1\": a picture or sound that belongs to it is missing")]
     [InlineData("""[{"id":"bad-1","type":"game_template_dress","gallery":"play","title":"Bad"}]""",
         "bad-1 of bad.json is left out: the app cannot read it: a picture or sound that belongs to it is missing")]
-    [InlineData("""[{"id":"bad-1","type":"laundry","gallery":"play","title":"Bad","pictures":{"characters":"nobody"}}]""",
-        "bad-1 of bad.json is left out: the picture nobody is missing")]
-    [InlineData("""[{"id":"bad-1","type":"laundry","gallery":"play","title":"Bad","pictures":["apple"]}]""",
+    [InlineData("""
+        [{"id":"bad-1","type":"game_template_matching","gallery":"play","title":"Bad","pictures":{"card_back":"nobody"}}]
+        """, "bad-1 of bad.json is left out: the picture nobody is missing")]
+    [InlineData("""[{"id":"bad-1","type":"game_template_matching","gallery":"play","title":"Bad","pictures":["apple"]}]""",
         "bad-1 of bad.json is left out: its \"pictures\" do not name a file for each key")]
-    [InlineData("""[{"id":"bad-1","type":"laundry","gallery":"play","title":"Bad","pictures":{"item{1}":"apple"}}]""",
-        "bad-1 of bad.json is left out: its \"item{1}\" is no list")]
-    [InlineData("""[{"id":"good-1","type":"laundry","gallery":"play","title":"Other"}]""",
+    [InlineData("""
+        [{"id":"bad-1","type":"game_template_matching","gallery":"play","title":"Bad","pictures":{"item{1}":"apple"}}]
+        """, "bad-1 of bad.json is left out: its \"item{1}\" is no list")]
+    [InlineData("""[{"id":"good-1","type":"game_template_matching","gallery":"play","title":"Other"}]""",
         "good-1 of good.json is left out: another activity has the same id")]
     public async Task WhatTheAppCannotReadIsNamedAndTheRestPlays(string descriptions, string problem)
     {
@@ -116,5 +119,5 @@ public sealed class CatalogueBuildTests : IDisposable
 
     void Draw(string picture) => NewFile.Write(Path.Combine(project.Textures, picture + ".png"), "picture");
 
-    static string Entry(string id) => $$"""{"id":"{{id}}","type":"laundry","gallery":"play","title":"{{id}}"}""";
+    static string Entry(string id) => $$"""{"id":"{{id}}","type":"game_template_matching","gallery":"play","title":"{{id}}"}""";
 }

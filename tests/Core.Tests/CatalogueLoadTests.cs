@@ -194,14 +194,14 @@ public sealed class CatalogueLoadTests : IDisposable
     {
         server["all.json"] = new JArray(Jigsaw("jigsaw-1"), Jigsaw("jigsaw-2"), new JObject
         {
-            ["id"] = "builder-1", ["__type"] = "game_template_build_with_kelto", ["build"] = "1.0", ["updatetime"] = "5",
+            ["id"] = "memory-1", ["__type"] = "game_template_matching", ["build"] = "1.0", ["updatetime"] = "5",
         }).ToString();
         await firstRun.Load(server.Url);
 
-        await firstRun.DataManager.PreloadActivityAsync("builder-1");
+        await firstRun.DataManager.PreloadActivityAsync("memory-1");
 
-        Assert.Contains("activity builder-1 Complete", firstRun.Events);
-        Assert.True(firstRun.DataManager.GetActivityDataObject("builder-1")!.IsAvailableOffline());
+        Assert.Contains("activity memory-1 Complete", firstRun.Events);
+        Assert.True(firstRun.DataManager.GetActivityDataObject("memory-1")!.IsAvailableOffline());
     }
 
     [Fact]
