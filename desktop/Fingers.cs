@@ -15,7 +15,7 @@ sealed class Fingers
     public void Press(ulong source, Vector2 place, float windowRatio)
     {
         var point = ToScreen(place, windowRatio);
-        if (held.ContainsKey(source) || point != Inside(point))
+        if (held.ContainsKey(source) || point != Screen.Inside(point))
             return;
         var finger = 0;
         while (held.ContainsValue(finger))
@@ -30,13 +30,13 @@ sealed class Fingers
     public void Move(ulong source, Vector2 place, float windowRatio)
     {
         const int None = -1;
-        Input.Move(held.GetValueOrDefault(source, None), Inside(ToScreen(place, windowRatio)));
+        Input.Move(held.GetValueOrDefault(source, None), Screen.Inside(ToScreen(place, windowRatio)));
     }
 
     public void Release(ulong source, Vector2 place, float windowRatio)
     {
         if (held.Remove(source, out var finger))
-            Input.Release(finger, Inside(ToScreen(place, windowRatio)));
+            Input.Release(finger, Screen.Inside(ToScreen(place, windowRatio)));
     }
 
     public void LoseFocus()
@@ -45,13 +45,11 @@ sealed class Fingers
         Input.LoseFocus();
     }
 
-    /// <summary>The game fills the window as far as its shape allows, with bars on two sides.</summary>
+    /// <summary>The game's own screen lies in the middle of the window, as large as it fits.</summary>
     static Vector2 ToScreen(Vector2 place, float windowRatio)
     {
         var spare = windowRatio / Screen.Ratio;
         var (across, down) = spare > 1 ? (spare, 1f) : (1f, 1 / spare);
         return new Vector2((place.X - 0.5f) * across + 0.5f, (0.5f - place.Y) * down + 0.5f) * Screen.Size;
     }
-
-    static Vector2 Inside(Vector2 point) => Vector2.Clamp(point, Vector2.Zero, Screen.Size);
 }

@@ -16,10 +16,11 @@ static class Trial
     /// <summary>Draws a scene into a file, as it looks some seconds after its start. Needs no display.</summary>
     public static int Shoot(Options options, string file)
     {
+        var (width, height) = options.Window ?? (1280, 720);
+        Screen.Fill((float)width / height);
         if (Load(options) == null)
             return 1;
         Pass(options.At);
-        var (width, height) = options.Window ?? (1280, 720);
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         Game.Draw(surface.Canvas, width, height);
         using var image = surface.Snapshot();

@@ -167,7 +167,7 @@ public sealed class Camera : Component
 
     float Ratio => Target.Exists() ? (float)Target.Width / Target.Height : Screen.Ratio;
 
-    Vector2 Pixels => Target.Exists() ? new(Target.Width, Target.Height) : Screen.Size;
+    internal Vector2 Pixels => Target.Exists() ? new(Target.Width, Target.Height) : Screen.Size;
 
     internal static ReadOnlySpan<Camera> InOrder => living;
 

@@ -90,6 +90,7 @@ public sealed class Canvas : Component
         var size = new Vector2(referenceWidth, referenceWidth / Screen.Ratio);
         transform.AnchorMin = transform.AnchorMax = transform.Pivot = new(0.5f);
         transform.SizeDelta = size;
+        transform.SetHeadroom(Screen.Beyond * referenceWidth / Screen.Width, passesOn: isOverlay);
         transform.UniformScale = view.ViewHeight / size.Y;
         transform.Position = view.CanvasCenter;
     }

@@ -60,6 +60,7 @@ sealed class DrawList(Camera camera)
             looks.Add(new() { Camera = camera, Place = toDevice.ToSkiaPixels(), Alpha = 1, Changes = ground, Bounds = whole });
         }
         var view = camera.View * toDevice;
+        var stage = toDevice.ToSkiaPixels().MapRect(SKRect.Create(camera.Pixels.X, camera.Pixels.Y));
         foreach (var clip in clips)
             clip.Look = LookOf(clip, view, whole);
 
@@ -75,14 +76,15 @@ sealed class DrawList(Camera camera)
             if (IsBehind(place, rect) || graphic.RoughReach is { } around && !place.PixelsOf(around).IntersectsWith(whole))
                 continue;
             graphic.SeenIn = Drawing.Pictures;
-            var bounds = graphic.Reach is { } reach ? place.PixelsOf(reach) : whole;
+            var onward = Screen.Beyond > 0 && graphic is Image image ? image.Onward(place, stage, whole) : default;
+            var bounds = !onward.IsEmpty ? place.PixelsOf(onward) : graphic.Reach is { } reach ? place.PixelsOf(reach) : whole;
             bounds.Intersect(item.Clip?.Look!.Bounds ?? whole);
             if (bounds.IsEmpty)
                 continue;
             looks.Add(new()
             {
                 Camera = camera, Graphic = graphic, Place = place, Rect = rect, Alpha = item.Alpha, Clip = item.Clip?.Look,
-                Changes = graphic.Looks, Bounds = bounds,
+                Changes = graphic.Looks, Bounds = bounds, Onward = onward,
             });
         }
     }
@@ -140,10 +142,20 @@ sealed class DrawList(Camera camera)
             var graphic = item.Graphic!;
             if (!item.Touchable || !graphic.CatchesTouch || graphic.IsDestroyed || !graphic.IsRunning)
                 continue;
-            if (Own(graphic.Transform, view, point) is { } own && graphic.Covers(own) && IsInside(item.Clip, view, point))
+            if (Own(graphic.Transform, view, point) is { } own && (graphic.Covers(own) || GoesOnTo(graphic, view, own))
+                && IsInside(item.Clip, view, point))
                 return graphic;
         }
         return null;
+    }
+
+    static bool GoesOnTo(Graphic graphic, in Matrix4x4 view, Vector2 own)
+    {
+        if (Screen.Beyond == 0 || graphic is not Image image)
+            return false;
+        var stage = SKRect.Create(Screen.Width, Screen.Height);
+        var whole = SKRect.Inflate(stage, 0, Screen.Beyond);
+        return image.Onward((graphic.Transform.Matrix * view).ToSkia(), stage, whole).Contains(own.X, -own.Y);
     }
 
     /// <summary>How a mask clips now: the same object as before when nothing has changed.</summary>
@@ -165,7 +177,11 @@ sealed class DrawList(Camera camera)
     static void DrawGround(Camera camera, SKCanvas canvas)
     {
         if (camera.LastPicture is { } last)
-            canvas.DrawImage(last.Image, SKRect.Create(Screen.Width, Screen.Height), Paints.Smooth);
+        {
+            using var picture = last.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Smooth);
+            using var paint = new SKPaint { Shader = picture };
+            canvas.DrawPaint(paint);
+        }
         else if (camera.Background is { } background)
             canvas.DrawPaint(Paints.Plain(background, null));
     }
@@ -177,7 +193,7 @@ sealed class DrawList(Camera camera)
         var shaped = NextShaped(look.Clip);
         if (shaped == null)
         {
-            graphic.Draw(canvas, new(alpha, null, scale));
+            graphic.Draw(canvas, new(alpha, null, scale) { Onward = look.Onward });
             return;
         }
         if (!shaped.Shape.Exists() || !place.TryInvert(out var back))

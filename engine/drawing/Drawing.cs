@@ -39,10 +39,11 @@ public static class Drawing
     /// <summary>Much of the screen changes, or something moves fast: it would stutter with fewer pictures.</summary>
     public static bool IsLively => Frame.IsLively;
 
-    /// <summary>Draws the current state into a canvas of any size, centered, with bars where the shapes differ.</summary>
+    /// <summary>Draws the current state into a canvas of any size, centered: as much more of it as <see cref="Screen.Beyond"/> tells.</summary>
     public static void ToScreen(SKCanvas canvas, int width, int height)
     {
         Pictures++;
+        Screen.Fill((float)width / height);
         foreach (var camera in Camera.InOrder)
         {
             if (camera.IsRunning && camera.Target.Exists())
@@ -55,7 +56,8 @@ public static class Drawing
         var top = (height - Screen.Height * scale) / 2;
         var toDevice = Matrix4x4.CreateScale(scale, scale, 1) * Matrix4x4.CreateTranslation(left, top, 0);
 
-        var whole = SKRectI.Round(SKRect.Create(left, top, Screen.Width * scale, Screen.Height * scale));
+        var beyond = Screen.Beyond * scale;
+        var whole = SKRectI.Round(SKRect.Create(left, top - beyond, Screen.Width * scale, Screen.Height * scale + 2 * beyond));
         canvas.Save();
         Frame.Draw(canvas, width, height, whole, CanvasKeepsPicture, looks =>
         {

@@ -149,6 +149,31 @@ public class Image : Graphic
         }
     }
 
+    /// <summary>
+    /// A picture as wide as the screen that reaches its upper or lower edge goes on to that of a taller window.
+    /// </summary>
+    /// <param name="stage">The screen, in pixels of the frame.</param>
+    /// <param name="whole">What the window shows.</param>
+    /// <returns>The rectangle that it fills then, in own units with y down; empty when it is no such picture.</returns>
+    internal SKRect Onward(in SKMatrix place, SKRect stage, SKRect whole)
+    {
+        const float Near = 4;
+        if (style == ImageStyle.Sliced || cornerRadius > 0 || shadow != Vector2.Zero || place.SkewX != 0 || place.SkewY != 0)
+            return default;
+        if (place.Persp0 != 0 || place.Persp1 != 0 || !place.TryInvert(out var toOwn))
+            return default;
+        var (inner, outer) = (toOwn.MapRect(SKRect.Inflate(stage, 0, -Near)), toOwn.MapRect(SKRect.Inflate(stage, 0, Near)));
+        whole = toOwn.MapRect(whole);
+        var area = ToSkia(PictureBox);
+        var isWide = area.Width >= inner.Width / 2;
+        var onward = area;
+        if (area.Top <= inner.Top && area.Bottom > inner.Top && (isWide || area.Top >= outer.Top))
+            onward.Top = MathF.Min(area.Top, whole.Top);
+        if (area.Bottom >= inner.Bottom && area.Top < inner.Bottom && (isWide || area.Bottom <= outer.Bottom))
+            onward.Bottom = MathF.Max(area.Bottom, whole.Bottom);
+        return onward == area ? default : onward;
+    }
+
     protected internal override Component CopyLook() => Like(new Image
     {
         sprite = sprite, style = style, fill = fill, fillAmount = fillAmount, keepsRatio = keepsRatio, isGrey = isGrey,
@@ -192,7 +217,7 @@ public class Image : Graphic
             if (cornerRadius > 0)
                 canvas.DrawRoundRect(area, cornerRadius, cornerRadius, plain);
             else
-                canvas.DrawRect(area, plain);
+                canvas.DrawRect(brush.Onward.IsEmpty ? area : brush.Onward, plain);
             return;
         }
 
@@ -208,23 +233,46 @@ public class Image : Graphic
         if (style == ImageStyle.Sliced)
             DrawSliced(canvas, sprite.Texture.Image, source, area, sampling, paint);
         else if (IsWhole(source) && !sprite.Texture.IsSharp && sprite.Texture.Ready is { } ready)
-            DrawReady(canvas, ready, source, area, brush.Scale, paint);
+            DrawReady(canvas, ready, source, area, brush, paint);
         else
+        {
             canvas.DrawImage(sprite.Texture.Image, source, area, sampling, paint);
+            if (!brush.Onward.IsEmpty)
+                DrawOnward(canvas, sprite.Texture.Image, source, area, brush.Onward, paint);
+        }
     }
 
     bool IsWhole(SKRect source) => source.Width == sprite!.Texture.Width && source.Height == sprite.Texture.Height;
 
-    static void DrawReady(SKCanvas canvas, ReadyPicture ready, SKRect source, SKRect area, float scale, SKPaint paint)
+    static void DrawReady(SKCanvas canvas, ReadyPicture ready, SKRect source, SKRect area, in Brush brush, SKPaint paint)
     {
         var (x, y) = (area.Width / source.Width, area.Height / source.Height);
-        if (ready.For(canvas, scale * MathF.Min(x, y)) is not { } picture)
+        if (ready.For(canvas, brush.Scale * MathF.Min(x, y)) is not { } picture)
             return;
         var seen = ready.Seen;
-        paint.IsAntialias = !ready.HasSoftEdges;
+        paint.IsAntialias = !ready.HasSoftEdges && brush.Onward.IsEmpty;
         var place = SKRect.Create(area.Left + seen.Left * x, area.Top + seen.Top * y, seen.Width * x, seen.Height * y);
         canvas.DrawImage(picture, place, Paints.Smooth, paint);
+        if (!brush.Onward.IsEmpty)
+        {
+            var onward = brush.Onward;
+            // An empty margin goes on as emptiness.
+            if (place.Top > area.Top)
+                onward.Top = place.Top;
+            if (seen.Bottom < source.Height)
+                onward.Bottom = place.Bottom;
+            DrawOnward(canvas, picture, picture.Info.Rect, place, onward, paint);
+        }
         paint.IsAntialias = true;
+    }
+
+    /// <summary>Lets the outermost rows of a picture go on to the edges of a taller window.</summary>
+    static void DrawOnward(SKCanvas canvas, SKImage picture, SKRect source, SKRect area, SKRect onward, SKPaint paint)
+    {
+        if (onward.Top < area.Top)
+            canvas.DrawImage(picture, source with { Bottom = source.Top + 1 }, onward with { Bottom = area.Top }, Paints.Smooth, paint);
+        if (onward.Bottom > area.Bottom)
+            canvas.DrawImage(picture, source with { Top = source.Bottom - 1 }, onward with { Top = area.Bottom }, Paints.Smooth, paint);
     }
 
     void DrawAsShader(SKCanvas canvas, in Brush brush, SKRect area, SKRect source, Colour tint, SKSamplingOptions sampling)
@@ -236,7 +284,7 @@ public class Image : Graphic
                 .PostConcat(SKMatrix.CreateTranslation(area.Left, area.Top))
                 .PreConcat(SKMatrix.CreateTranslation(-source.Left, -source.Top));
         var mode = tiled ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
-        var shown = brush.Shape == null ? area : SKRect.Intersect(area, brush.Limits);
+        var shown = !brush.Onward.IsEmpty ? brush.Onward : brush.Shape == null ? area : SKRect.Intersect(area, brush.Limits);
         if (shown.IsEmpty)
             return;
         // A picture that is seen much smaller than it is comes from a smaller copy.

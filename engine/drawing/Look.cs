@@ -23,6 +23,9 @@ struct Look
     /// <summary>The pixels that it can reach.</summary>
     public SKRectI Bounds;
 
+    /// <summary>Where a picture of the whole screen shows in a taller window, as it measures itself; empty for all others.</summary>
+    public SKRect Onward;
+
     public readonly bool IsLike(in Look other) => Changes != null && Changes == other.Changes && StandsLike(other);
 
     /// <summary>

@@ -42,7 +42,12 @@ public sealed class Sheet : Graphic
 
     protected internal override long? Looks => (long)Changes << 32 | (uint)(front?.Changes ?? 0);
 
-    protected internal override SKRect? Reach => Area;
+    protected internal override SKRect? Reach => Whole;
+
+    /// <summary>In a taller window, the picture's outermost rows go on as far as the page below does.</summary>
+    SKRect Whole => SKRect.Inflate(Area, 0, Screen.Beyond * Transform.Width / Screen.Width);
+
+    static SKShaderTileMode Beyond => Screen.Beyond > 0 ? SKShaderTileMode.Clamp : SKShaderTileMode.Decal;
 
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
@@ -55,7 +60,7 @@ public sealed class Sheet : Graphic
             return;
         }
         canvas.Save();
-        canvas.ClipRect(area);
+        canvas.ClipRect(Whole);
         canvas.Translate(area.Left, area.Top);
         canvas.RotateRadians(Lean);
         DrawRoll(canvas, area.Width, area.Height, front);
@@ -75,7 +80,7 @@ public sealed class Sheet : Graphic
             SKMatrix.CreateScale(picture.Width / width, picture.Height / height).PreConcat(SKMatrix.CreateRotation(Lean)));
 
         // What still lies flat, and the side of the roll that shows the picture.
-        using var printed = picture.Image.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, Paints.Smooth);
+        using var printed = picture.Image.ToShader(SKShaderTileMode.Decal, Beyond, Paints.Smooth);
         bands.Add(0, edge, 0, edge, SKColors.White, SKColors.White);
         for (var i = 0; i < Steps; i++)
             Bend(i);

@@ -27,6 +27,9 @@ public sealed class Transform(SceneObject owner)
     Matrix4x4 world;
     bool stale = true;
 
+    float headroom;
+    bool passesHeadroomOn;
+
     IArrange? arrange;
     bool hasFits;
     bool arrangeDue;
@@ -354,6 +357,17 @@ public sealed class Transform(SceneObject owner)
         Redraw.Request();
     }
 
+    /// <summary>How far above an interface the window's edge lies. What hangs in its upper corners hangs there.</summary>
+    /// <param name="passesOn">What hangs in the corners of a child that fills it does so too.</param>
+    internal void SetHeadroom(float value, bool passesOn)
+    {
+        passesHeadroomOn = passesOn;
+        if (headroom == value)
+            return;
+        headroom = value;
+        Invalidate();
+    }
+
     /// <summary>The size that the object has by itself, whatever its parent's is: what layout groups go by.</summary>
     internal Vector2 OwnSize => Fitted(sizeDelta, Vector2.Zero);
 
@@ -424,6 +438,9 @@ public sealed class Transform(SceneObject owner)
             Object.Children[i].Transform.Invalidate();
     }
 
+    float HeadroomOfCorners =>
+        Parent is { passesHeadroomOn: true } parent && size == parent.size ? parent.headroom : headroom;
+
     Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
 
     void Update()
@@ -440,6 +457,8 @@ public sealed class Transform(SceneObject owner)
         var before = size;
         size = Fitted(parentSize * (anchorMax - anchorMin) + sizeDelta, parentSize);
         anchorPoint = parentSize * (Vector2.Lerp(anchorMin, anchorMax, pivot) - (parent?.pivot ?? Vector2.Zero));
+        if (anchorMin == anchorMax && anchorMin is { X: 0 or 1, Y: 1 })
+            anchorPoint.Y += parent?.HeadroomOfCorners ?? 0;
 
         var local = Matrix4x4.CreateScale(scale.X * squeeze.X, scale.Y * squeeze.Y, scale.Z);
         if (euler.X != 0 || euler.Y != 0)

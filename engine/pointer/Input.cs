@@ -139,7 +139,7 @@ public static class Input
         for (var i = 0; i < Waiting.Count; i++)
         {
             var (act, finger, place) = Waiting[i];
-            place = Vector2.Clamp(place, Vector2.Zero, Screen.Size - Vector2.One);
+            place = Vector2.Min(Screen.Inside(place), Screen.Size + new Vector2(-1, Screen.Beyond - 1));
             PointerPosition = place;
             var pointer = HeldBy(finger);
             if (act == Act.Press)

@@ -309,7 +309,7 @@ public static class Player
         it.FindAll<Graphic>().FindAll(graphic => graphic.IsRunning && graphic.CatchesTouch);
 
     internal static bool IsOnScreen(Vector2 place) =>
-        place.X >= 0 && place.Y >= 0 && place.X < Screen.Width && place.Y < Screen.Height;
+        place.X < Screen.Width && place.Y < Screen.Height + Screen.Beyond && place == Screen.Inside(place);
 
     internal static Vector2 PlaceIn(Transform transform, Vector2 part)
     {

@@ -472,6 +472,36 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void ATallerWindowShowsMoreSkyAndGroundAroundTheSameScreen()
+    {
+        var taps = "";
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Sky").At(Anchor.Top).Sized(2048, 800).Plain("#0000ff").Touchable().OnClick(() => taps += "sky ");
+            board.Child("Ground").At(Anchor.Bottom).Sized(2048, 400).With<Image>(image => image.Sprite = Plain(0, 255, 0));
+            board.Child("Ball").Sized(100, 100).Plain("#ff0000");
+            board.Child("Back").At(Anchor.TopLeft).Sized(200, 200).Plain("#ffffff").Touchable().OnClick(() => taps += "back ");
+        });
+        SKColor[] Shown(int width, int height, params (int X, int Y)[] places)
+        {
+            using var window = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            Game.Draw(window.Canvas, width, height);
+            using var bitmap = SKBitmap.FromImage(window.Snapshot());
+            return [.. places.Select(place => bitmap.GetPixel(place.X, place.Y))];
+        }
+        SKColor blue = new(0, 0, 255), green = new(0, 255, 0), red = new(255, 0, 0), white = SKColors.White, black = SKColors.Black;
+        Assert.Equal([blue, green, red, white], Shown(1024, 768, (512, 2), (512, 765), (512, 384), (10, 10)));
+        Player.Tap(new Vector2(100, 1300));
+        Player.Tap(new Vector2(1000, 1300));
+        Assert.Equal("back sky ", taps);
+
+        // Beyond 4:3, and beside the screen, there are bars.
+        Assert.Equal([black, blue, white], Shown(1024, 968, (512, 90), (512, 110), (10, 110)));
+        Assert.Equal([blue, white, black], Shown(1224, 576, (612, 2), (110, 10), (1200, 560)));
+    }
+
+    [Fact]
     public void ThingsInTheDepthShrinkAndAreCoveredByNearerOnes()
     {
         SceneObject road = null!;

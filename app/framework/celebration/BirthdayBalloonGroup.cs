@@ -43,7 +43,7 @@ public sealed class BirthdayBalloonGroup : Component
             var delay = MinMax.Between(minDelay, maxDelay);
             var place = balloon.Transform.Anchored;
             Tween.AnchoredX(balloon, place.X + MinMax.Between(-Drift, Drift), FlightSeconds).After(delay);
-            Tween.AnchoredY(balloon, place.Y + Rise, FlightSeconds).After(delay);
+            Tween.AnchoredY(balloon, place.Y + Rise + 2 * Screen.Beyond, FlightSeconds).After(delay);
         }
     }
 

@@ -61,7 +61,7 @@ public static class CelebrationDisplay
     static Blueprint Balloons(string name, string[] kinds) => new(name, it =>
     {
         for (var i = 0; i < BalloonPlaces.Length; i++)
-            it.Child(kinds[i % kinds.Length]).At(BalloonPlaces[i], -840)
+            it.Child(kinds[i % kinds.Length]).At(BalloonPlaces[i], -840 - Screen.Beyond)
                 .Picture("celebration/balloon/" + kinds[i % kinds.Length]);
     });
 

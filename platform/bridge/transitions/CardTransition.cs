@@ -22,7 +22,9 @@ public class CardTransition : Transition
         base.Conceal(instant);
         if (target == null)
             return;
-        var hidden = originPosition + concealPositionOffset;
+        // A taller window shows what lies just beyond the screen.
+        var farther = new Vector3(0, MathF.Sign(concealPositionOffset.Y) * Engine.Screen.Beyond, 0);
+        var hidden = originPosition + concealPositionOffset + farther;
         if (instant)
             target.Transform.LocalPosition = hidden;
         else
