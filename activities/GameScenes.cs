@@ -4,8 +4,8 @@ using QUIB.Activities.Readalong;
 namespace QUIB.Activities;
 
 /// <summary>
-/// Makes the scenes of all games known by their names. They are found by themselves: every <c>…Scene.cs</c> below this folder is one,
-/// with a <c>Name</c> and a <c>Build</c>. Those of the books are their folders.
+/// Makes the scenes of all games known by their names. They are found by themselves: every <c>…Scene.cs</c> below this folder is
+/// one, with a <c>Name</c> and a <c>Build</c>. Those of the books are their folders.
 /// </summary>
 public static partial class GameScenes
 {

@@ -30,7 +30,8 @@ sealed unsafe class GpuCanvas : IDisposable
         SDL_GL_SetSwapInterval(waitForMonitor ? 1 : 0);
         // Looking up EGL's own functions crashes in an X11 window.
         using var functions = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
-        context = GRContext.CreateGl(functions) ?? throw new PlatformNotSupportedException("This OpenGL is too old to draw with.");
+        context = GRContext.CreateGl(functions)
+            ?? throw new PlatformNotSupportedException("This OpenGL is too old to draw with.");
         context.SetResourceCacheLimit(CacheBytes);
         var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Name = "OpenGL " + Marshal.PtrToStringUTF8(getString(Version));
@@ -43,8 +44,8 @@ sealed unsafe class GpuCanvas : IDisposable
     public string Name { get; }
 
     /// <summary>
-    /// Whether each picture is drawn onto the one before. So it is where the processor draws for want of a graphics card: it copies
-    /// its picture to the window. A card changes between several.
+    /// Whether each picture is drawn onto the one before. So it is where the processor draws for want of a graphics card: it
+    /// copies its picture to the window. A card changes between several.
     /// </summary>
     public bool KeepsPicture { get; }
 
@@ -94,7 +95,9 @@ sealed unsafe class GpuCanvas : IDisposable
         SDL_GL_DestroyContext(gl);
     }
 
-    /// <summary>Textures that are painted on lie on the graphics card, but not those of a scene that is built in the background.</summary>
+    /// <summary>
+    /// Textures that are painted on lie on the graphics card, but not those of a scene that is built in the background.
+    /// </summary>
     SKSurface? MakeSurface(SKImageInfo info) =>
         (Environment.CurrentManagedThreadId == thread ? SKSurface.Create(context, false, info) : null) ?? SKSurface.Create(info);
 }

@@ -11,9 +11,9 @@ static partial class NativeHeap
     const int Spare = 4 << 20;
 
     /// <summary>
-    /// Gives large blocks back to the system as soon as they are free. Otherwise the heap keeps the room of many scenes, in pieces
-    /// into which the pictures of the next one do not fit. A little stays at hand: drawing without a graphics card takes and gives
-    /// back some in each picture.
+    /// Gives large blocks back to the system as soon as they are free. Otherwise the heap keeps the room of many scenes, in
+    /// pieces into which the pictures of the next one do not fit. A little stays at hand: drawing without a graphics card takes
+    /// and gives back some in each picture.
     /// </summary>
     public static void ReturnLargeBlocks()
     {

@@ -14,7 +14,8 @@ sealed class OnlyCopy : IDisposable
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    static readonly string Folder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } runtime && Directory.Exists(runtime)
+    static readonly string Folder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } runtime
+        && Directory.Exists(runtime)
         ? runtime
         : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
@@ -47,8 +48,8 @@ sealed class OnlyCopy : IDisposable
     }
 
     /// <summary>
-    /// Begins to listen for further starts; each brings its link, or the empty text, in a step of the game. Call it in one, too: an app
-    /// that hangs must not answer, or nobody could start it anew.
+    /// Begins to listen for further starts; each brings its link, or the empty text, in a step of the game. Call it in one, too:
+    /// an app that hangs must not answer, or nobody could start it anew.
     /// </summary>
     public void Listen(Action<string> started)
     {

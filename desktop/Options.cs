@@ -72,7 +72,8 @@ sealed record Options
             {
                 "--scene" when value != "" => options with { Scene = value },
                 "--shot" when value != "" => options with { Shot = value },
-                "--at" when double.TryParse(value, CultureInfo.InvariantCulture, out var at) && at >= 0 => options with { At = at },
+                "--at" when double.TryParse(value, CultureInfo.InvariantCulture, out var at) && at >= 0 =>
+                    options with { At = at },
                 "--bench" when int.TryParse(value, out var frames) && frames > 0 => options with { Bench = frames },
                 "--window" when Size(value) is { } size => options with { Window = size },
                 _ => null,

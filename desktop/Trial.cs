@@ -58,7 +58,8 @@ static class Trial
             frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(frames);
-        Console.WriteLine($"median {frames[frames.Length / 2]:0.0} ms, 99th percentile {frames[frames.Length * 99 / 100]:0.0} ms, "
+        Console.WriteLine(
+            $"median {frames[frames.Length / 2]:0.0} ms, 99th percentile {frames[frames.Length * 99 / 100]:0.0} ms, "
             + $"load {load.TotalMilliseconds:0} ms, memory {Environment.WorkingSet >> 20} MB");
         return 0;
     }
@@ -88,8 +89,8 @@ static class Trial
     }
 
     /// <summary>
-    /// Steps until the scene has come to life and answers how long that took, without the start of the app before it; null, after a
-    /// log line, when it did not.
+    /// Steps until the scene has come to life and answers how long that took, without the start of the app before it; null, after
+    /// a log line, when it did not.
     /// </summary>
     public static TimeSpan? Load(Options options)
     {

@@ -31,13 +31,14 @@ public static class Game
     public static bool HasJustLoaded { get; private set; }
 
     /// <summary>
-    /// Set it when much is about to be drawn for the first time, as when a page turns. Until that is done no time is caught up, or all
-    /// that moves would leap.
+    /// Set it when much is about to be drawn for the first time, as when a page turns. Until that is done no time is caught up,
+    /// or all that moves would leap.
     /// </summary>
     public static bool ShowsNewThings { get; set; }
 
     /// <summary>
-    /// Whatever happens by chance asks here, so that a play can be had again: the same seed and the same touches make the same game.
+    /// Whatever happens by chance asks here, so that a play can be had again: the same seed and the same touches make the same
+    /// game.
     /// </summary>
     public static Random Chance => SceneLoad.Chance ?? chance;
 
@@ -52,7 +53,9 @@ public static class Game
     /// <summary>Comes at the end of each step, for services that write or send at most once per step.</summary>
     public static event Action? Stepped;
 
-    /// <summary>Asks for work beside the game, such as transfers; without a window, game time waits until there is none.</summary>
+    /// <summary>
+    /// Asks for work beside the game, such as transfers; without a window, game time waits until there is none.
+    /// </summary>
     public static event Func<bool>? WorkUnderWay;
 
     /// <summary>Lets everything that keeps state for the whole run forget it: a new run begins in this process.</summary>

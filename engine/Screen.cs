@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The screen that the game sees: always the same, in the middle of whatever window there is. A taller window shows more sky above and
-/// more ground below.
+/// The screen that the game sees: always the same, in the middle of whatever window there is. A taller window shows more sky
+/// above and more ground below.
 /// </summary>
 public static class Screen
 {

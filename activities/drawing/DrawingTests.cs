@@ -18,7 +18,8 @@ public class DrawingTests : AppTest
     static Texture Page => Scenes.Find<ZorlaCanvasController>()!.Page;
 
     /// <summary>A place of the screen, by one of the page from its upper left.</summary>
-    static Vector2 On(Vector2 place) => Player.PlaceOf("Paper") + new Vector2(place.X - Page.Width / 2, Page.Height / 2 - place.Y);
+    static Vector2 On(Vector2 place) =>
+        Player.PlaceOf("Paper") + new Vector2(place.X - Page.Width / 2, Page.Height / 2 - place.Y);
 
     static Vector2 On(float x, float y) => On(new(x, y));
 
@@ -234,7 +235,8 @@ public class DrawingTests : AppTest
         Player.Tap("ColouringButton#0");
         Player.Drag(0.5f, On(300, 780), On(700, 780));
         var lines = Scenes.Find<ZorlaCanvasController>()!.Lines;
-        Assert.All(Enumerable.Range(300, 400).Where(x => lines[780 * 1024 + x] == 0), x => Assert.Equal("#ffffff", At(new(x, 780))));
+        Assert.All(Enumerable.Range(300, 400).Where(x => lines[780 * 1024 + x] == 0),
+            x => Assert.Equal("#ffffff", At(new(x, 780))));
     }
 
     [Fact]
@@ -338,7 +340,8 @@ public class DrawingTests : AppTest
 
         Enter(ColouringBookScene.Name, Book);
         Player.Wait(1);
-        Assert.Equal(8, Player.FindAll("Palette").Single().FindAll<ColouringBookColourController>().Count(it => !it.IsMultiColor));
+        Assert.Equal(8, Player.FindAll("Palette").Single().FindAll<ColouringBookColourController>()
+            .Count(it => !it.IsMultiColor));
         ChoosePage(0);
         Assert.Equal(first, Drawing);
         ChoosePage(1);

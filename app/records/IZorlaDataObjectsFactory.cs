@@ -6,8 +6,8 @@ namespace QUIB.Framework;
 public partial interface IZorlaDataObjectsFactory : IVornFactory
 {
     /// <summary>
-    /// A record of any of the <see cref="ActivityKinds"/>. The other operations are this one for a certain kind; those of the games
-    /// come with the list of their records.
+    /// A record of any of the <see cref="ActivityKinds"/>. The other operations are this one for a certain kind; those of the
+    /// games come with the list of their records.
     /// </summary>
     TRecord GetNew<TRecord>() where TRecord : class, IActivityDataObject;
 

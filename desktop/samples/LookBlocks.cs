@@ -19,7 +19,8 @@ static class LookBlocks
         {
             var isRound = i % 5 == 4;
             var size = new Vector2(isRound ? 130 : 120 + 60 * (i % 3), 130);
-            var block = board.Child($"Block {i}").At(-700 + i % 6 * 270 + 25 * (i / 6), -300 + 220 * (i / 6)).Sized(size.X, size.Y)
+            var block = board.Child($"Block {i}").At(-700 + i % 6 * 270 + 25 * (i / 6), -300 + 220 * (i / 6))
+                .Sized(size.X, size.Y)
                 .Plain(Colours[i % Colours.Length], cornerRadius: isRound ? 65 : 22).With<Body>().With<Held>();
             if (isRound)
                 block.Add<CircleShape>();

@@ -7,7 +7,8 @@ namespace Zorla.Desktop;
 static class LookMotion
 {
     static readonly MotionClip Pulse = new(0.9f,
-        (it, time) => it.Scaled(1 + 0.15f * MathF.Sin(time / 0.9f * MathF.Tau))) { Loops = true };
+        (it, time) => it.Scaled(1 + 0.15f * MathF.Sin(time / 0.9f * MathF.Tau)))
+    { Loops = true };
 
     // Once round itself, in a leap.
     static readonly MotionClip Somersault = new(0.8f, (it, time) =>

@@ -20,7 +20,8 @@ static class LookText
         Box(board, "Colours", -250, 400).With<Text>(text =>
         {
             (text.FontSize, text.Colour) = (44, Ink);
-            text.Content = "One <color=#e8663f>apple</color>,  two <color=#35b6a6>pears</color><color=#ff0000></color> and a <size=70>BIG</size> plum";
+            text.Content =
+                "One <color=#e8663f>apple</color>,  two <color=#35b6a6>pears</color><color=#ff0000></color> and a <size=70>BIG</size> plum";
         });
         Box(board, "Shrinks", 260, 400).With<Text>(text =>
         {

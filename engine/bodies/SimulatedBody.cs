@@ -90,7 +90,9 @@ sealed class SimulatedBody
         SetVelocity(way);
     }
 
-    /// <summary>Puts the object where the simulation has moved it; false when it stands where it stood, as far as one can see.</summary>
+    /// <summary>
+    /// Puts the object where the simulation has moved it; false when it stands where it stood, as far as one can see.
+    /// </summary>
     public bool Show()
     {
         if (goal != null)
@@ -102,7 +104,8 @@ sealed class SimulatedBody
         transform.Position = new(real.Position.X, real.Position.Y, shownPlace.Z);
         transform.Angle = float.RadiansToDegrees(real.Rotation);
         (shownPlace, shownAngle) = (transform.Position, transform.Angle);
-        if (Vector3.Distance(shownPlace, calmPlace) < LeastWay && MathF.Abs(MathF.IEEERemainder(shownAngle - calmAngle, 360)) < LeastTurn)
+        if (Vector3.Distance(shownPlace, calmPlace) < LeastWay
+            && MathF.Abs(MathF.IEEERemainder(shownAngle - calmAngle, 360)) < LeastTurn)
             return false;
         (calmPlace, calmAngle) = (shownPlace, shownAngle);
         return true;

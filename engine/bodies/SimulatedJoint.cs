@@ -3,8 +3,8 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 namespace Engine;
 
 /// <summary>
-/// Lets a point of one body follow another body. It gives way where something bars the road: a rigid joint would push blocks through
-/// the floor, and tremble between two fingers that come closer to each other.
+/// Lets a point of one body follow another body. It gives way where something bars the road: a rigid joint would push blocks
+/// through the floor, and tremble between two fingers that come closer to each other.
 /// </summary>
 sealed class SimulatedJoint
 {

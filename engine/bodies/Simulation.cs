@@ -7,7 +7,9 @@ static class Simulation
 {
     public const float UsualGravity = 9.81f;
 
-    /// <summary>After so many steps without a visible movement all bodies rest. Jammed ones would go on to creep for long.</summary>
+    /// <summary>
+    /// After so many steps without a visible movement all bodies rest. Jammed ones would go on to creep for long.
+    /// </summary>
     const int StepsToRest = 30;
 
     static readonly List<SimulatedBody> Bodies = [];

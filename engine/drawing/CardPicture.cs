@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A picture that lies on the graphics card and nowhere else. Only the game's own thread may touch it there: so it is never left to
-/// the garbage collector, but freed here, once its owner is gone or it was not drawn for a while.
+/// A picture that lies on the graphics card and nowhere else. Only the game's own thread may touch it there: so it is never left
+/// to the garbage collector, but freed here, once its owner is gone or it was not drawn for a while.
 /// </summary>
 sealed class CardPicture
 {
@@ -35,7 +35,9 @@ sealed class CardPicture
 
     public bool IsGone { get; private set; }
 
-    /// <summary>Brings a copy of the picture to the card that a canvas draws on; null when that is none, or has no room.</summary>
+    /// <summary>
+    /// Brings a copy of the picture to the card that a canvas draws on; null when that is none, or has no room.
+    /// </summary>
     public static CardPicture? Make(object owner, SKImage picture) =>
         picture.ToTextureImage(Drawing.Card, mipmapped: false) is { } image ? new(owner, image) : null;
 
@@ -56,7 +58,8 @@ sealed class CardPicture
         {
             if (now - it.lastDrawn > Round && !it.isKept)
                 room -= it.Image.Info.BytesSize64;
-            return room < 0 && !it.isKept || !it.owner.TryGetTarget(out _) || it.lastDrawn < sceneBegan && now - sceneBegan > Round;
+            return room < 0 && !it.isKept || !it.owner.TryGetTarget(out _) || it.lastDrawn < sceneBegan
+                && now - sceneBegan > Round;
         });
         // The card would keep their room for the next ones.
         if (freed > 0)

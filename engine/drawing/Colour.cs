@@ -14,7 +14,8 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static Colour? Parse(string? text)
     {
         var digits = text.AsSpan().Trim().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits))
+        if (digits.Length is not (6 or 8)
+            || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits))
             return null;
         if (digits.Length == 6)
             bits = bits << 8 | 0xff;
@@ -27,7 +28,8 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     /// <summary>On the way from one to the other; t may lie beyond 0 and 1.</summary>
     public static Colour Mix(Colour from, Colour to, float t) =>
-        new(from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t, from.A + (to.A - from.A) * t);
+        new(from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t,
+            from.A + (to.A - from.A) * t);
 
     public Colour Fade(float alpha) => this with { A = A * alpha };
 

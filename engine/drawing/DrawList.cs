@@ -171,7 +171,9 @@ sealed class DrawList(Camera camera)
         if (last != null && last.Place == place && last.Area == mask.Area && last.Shape == mask.Shape && last.Bounds == bounds
             && last.ShapeChanges == shapeChanges && last.CornerRadius == mask.CornerRadius && last.Above == above)
             return last;
-        return mask.LastLook = new(mask, place, mask.Area, mask.Shape, shapeChanges, mask.CornerRadius, above) { Bounds = bounds };
+        return mask.LastLook = new(mask, place, mask.Area, mask.Shape, shapeChanges, mask.CornerRadius,
+            above)
+        { Bounds = bounds };
     }
 
     static void DrawGround(Camera camera, SKCanvas canvas)

@@ -32,14 +32,17 @@ public static class Drawing
     }
 
     /// <summary>
-    /// The canvas of the screen still shows the last picture when the next one is drawn: then only what has changed is drawn there.
+    /// The canvas of the screen still shows the last picture when the next one is drawn: then only what has changed is drawn
+    /// there.
     /// </summary>
     public static bool CanvasKeepsPicture { get; set; }
 
     /// <summary>Much of the screen changes, or something moves fast: it would stutter with fewer pictures.</summary>
     public static bool IsLively => Frame.IsLively;
 
-    /// <summary>Draws the current state into a canvas of any size, centered: as much more of it as <see cref="Screen.Beyond"/> tells.</summary>
+    /// <summary>
+    /// Draws the current state into a canvas of any size, centered: as much more of it as <see cref="Screen.Beyond"/> tells.
+    /// </summary>
     public static void ToScreen(SKCanvas canvas, int width, int height)
     {
         Pictures++;

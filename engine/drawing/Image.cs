@@ -270,16 +270,19 @@ public class Image : Graphic
     static void DrawOnward(SKCanvas canvas, SKImage picture, SKRect source, SKRect area, SKRect onward, SKPaint paint)
     {
         if (onward.Top < area.Top)
-            canvas.DrawImage(picture, source with { Bottom = source.Top + 1 }, onward with { Bottom = area.Top }, Paints.Smooth, paint);
+            canvas.DrawImage(picture, source with { Bottom = source.Top + 1 }, onward with { Bottom = area.Top }, Paints.Smooth,
+                paint);
         if (onward.Bottom > area.Bottom)
-            canvas.DrawImage(picture, source with { Top = source.Bottom - 1 }, onward with { Top = area.Bottom }, Paints.Smooth, paint);
+            canvas.DrawImage(picture, source with { Top = source.Bottom - 1 }, onward with { Top = area.Bottom }, Paints.Smooth,
+                paint);
     }
 
     void DrawAsShader(SKCanvas canvas, in Brush brush, SKRect area, SKRect source, Colour tint, SKSamplingOptions sampling)
     {
         var tiled = style == ImageStyle.Tiled;
         var place = tiled
-            ? SKMatrix.CreateTranslation(area.Left - Wrap(tileOffset.X, source.Width), area.Top + Wrap(tileOffset.Y, source.Height))
+            ? SKMatrix.CreateTranslation(area.Left - Wrap(tileOffset.X, source.Width),
+                area.Top + Wrap(tileOffset.Y, source.Height))
             : SKMatrix.CreateScale(area.Width / source.Width, area.Height / source.Height)
                 .PostConcat(SKMatrix.CreateTranslation(area.Left, area.Top))
                 .PreConcat(SKMatrix.CreateTranslation(-source.Left, -source.Top));

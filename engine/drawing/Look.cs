@@ -23,7 +23,9 @@ struct Look
     /// <summary>The pixels that it can reach.</summary>
     public SKRectI Bounds;
 
-    /// <summary>Where a picture of the whole screen shows in a taller window, as it measures itself; empty for all others.</summary>
+    /// <summary>
+    /// Where a picture of the whole screen shows in a taller window, as it measures itself; empty for all others.
+    /// </summary>
     public SKRect Onward;
 
     public readonly bool IsLike(in Look other) => Changes != null && Changes == other.Changes && StandsLike(other);
@@ -47,7 +49,8 @@ struct Look
 }
 
 /// <summary>A mask as it clips in one frame, with those above it.</summary>
-sealed record ClipLook(Mask Mask, SKMatrix Place, SKRect Area, Sprite? Shape, int ShapeChanges, float CornerRadius, ClipLook? Above)
+sealed record ClipLook(Mask Mask, SKMatrix Place, SKRect Area, Sprite? Shape, int ShapeChanges, float CornerRadius,
+    ClipLook? Above)
 {
     /// <summary>The pixels that it lets through.</summary>
     public SKRectI Bounds { get; init; }

@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// A file that is read as if it were memory: only what is looked at comes from the disk, and the system may take the room back at any
-/// time. Whoever keeps a span of it must keep the memory it belongs to as well.
+/// A file that is read as if it were memory: only what is looked at comes from the disk, and the system may take the room back at
+/// any time. Whoever keeps a span of it must keep the memory it belongs to as well.
 /// </summary>
 sealed unsafe partial class MappedFile : MemoryManager<uint>
 {

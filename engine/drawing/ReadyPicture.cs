@@ -5,8 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// A decoded picture as drawing likes it best: without the empty margins, which cost as much as the rest, and in sizes that
-/// halve, so that a small view of it is as smooth as a large one. Only the sizes that are drawn lie open: on the graphics card where
-/// there is one, else in memory.
+/// halve, so that a small view of it is as smooth as a large one. Only the sizes that are drawn lie open: on the graphics card
+/// where there is one, else in memory.
 /// </summary>
 sealed class ReadyPicture
 {
@@ -68,7 +68,8 @@ sealed class ReadyPicture
             throw new InvalidDataException();
         var alpha = head[2] != 0 ? SKAlphaType.Opaque : SKAlphaType.Premul;
         var picture = new ReadyPicture(
-            new(head[0], head[1], SKColorType.Rgba8888, alpha), new(head[4], head[5], head[6], head[7]), hasSoftEdges: head[3] != 0);
+            new(head[0], head[1], SKColorType.Rgba8888, alpha), new(head[4], head[5], head[6], head[7]),
+                hasSoftEdges: head[3] != 0);
         var from = HeadLength;
         for (var level = 0; level < Levels; level++)
         {
@@ -79,7 +80,9 @@ sealed class ReadyPicture
         return picture;
     }
 
-    /// <summary>The picture with all its sizes, to be read again in a fraction of the time that decoding and halving take.</summary>
+    /// <summary>
+    /// The picture with all its sizes, to be read again in a fraction of the time that decoding and halving take.
+    /// </summary>
     public uint[] Write()
     {
         for (var level = 1; HasSmaller(level - 1); level++)

@@ -15,7 +15,9 @@ sealed class ShownFrame : IDisposable
     const float LittleChanged = 0.35f;
     const float LeastBackdrop = 0.9f;
 
-    /// <summary>Heights of the screen in a second. What moves faster jumps visibly when every second picture is left out.</summary>
+    /// <summary>
+    /// Heights of the screen in a second. What moves faster jumps visibly when every second picture is left out.
+    /// </summary>
     const float Fast = 0.25f;
 
     // How many frames must be calm before it is worth to draw one that is kept, or a backdrop.
@@ -233,7 +235,9 @@ sealed class ShownFrame : IDisposable
         Change(other.Bounds);
     }
 
-    /// <summary>Notes where in both lists each thing stands, from these places on. What is missing in one stands before all.</summary>
+    /// <summary>
+    /// Notes where in both lists each thing stands, from these places on. What is missing in one stands before all.
+    /// </summary>
     void NotePlaces(int from, int nowFrom)
     {
         for (var i = from; i < before.Count; i++)

@@ -18,7 +18,9 @@ public sealed class Sprite(Texture texture, Box? part = null, Vector2? pivot = n
     /// <summary>From (0, 0) lower left to (1, 1); interface images ignore it.</summary>
     public Vector2 Pivot { get; } = pivot ?? new(0.5f);
 
-    /// <summary>Width of the frame that keeps its size when the picture is stretched: left, bottom, right, top, in pixels.</summary>
+    /// <summary>
+    /// Width of the frame that keeps its size when the picture is stretched: left, bottom, right, top, in pixels.
+    /// </summary>
     public Vector4 Border { get; init; }
 
     /// <summary>Gone when the sprite or its texture was destroyed.</summary>

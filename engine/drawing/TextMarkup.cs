@@ -19,7 +19,8 @@ static class TextMarkup
         var style = plain;
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && Apply(text.AsSpan(i + 1, end - i - 1), plain, ref style, open))
+            if (text[i] == '<' && text.IndexOf('>', i) is var end and > 0
+                && Apply(text.AsSpan(i + 1, end - i - 1), plain, ref style, open))
                 i = end;
             else
                 letter(text[i], style);
@@ -44,7 +45,8 @@ static class TextMarkup
             "b" when equals < 0 => style with { Weight = FontWeight.Bold },
             "i" when equals < 0 => style with { IsSlanted = true },
             "color" when Colour.Parse(value.ToString()) is { } colour => style with { Colour = colour },
-            "size" when value.EndsWith("%") && TryRead(value[..^1], out var share) => style with { Size = plain.Size * share / 100 },
+            "size" when value.EndsWith("%") && TryRead(value[..^1], out var share) =>
+                style with { Size = plain.Size * share / 100 },
             "size" when TryRead(value, out var size) => style with { Size = size },
             _ => null,
         };

@@ -55,7 +55,9 @@ public sealed class Texture : IMortal
     /// <summary>The picture in its best form for drawing, as long as it is the one from a file.</summary>
     internal ReadyPicture? Ready => ready;
 
-    /// <summary>The parts painted since <see cref="Changes"/> had that value, from the upper left; null when it may be all.</summary>
+    /// <summary>
+    /// The parts painted since <see cref="Changes"/> had that value, from the upper left; null when it may be all.
+    /// </summary>
     internal IEnumerable<SKRect>? PaintedSince(int change) => parts.Since(change);
 
     /// <summary>Reads the encoded picture again: translucent pixels lose a little when they are made ready for drawing.</summary>
@@ -63,7 +65,11 @@ public sealed class Texture : IMortal
 
     /// <summary>A new handle on a decoded picture.</summary>
     internal static Texture Of(ReadyPicture picture, string name, Func<byte[]?>? source) =>
-        new(picture.Info.Width, picture.Info.Height) { ready = picture, Name = name, Source = picture.Info.IsOpaque ? null : source };
+        new(picture.Info.Width, picture.Info.Height)
+        {
+            ready = picture, Name = name, Source = picture.Info.IsOpaque ? null
+            : source
+        };
 
     /// <summary>An own picture, fully transparent at first.</summary>
     public static Texture Create(int width, int height) => new(width, height);
@@ -97,8 +103,8 @@ public sealed class Texture : IMortal
     public static void Prepare(string file) => Textures.Prepare(file);
 
     /// <summary>
-    /// Lets a copy of a prepared file open as fast, without preparing it again. Answers the file that lies beside the copy for that;
-    /// null when there is nothing to share.
+    /// Lets a copy of a prepared file open as fast, without preparing it again. Answers the file that lies beside the copy for
+    /// that; null when there is nothing to share.
     /// </summary>
     public static string? PrepareCopy(string file, string copy) => Textures.PrepareCopy(file, copy);
 

@@ -59,14 +59,15 @@ static class Textures
         using (var output = File.Create(unfinished))
             output.Write(MemoryMarshal.AsBytes(picture.Write().AsSpan()));
         // Older forms serve nobody any more.
-        foreach (var old in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(file))!, Path.GetFileName(file) + ".ready*"))
+        foreach (var old in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(file))!,
+            Path.GetFileName(file) + ".ready*"))
             File.Delete(old);
         File.Move(unfinished, file + ReadyEnding, overwrite: true);
     }
 
     /// <summary>
-    /// Lets a copy of a prepared file use what lies beside that one. Answers the link that lies beside the copy now; null when the file
-    /// is not prepared.
+    /// Lets a copy of a prepared file use what lies beside that one. Answers the link that lies beside the copy now; null when
+    /// the file is not prepared.
     /// </summary>
     public static string? PrepareCopy(string file, string copy)
     {

@@ -21,7 +21,9 @@ public sealed class Carousel : Component, IBeginDrag, IEndDrag
     int place;
     (float From, int To, bool IsQuiet, float Seconds)? move;
 
-    /// <summary>A finger has let go and the pages move on to another one. Exactly one <see cref="MoveCompleted"/> follows.</summary>
+    /// <summary>
+    /// A finger has let go and the pages move on to another one. Exactly one <see cref="MoveCompleted"/> follows.
+    /// </summary>
     public event Action? SwipeStarted;
 
     public event Action? DragBegan;
@@ -117,7 +119,8 @@ public sealed class Carousel : Component, IBeginDrag, IEndDrag
         }
     }
 
-    List<SceneObject> Pages => [.. Scroll.Content?.Children.Where(page => page is { ActiveSelf: true, IsDestroyed: false }) ?? []];
+    List<SceneObject> Pages =>
+        [.. Scroll.Content?.Children.Where(page => page is { ActiveSelf: true, IsDestroyed: false }) ?? []];
 
     float Pitch => MathF.Max(1, Transform.Width);
 

@@ -42,5 +42,6 @@ public sealed class LayoutElement : Fitter
         set => Change(ref isIgnored, value);
     }
 
-    public override Vector2 Fit(Vector2 size, Vector2 parentSize) => Vector2.Max(smallest, new(width ?? size.X, height ?? size.Y));
+    public override Vector2 Fit(Vector2 size, Vector2 parentSize) =>
+        Vector2.Max(smallest, new(width ?? size.X, height ?? size.Y));
 }

@@ -43,7 +43,9 @@ public abstract class LayoutGroup : LayoutPart, IArrange
         }
     }
 
-    /// <summary>The upper left corner, from that of the object with y down, of a block that follows padding and alignment.</summary>
+    /// <summary>
+    /// The upper left corner, from that of the object with y down, of a block that follows padding and alignment.
+    /// </summary>
     protected Vector2 CornerOf(Vector2 block)
     {
         var align = Building.PlaceOf(alignment);

@@ -146,7 +146,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
         Velocity = Vector2.Zero;
     }
 
-    /// <summary>Moves the content by a whole number of its own repetitions, unseen, also while a finger or its speed moves it.</summary>
+    /// <summary>
+    /// Moves the content by a whole number of its own repetitions, unseen, also while a finger or its speed moves it.
+    /// </summary>
     protected void Shift(Vector2 way)
     {
         Content!.Transform.Anchored += way;

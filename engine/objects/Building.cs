@@ -6,8 +6,8 @@ namespace Engine;
 public enum Anchor { Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight }
 
 /// <summary>
-/// Short words for building trees: <c>board.Child("Star").At(120, -40).Picture("ui/star").Touchable()</c>. Each answers the object;
-/// what a game has to know of its components is handed out where they are made: <c>.Picture("ui/star", out var star)</c>.
+/// Short words for building trees: <c>board.Child("Star").At(120, -40).Picture("ui/star").Touchable()</c>. Each answers the
+/// object; what a game has to know of its components is handed out where they are made: <c>.Picture("ui/star", out var star)</c>.
 /// </summary>
 public static class Building
 {
@@ -75,11 +75,14 @@ public static class Building
         return it;
     }
 
-    /// <summary>For a component that builds below its own object: <c>root.Child("Sounds").With(it => new FarmSoundBank(it))</c>.</summary>
+    /// <summary>
+    /// For a component that builds below its own object: <c>root.Child("Sounds").With(it => new FarmSoundBank(it))</c>.
+    /// </summary>
     public static SceneObject With(this SceneObject it, Func<SceneObject, Component> make) => it.With(make(it));
 
     /// <summary>Shows a picture of the app, at its own size unless the object has one.</summary>
-    public static SceneObject Picture(this SceneObject it, string path, Action<Image>? setUp = null) => it.Picture(path, out _, setUp);
+    public static SceneObject Picture(this SceneObject it, string path, Action<Image>? setUp = null) =>
+        it.Picture(path, out _, setUp);
 
     public static SceneObject Picture(this SceneObject it, string path, out Image image, Action<Image>? setUp = null)
     {
@@ -97,7 +100,8 @@ public static class Building
     }
 
     /// <summary>Shows a character of the cast, at its own size unless the object has one.</summary>
-    public static SceneObject Figure(this SceneObject it, string character, string animation = "idle", Action<SkeletonGraphic>? setUp = null) =>
+    public static SceneObject Figure(this SceneObject it, string character, string animation = "idle",
+        Action<SkeletonGraphic>? setUp = null) =>
         it.Figure(character, out _, animation, setUp);
 
     public static SceneObject Figure(this SceneObject it, string character, out SkeletonGraphic figure, string animation = "idle",
@@ -118,7 +122,8 @@ public static class Building
     }
 
     /// <summary>Shows a plain rectangle.</summary>
-    public static SceneObject Plain(this SceneObject it, Colour colour, float cornerRadius = 0) => it.Plain(colour, out _, cornerRadius);
+    public static SceneObject Plain(this SceneObject it, Colour colour, float cornerRadius = 0) =>
+        it.Plain(colour, out _, cornerRadius);
 
     public static SceneObject Plain(this SceneObject it, Colour colour, out Image image, float cornerRadius = 0) =>
         it.With(out image, image => (image.Colour, image.CornerRadius) = (colour, cornerRadius));
@@ -127,7 +132,8 @@ public static class Building
     public static SceneObject Label(this SceneObject it, string content, float size, Colour colour, Action<Text>? setUp = null) =>
         it.Label(content, size, colour, out _, setUp);
 
-    public static SceneObject Label(this SceneObject it, string content, float size, Colour colour, out Text text, Action<Text>? setUp = null) =>
+    public static SceneObject Label(this SceneObject it, string content, float size, Colour colour, out Text text,
+        Action<Text>? setUp = null) =>
         it.With(out text, text =>
         {
             (text.Content, text.FontSize, text.Colour) = (content, size, colour);

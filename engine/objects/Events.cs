@@ -16,7 +16,8 @@ public static class Events
         CallEach(listeners, (first, second), static (listener, values) => listener(values.first, values.second));
 
     public static void Raise<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third) =>
-        CallEach(listeners, (first, second, third), static (listener, values) => listener(values.first, values.second, values.third));
+        CallEach(listeners, (first, second, third),
+            static (listener, values) => listener(values.first, values.second, values.third));
 
     static void CallEach<TListener, TValues>(TListener? listeners, TValues values, Action<TListener, TValues> call)
         where TListener : Delegate
@@ -42,7 +43,8 @@ public static class Events
             return false;
         // One that was destroyed in this very step still has its last moments, in which to unsubscribe.
         if (listener.Target is not Component { Created: true })
-            Log.Info($"Skipped {listener.Method.DeclaringType?.Name}.{listener.Method.Name}: its owner is gone but still subscribed.");
+            Log.Info(
+                $"Skipped {listener.Method.DeclaringType?.Name}.{listener.Method.Name}: its owner is gone but still subscribed.");
         return true;
     }
 }

@@ -124,7 +124,9 @@ public sealed class SceneObject : IMortal
         return component;
     }
 
-    /// <summary>Adds a component that already carries its data; on an active object its first moments run inside the call.</summary>
+    /// <summary>
+    /// Adds a component that already carries its data; on an active object its first moments run inside the call.
+    /// </summary>
     public T Add<T>(T component) where T : Component
     {
         Attach(component);
@@ -360,7 +362,8 @@ public sealed class SceneObject : IMortal
     }
 
     /// <summary>
-    /// Takes an ended tree apart, so that whoever still knows a part of it, such as a static field, keeps no whole scene in memory.
+    /// Takes an ended tree apart, so that whoever still knows a part of it, such as a static field, keeps no whole scene in
+    /// memory.
     /// </summary>
     internal void TakeApart()
     {

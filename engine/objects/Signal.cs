@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>An event that anybody may follow: <c>CardFlipped += Play</c>. A component that listens is forgotten when it ends.</summary>
+/// <summary>
+/// An event that anybody may follow: <c>CardFlipped += Play</c>. A component that listens is forgotten when it ends.
+/// </summary>
 public sealed class Signal
 {
     Action? listeners;

@@ -236,8 +236,8 @@ public sealed class Transform(SceneObject owner)
     }
 
     /// <summary>
-    /// A passing scale on top of the real one, for what answers a finger: whoever reads or tweens the scale never meets it. Several
-    /// effects may squeeze one object, each by a factor that it takes back.
+    /// A passing scale on top of the real one, for what answers a finger: whoever reads or tweens the scale never meets it.
+    /// Several effects may squeeze one object, each by a factor that it takes back.
     /// </summary>
     public Vector2 Squeeze
     {
@@ -245,7 +245,9 @@ public sealed class Transform(SceneObject owner)
         set => Change(ref squeeze, value, arranges: false);
     }
 
-    /// <summary>A passing turn on top of the real one, in degrees against the clock, to be used like <see cref="Squeeze"/>.</summary>
+    /// <summary>
+    /// A passing turn on top of the real one, in degrees against the clock, to be used like <see cref="Squeeze"/>.
+    /// </summary>
     public float Sway
     {
         get => sway;
@@ -299,7 +301,9 @@ public sealed class Transform(SceneObject owner)
         return Matrix4x4.Invert(matrix, out inverse) ? Vector3.Transform(place, inverse) with { Z = 0 } : Vector3.Zero;
     }
 
-    /// <summary>A screen point in own coordinates, as seen through the camera that shows the object or through a given one.</summary>
+    /// <summary>
+    /// A screen point in own coordinates, as seen through the camera that shows the object or through a given one.
+    /// </summary>
     public Vector2 FromScreen(Vector2 screenPoint, Camera? camera = null)
     {
         var own = ToLocal((camera ?? Camera.Showing(Object)).ToWorld(screenPoint, Matrix.M43));
@@ -323,7 +327,9 @@ public sealed class Transform(SceneObject owner)
         }
     }
 
-    /// <summary>The upright rectangle in the world that spans from the lower left corner by size and scale; turns are ignored.</summary>
+    /// <summary>
+    /// The upright rectangle in the world that spans from the lower left corner by size and scale; turns are ignored.
+    /// </summary>
     public Box WorldRect
     {
         get
@@ -462,7 +468,8 @@ public sealed class Transform(SceneObject owner)
 
         var local = Matrix4x4.CreateScale(scale.X * squeeze.X, scale.Y * squeeze.Y, scale.Z);
         if (euler.X != 0 || euler.Y != 0)
-            local *= Matrix4x4.CreateRotationX(float.DegreesToRadians(euler.X)) * Matrix4x4.CreateRotationY(float.DegreesToRadians(euler.Y));
+            local *= Matrix4x4.CreateRotationX(float.DegreesToRadians(euler.X)) * Matrix4x4.CreateRotationY(
+                float.DegreesToRadians(euler.Y));
         if (euler.Z + sway != 0)
             local *= Matrix4x4.CreateRotationZ(float.DegreesToRadians(euler.Z + sway));
         local.Translation = new(anchorPoint + anchored, depth);

@@ -206,7 +206,8 @@ public sealed class Particles : Graphic
     protected internal override long? Looks => flying.Count == 0 ? 0 : (long)Changes << 32 | (uint)moves;
 
     protected internal override IEnumerable<SKRect>? ChangedSince(long looks) =>
-        looks == shownBefore.Looks && shown.Looks == Looks && shown.Parts.Count <= MostParts && shownBefore.Parts.Count <= MostParts
+        looks == shownBefore.Looks && shown.Looks == Looks && shown.Parts.Count <= MostParts
+            && shownBefore.Parts.Count <= MostParts
             ? shownBefore.Parts.Concat(shown.Parts)
             : null;
 

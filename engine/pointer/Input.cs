@@ -10,8 +10,8 @@ namespace Engine;
 public static class Input
 {
     /// <summary>
-    /// Screen pixels from which on a finger drags: until there it taps, however long it stays down. Small hands press long, and slide
-    /// as they let go. All that tells a tap from a drag asks <see cref="PointerData.IsDragging"/>.
+    /// Screen pixels from which on a finger drags: until there it taps, however long it stays down. Small hands press long, and
+    /// slide as they let go. All that tells a tap from a drag asks <see cref="PointerData.IsDragging"/>.
     /// </summary>
     public const float DragThreshold = 40;
 
@@ -104,7 +104,9 @@ public static class Input
             End(pointer, pointer.Position, cancelled: true);
     }
 
-    /// <summary>An object was switched off: it hears nothing more of the fingers that are down, and tidies up by itself.</summary>
+    /// <summary>
+    /// An object was switched off: it hears nothing more of the fingers that are down, and tidies up by itself.
+    /// </summary>
     internal static void LetGo(SceneObject it)
     {
         for (var i = 0; i < Held.Count; i++)
@@ -222,8 +224,8 @@ public static class Input
         if (!pointer.IsDragging && Vector2.Distance(place, pointer.PressPosition) >= DragThreshold)
         {
             pointer.IsDragging = true;
-            // It begins where the finger had just gone far enough. On a slow machine that lies far back, and what is dragged shall
-            // not lag behind by so much.
+            // It begins where the finger had just gone far enough. On a slow machine that lies far back, and what is dragged
+            // shall not lag behind by so much.
             pointer.Position = pointer.PressPosition + Vector2.Normalize(place - pointer.PressPosition) * DragThreshold;
             Send(pointer.Dragged, PointerKind.BeginDrag, pointer);
             pointer.Position = place;

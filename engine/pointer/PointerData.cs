@@ -30,14 +30,16 @@ public sealed class PointerData
     /// <summary>The object that takes the drag.</summary>
     public SceneObject? Dragged { get; internal set; }
 
-    /// <summary>The place in the world under the finger, as the camera sees it that shows the pressed object, and in its depth.</summary>
+    /// <summary>
+    /// The place in the world under the finger, as the camera sees it that shows the pressed object, and in its depth.
+    /// </summary>
     public Vector3 World => Pressed.Exists()
         ? Camera.Showing(Pressed).ToWorld(Position, Pressed.Transform.Position.Z)
         : Camera.Main.ToWorld(Position);
 
     /// <summary>
-    /// Lets another object take over the drag, such as something new that a child pulls out of a drawer: it ends for the old one and
-    /// begins for the new one.
+    /// Lets another object take over the drag, such as something new that a child pulls out of a drawer: it ends for the old one
+    /// and begins for the new one.
     /// </summary>
     public void HandTo(SceneObject it) => Input.HandOver(this, it);
 

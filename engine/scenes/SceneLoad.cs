@@ -60,7 +60,8 @@ public sealed class SceneLoad
     internal static void RefuseWhileBuilding(string what)
     {
         if (Chance != null)
-            throw new InvalidOperationException($"{what} cannot begin while its scene is being built; a start step is the place for it.");
+            throw new InvalidOperationException(
+                $"{what} cannot begin while its scene is being built; a start step is the place for it.");
     }
 
     static void Build(Scene scene, bool additive, Action<SceneObject> build, int seed)

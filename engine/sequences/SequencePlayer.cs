@@ -74,7 +74,9 @@ public sealed class SequencePlayer : Component
         return this;
     }
 
-    /// <summary>Calls something when the time line comes past a moment. Going on after a pause there does not call again.</summary>
+    /// <summary>
+    /// Calls something when the time line comes past a moment. Going on after a pause there does not call again.
+    /// </summary>
     public SequencePlayer Mark(float at, Action call)
     {
         marks.Add((at, call));
@@ -250,5 +252,6 @@ public sealed class SequencePlayer : Component
         }
     }
 
-    Part[] Parts => parts ??= [.. from track in tracks from clip in track.Clips select new Part(clip, track.CreateBehaviour(clip))];
+    Part[] Parts =>
+        parts ??= [.. from track in tracks from clip in track.Clips select new Part(clip, track.CreateBehaviour(clip))];
 }

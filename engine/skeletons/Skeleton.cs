@@ -187,7 +187,9 @@ public sealed class Skeleton
         return (place * cosine + depth * sine, narrowing);
     }
 
-    /// <summary>Lets the tip of a bone trail behind its joint like something soft: the bone swings, and grows longer or shorter.</summary>
+    /// <summary>
+    /// Lets the tip of a bone trail behind its joint like something soft: the bone swings, and grows longer or shorter.
+    /// </summary>
     Matrix3x2 Swing(int index, Vector2 spring, float stiffness, float seconds)
     {
         var rest = Vector2.Transform(spring, bones[index]);
@@ -210,7 +212,9 @@ public sealed class Skeleton
             stretch * along.X * along.Y, 1 + stretch * along.Y * along.Y, 0, 0) * Matrix3x2.CreateRotation(angle);
     }
 
-    /// <summary>Draws the figure with its feet at the canvas's origin; scale tells how many pixels one of its units takes.</summary>
+    /// <summary>
+    /// Draws the figure with its feet at the canvas's origin; scale tells how many pixels one of its units takes.
+    /// </summary>
     public void Draw(SKCanvas canvas, SKColor tint, float scale = 1)
     {
         Shape(tint);

@@ -29,7 +29,9 @@ sealed class SkeletonMesh
         corners.Clear();
     }
 
-    /// <summary>Tells where a point of a picture goes. A structure instead of a function: figures are drawn in each frame.</summary>
+    /// <summary>
+    /// Tells where a point of a picture goes. A structure instead of a function: figures are drawn in each frame.
+    /// </summary>
     interface IBend
     {
         Vector2 Place(Vector2 point);
@@ -57,7 +59,8 @@ sealed class SkeletonMesh
             var along = (point.Y - Joint.Y) / Length;
             var t = Math.Clamp(along, 0, 1);
             var direction = Vector2.Lerp(Middle - Begin, End - Middle, t);
-            direction = Vector2.Normalize(direction.LengthSquared() > 1e-4f ? direction : End == Begin ? Vector2.UnitY : End - Begin);
+            direction = Vector2.Normalize(direction.LengthSquared() > 1e-4f ? direction : End == Begin ? Vector2.UnitY
+                : End - Begin);
             var place = Vector2.Lerp(Vector2.Lerp(Begin, Middle, t), Vector2.Lerp(Middle, End, t), t);
             return place + direction * ((along - t) * Length) + new Vector2(direction.Y, -direction.X) * (point.X - Joint.X);
         }
@@ -113,7 +116,8 @@ sealed class SkeletonMesh
             {
                 var corner = (ushort)(first + row * (across + 1) + column);
                 var below = (ushort)(corner + across + 1);
-                ReadOnlySpan<ushort> cell = [corner, (ushort)(corner + 1), below, (ushort)(corner + 1), below, (ushort)(below + 1)];
+                ReadOnlySpan<ushort> cell = [corner, (ushort)(corner + 1), below, (ushort)(corner + 1), below,
+                    (ushort)(below + 1)];
                 corners.AddRange(cell);
             }
     }

@@ -20,7 +20,8 @@ sealed record OggHeader(int Rate, int Channels, int Frames, int[] Words)
         {
             using var file = File.OpenHandle(path);
             Span<byte> first = stackalloc byte[44];
-            if (RandomAccess.Read(file, first, 0) < first.Length || !first.StartsWith("OggS"u8) || !first[28..].StartsWith("\x01vorbis"u8))
+            if (RandomAccess.Read(file, first, 0) < first.Length || !first.StartsWith("OggS"u8)
+                || !first[28..].StartsWith("\x01vorbis"u8))
                 return null;
             int channels = first[39];
             var rate = BinaryPrimitives.ReadInt32LittleEndian(first[40..]);
@@ -54,7 +55,8 @@ sealed record OggHeader(int Rate, int Channels, int Frames, int[] Words)
         var length = BinaryPrimitives.ReadInt32LittleEndian(text[(start - sizeof(int))..]);
         if (length < name.Length || start + length > text.Length)
             return [];
-        var times = Encoding.ASCII.GetString(text[(start + name.Length)..(start + length)]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var times = Encoding.ASCII.GetString(text[(start + name.Length)..(start + length)])
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return [.. times.Select(time => int.TryParse(time, out var at) ? at : 0)];
     }
 }

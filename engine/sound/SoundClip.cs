@@ -84,7 +84,9 @@ public sealed class SoundClip
             Decode(found);
     }
 
-    /// <summary>Nobody plays it any more: music and long tales give their memory back, and are decoded again when needed.</summary>
+    /// <summary>
+    /// Nobody plays it any more: music and long tales give their memory back, and are decoded again when needed.
+    /// </summary>
     internal void Rest()
     {
         if (Length <= DecodedAhead || !IsFile)

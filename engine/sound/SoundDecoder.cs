@@ -24,7 +24,8 @@ static class SoundDecoder
             using var reader = new VorbisReader(path) { ClipSamples = true };
             var piece = new float[4096 * reader.Channels];
             var done = 0;
-            while (done < samples.Length && reader.ReadSamples(piece, 0, Math.Min(piece.Length, samples.Length - done)) is > 0 and var read)
+            while (done < samples.Length && reader.ReadSamples(piece, 0, Math.Min(piece.Length, samples.Length - done))
+                is > 0 and var read)
             {
                 for (var i = 0; i < read; i++)
                     samples[done + i] = (short)(piece[i] * short.MaxValue);
@@ -32,7 +33,8 @@ static class SoundDecoder
             }
             return done == samples.Length;
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException or InvalidOperationException or IndexOutOfRangeException)
+        catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException
+            or InvalidOperationException or IndexOutOfRangeException)
         {
             return false;
         }

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Decides which steps are shown. All of them while a finger is down or something moves fast, and shortly after; else every second
-/// one looks the same, and when nobody has touched the screen for a while, every third one. So the game stays fluent, and an old
-/// machine cool and quiet. Where drawing takes long, as without a graphics card, it is never more than every second one.
+/// Decides which steps are shown. All of them while a finger is down or something moves fast, and shortly after; else every
+/// second one looks the same, and when nobody has touched the screen for a while, every third one. So the game stays fluent, and
+/// an old machine cool and quiet. Where drawing takes long, as without a graphics card, it is never more than every second one.
 /// </summary>
 public sealed class PicturePace
 {

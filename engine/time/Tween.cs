@@ -47,7 +47,8 @@ public sealed class Tween
     // What can be tweened
 
     public static Tween Move(SceneObject it, Vector2 to, float seconds) =>
-        new(it, seconds, () => From2(Flat(it.Transform.Position), to, v => it.Transform.Position = new(v, it.Transform.Position.Z)));
+        new(it, seconds, () => From2(Flat(it.Transform.Position), to,
+            v => it.Transform.Position = new(v, it.Transform.Position.Z)));
 
     public static Tween Move(SceneObject it, Vector3 to, float seconds) =>
         new(it, seconds, () => From3(it.Transform.Position, to, v => it.Transform.Position = v));
@@ -82,7 +83,8 @@ public sealed class Tween
     });
 
     public static Tween MoveLocal(SceneObject it, Vector2 to, float seconds) => new(it, seconds,
-        () => From2(Flat(it.Transform.LocalPosition), to, v => it.Transform.LocalPosition = new(v, it.Transform.LocalPosition.Z)));
+        () => From2(Flat(it.Transform.LocalPosition), to,
+            v => it.Transform.LocalPosition = new(v, it.Transform.LocalPosition.Z)));
 
     public static Tween MoveLocal(SceneObject it, Vector3 to, float seconds) =>
         new(it, seconds, () => From3(it.Transform.LocalPosition, to, v => it.Transform.LocalPosition = v));
@@ -144,7 +146,9 @@ public sealed class Tween
         return t => it.Colour = Engine.Colour.Mix(from, to, t);
     });
 
-    /// <summary>Runs a value from one number to another; the callback gets the value at each step, the last one included.</summary>
+    /// <summary>
+    /// Runs a value from one number to another; the callback gets the value at each step, the last one included.
+    /// </summary>
     public static Tween Value(SceneObject? owner, float from, float to, float seconds, Action<float> step) =>
         new(owner, seconds, () => t => step(t == 1 ? to : from + (to - from) * t));
 

@@ -24,7 +24,9 @@ sealed unsafe class Film : IDisposable
     /// </summary>
     static readonly int[] Rests = [250, 1000];
 
-    /// <summary>So many seconds before its end a film no longer runs by itself: one that has ended cannot be moved back.</summary>
+    /// <summary>
+    /// So many seconds before its end a film no longer runs by itself: one that has ended cannot be moved back.
+    /// </summary>
     const float NearEnd = 0.4f;
 
     /// <summary>How often the same picture must come until it counts as the one moved to.</summary>
@@ -64,7 +66,8 @@ sealed unsafe class Film : IDisposable
     Film(LibVLC library, string source)
     {
         var isAddress = source.StartsWith("https://") || source.StartsWith("http://");
-        media = new(library, source, isAddress ? FromType.FromLocation : FromType.FromPath, ":avcodec-hw=none", ":avcodec-threads=2");
+        media = new(library, source, isAddress ? FromType.FromLocation : FromType.FromPath, ":avcodec-hw=none",
+            ":avcodec-threads=2");
         player = new(media);
         format = SetFormat;
         begin = (_, planes) =>
@@ -73,7 +76,8 @@ sealed unsafe class Film : IDisposable
             return 0;
         };
         show = (_, _) => Show();
-        hear = (_, samples, count, due) => sound.Add(new ReadOnlySpan<short>((void*)samples, 2 * (int)count), (due - library.Clock) / 1e6);
+        hear = (_, samples, count, due) =>
+            sound.Add(new ReadOnlySpan<short>((void*)samples, 2 * (int)count), (due - library.Clock) / 1e6);
         flush = (_, _) => sound.Clear();
         player.SetVideoFormatCallbacks(format, null!);
         player.SetVideoCallbacks(begin, null!, show);
@@ -107,7 +111,8 @@ sealed unsafe class Film : IDisposable
     public float FrameRate { get; private set; } = 25;
 
     /// <summary>How far it has played, in seconds. The library tells it only now and then.</summary>
-    public float Reached => reported / 1000f + (isPlaying && !IsWaiting ? speed * (float)Stopwatch.GetElapsedTime(reportedAt).TotalSeconds : 0);
+    public float Reached => reported / 1000f
+        + (isPlaying && !IsWaiting ? speed * (float)Stopwatch.GetElapsedTime(reportedAt).TotalSeconds : 0);
 
     public float Volume
     {
@@ -174,7 +179,8 @@ sealed unsafe class Film : IDisposable
             if (!isNew)
                 return null;
             isNew = false;
-            return SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque), (nint)complete, Width * 4);
+            return SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque), (nint)complete,
+                Width * 4);
         }
     }
 
@@ -217,7 +223,8 @@ sealed unsafe class Film : IDisposable
     /// <summary>Called once, before the first picture, with a size that includes the codec's padding.</summary>
     uint SetFormat(ref nint film, nint chroma, ref uint width, ref uint height, ref uint pitch, ref uint lines)
     {
-        if (Array.Find(media.Tracks, track => track.TrackType == TrackType.Video) is { Data.Video: { Width: > 0, Height: > 0 } video })
+        if (Array.Find(media.Tracks, track => track.TrackType == TrackType.Video)
+            is { Data.Video: { Width: > 0, Height: > 0 } video })
         {
             (width, height) = (video.Width, video.Height);
             if (video is { FrameRateNum: > 0, FrameRateDen: > 0 })

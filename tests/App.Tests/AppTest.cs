@@ -39,7 +39,9 @@ public abstract class AppTest : IDisposable
         Player.WaitUntil(() => Scenes.Current.Name == scene, within: 10, what: $"the scene \"{scene}\" is there");
     }
 
-    /// <summary>Leaves the play gallery with a few known games, for roads that lead through it: the app's own come and go.</summary>
+    /// <summary>
+    /// Leaves the play gallery with a few known games, for roads that lead through it: the app's own come and go.
+    /// </summary>
     protected static void OfferOnly(params string[] activities)
     {
         var few = new JArray(activities.Select(id => new JObject { ["id"] = id }));
@@ -107,7 +109,9 @@ public abstract class AppTest : IDisposable
         Assert.True(hand.IsShowing);
     }
 
-    /// <summary>Makes every move that the tutorial would show now, until something comes into view: by itself, the end of the game.</summary>
+    /// <summary>
+    /// Makes every move that the tutorial would show now, until something comes into view: by itself, the end of the game.
+    /// </summary>
     protected static void FollowTheHand(string to = "ReplayButton", float within = 300)
     {
         const int Points = 24;
@@ -139,7 +143,9 @@ public abstract class AppTest : IDisposable
         Input.SetKey(Key.Back, false);
     }
 
-    /// <summary>Until the next start, the files of activities have to be fetched first, as if they had not come with the app.</summary>
+    /// <summary>
+    /// Until the next start, the files of activities have to be fetched first, as if they had not come with the app.
+    /// </summary>
     protected static void TakeFilesAway() => BundledContent.Installed = new(Path.Combine(Path.GetTempPath(), "nothing"));
 
     /// <summary>From the next start on, the content's server refuses every request.</summary>

@@ -8,10 +8,10 @@ using Xunit.Sdk;
 namespace App.Tests;
 
 /// <summary>
-/// Lets several processes share the tests, since there is only one game in each: before a test begins, its process puts the test's
-/// name into a file of the folder TEST_CLAIMS, and leaves out what another one has claimed. A finished test leaves its file empty,
-/// so that a name which stays tells where a process died. Without the folder all tests run here.
-/// What took long goes into the folder TEST_TIMES and begins first in the next run: nobody waits for a last long test then.
+/// Lets several processes share the tests, since there is only one game in each: before a test begins, its process puts the
+/// test's name into a file of the folder TEST_CLAIMS, and leaves out what another one has claimed. A finished test leaves its
+/// file empty, so that a name which stays tells where a process died. Without the folder all tests run here. What took long goes
+/// into the folder TEST_TIMES and begins first in the next run: nobody waits for a last long test then.
 /// </summary>
 public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messages)
 {
@@ -29,7 +29,8 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
         protected override async void RunTestCases(IEnumerable<IXunitTestCase> tests, IMessageSink results,
             ITestFrameworkExecutionOptions options)
         {
-            using var runner = new Runner(TestAssembly, [.. tests.OrderByDescending(LastSeconds)], DiagnosticMessageSink, results, options);
+            using var runner = new Runner(TestAssembly, [.. tests.OrderByDescending(LastSeconds)], DiagnosticMessageSink, results,
+                options);
             await runner.RunAsync();
         }
     }

@@ -70,7 +70,8 @@ public class SoakTests : AppTest
     static string WhatStays()
     {
         var listeners =
-            from assembly in new[] { typeof(Game).Assembly, typeof(AppController).Assembly, typeof(TemplateGame).Assembly, typeof(AppObjects).Assembly,
+            from assembly in new[] { typeof(Game).Assembly, typeof(AppController).Assembly, typeof(TemplateGame).Assembly,
+                typeof(AppObjects).Assembly,
                 typeof(GameScenes).Assembly }
             from type in assembly.GetTypes()
             where !type.ContainsGenericParameters

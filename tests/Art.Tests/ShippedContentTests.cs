@@ -6,7 +6,9 @@ using Zorla.Catalogue;
 
 namespace Art.Tests;
 
-/// <summary>One wrong entry takes the whole catalogue down, so the content that ships is loaded here as the app loads it.</summary>
+/// <summary>
+/// One wrong entry takes the whole catalogue down, so the content that ships is loaded here as the app loads it.
+/// </summary>
 public sealed class ShippedContentTests : IDisposable
 {
     static readonly string[] galleries = ["play", "watch", "create"];

@@ -46,7 +46,9 @@ sealed class TestPlatform : IDisposable
     public Application Hub { get; }
     public DataManager DataManager => (DataManager)Hub.DataManager;
 
-    /// <summary>What the data manager has reported, without the steps of running downloads, such as "app Complete Server".</summary>
+    /// <summary>
+    /// What the data manager has reported, without the steps of running downloads, such as "app Complete Server".
+    /// </summary>
     public List<string> Events
     {
         get
@@ -171,7 +173,9 @@ sealed class SilentAnalytics : IAnalyticsManager
     public void LogEvent(AnalyticsEventMeta analyticsEvent) { }
     public void SetUserProperty(string propertyName, string propertyValue, AnalyticsEventType analyticsEventType) { }
     public void StartTimedEvent(string eventName, AnalyticsEventType analyticsEventType) { }
-    public void StartTimedEvent(string eventName, Dictionary<string, string>? parameters, AnalyticsEventType analyticsEventType) { }
+    public void StartTimedEvent(string eventName, Dictionary<string, string>? parameters,
+        AnalyticsEventType analyticsEventType)
+    { }
     public void StartTimedEvent(AnalyticsEventMeta analyticsEvent) { }
     public void StopTimedEvent(string eventName) { }
     public void StopTimedEvent(string eventName, Dictionary<string, string>? parameters) { }

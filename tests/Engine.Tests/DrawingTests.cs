@@ -45,7 +45,8 @@ public class DrawingTests : GameTest
             texture.Pixels.Fill(90);
             texture.Apply();
         } },
-        { "painting", board => board.FindBelow("Sky")!.Get<Image>()!.Sprite!.Texture.Paint(canvas => canvas.Clear(SKColors.Pink)) },
+        { "painting",
+            board => board.FindBelow("Sky")!.Get<Image>()!.Sprite!.Texture.Paint(canvas => canvas.Clear(SKColors.Pink)) },
         { "switched off", board => board.FindBelow("Hill")!.SetActive(false) },
         { "destroyed", board => board.FindBelow("Sky")!.Destroy() },
         { "texture destroyed", board => board.FindBelow("Sky")!.Get<Image>()!.Sprite!.Texture.Destroy() },
@@ -299,7 +300,8 @@ public class DrawingTests : GameTest
     [Fact]
     public void AMaskMayHaveRoundCorners()
     {
-        Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000).With<Mask>(mask => mask.CornerRadius = 500)
+        Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000)
+            .With<Mask>(mask => mask.CornerRadius = 500)
             .Child("Sky").Sized(2000, 2000).Plain("#0000ff"));
         var frame = Frame();
         // The circle fills the height but for 6 pixels; a corner of its square is black.
@@ -335,7 +337,8 @@ public class DrawingTests : GameTest
         drawing.Paint(canvas => canvas.DrawRect(SKRect.Create(101, top, 199, 300 - top), new SKPaint { Color = SKColors.White }));
         var shape = Texture.Create(8, 8);
         shape.Paint(canvas => canvas.Clear(SKColors.White));
-        Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000).With<Mask>(mask => mask.Shape = new(shape))
+        Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000)
+            .With<Mask>(mask => mask.Shape = new(shape))
             .Child("Square").Sized(300, 300).With<Image>(image => image.Sprite = new(Texture.Decode(drawing.ToPng())!)));
         var frame = Frame();
         SKColor At(int right) => frame[Height / 2 * Width + Width / 2 + right * Width / 2048];
@@ -490,7 +493,8 @@ public class DrawingTests : GameTest
             using var bitmap = SKBitmap.FromImage(window.Snapshot());
             return [.. places.Select(place => bitmap.GetPixel(place.X, place.Y))];
         }
-        SKColor blue = new(0, 0, 255), green = new(0, 255, 0), red = new(255, 0, 0), white = SKColors.White, black = SKColors.Black;
+        SKColor blue = new(0, 0, 255), green = new(0, 255, 0), red = new(255, 0, 0), white = SKColors.White,
+            black = SKColors.Black;
         Assert.Equal([blue, green, red, white], Shown(1024, 768, (512, 2), (512, 765), (512, 384), (10, 10)));
         Player.Tap(new Vector2(100, 1300));
         Player.Tap(new Vector2(1000, 1300));
@@ -530,7 +534,8 @@ public class DrawingTests : GameTest
         SceneObject board = null!;
         Load(root =>
         {
-            root.Child("Eye").Add<Camera>(it => (it.FieldOfView, it.Horizon) = (60, 0.4f)).Transform.LocalPosition = new(0, 2, -10);
+            root.Child("Eye").Add<Camera>(it => (it.FieldOfView, it.Horizon) = (60, 0.4f)).Transform.LocalPosition =
+                new(0, 2, -10);
             board = root.Child("Board").With<Canvas>().Child("Button").At(0, 500).Sized(100, 100).Plain("#ff0000");
         });
         var eye = Camera.Main;

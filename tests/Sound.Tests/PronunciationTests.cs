@@ -2,7 +2,8 @@ namespace Zorla.Sound.Tests;
 
 public class PronunciationTests
 {
-    static readonly Pronunciation Pronunciation = new("the\tðə", "a\tA", "apple\tˈæpᵊl", "cherry\tʧˈɛɹi", "fox\tfˈɑks", "cat\tkˈæt",
+    static readonly Pronunciation Pronunciation =
+        new("the\tðə", "a\tA", "apple\tˈæpᵊl", "cherry\tʧˈɛɹi", "fox\tfˈɑks", "cat\tkˈæt",
         "can\tkæn\tkˈæn", "grown\tɡɹˈOn", "up\tˌʌp", "live\tlˈIv", "live\tlˈɪv");
 
     [Theory]

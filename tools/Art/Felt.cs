@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Zorla.Art;
 
 /// <summary>
-/// Cuts everything inside an element with felt="1" out of felt: soft, thick layers with fluffy edges, the large ones sewn on. Lower
-/// numbers show less of the wool, for calm backgrounds.
+/// Cuts everything inside an element with felt="1" out of felt: soft, thick layers with fluffy edges, the large ones sewn on.
+/// Lower numbers show less of the wool, for calm backgrounds.
 /// </summary>
 static class Felt
 {
@@ -87,7 +87,11 @@ static class Felt
 
     static void AddSeam(XElement shape, SKPath outline, SKColor colour, float scale)
     {
-        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 2 * SeamInset / scale, StrokeJoin = SKStrokeJoin.Round };
+        using var pen = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke, StrokeWidth = 2 * SeamInset / scale,
+            StrokeJoin = SKStrokeJoin.Round
+        };
         using var edge = pen.GetFillPath(outline);
         using var seam = outline.Op(edge, SKPathOp.Difference);
         colour.ToHsl(out _, out _, out var brightness);

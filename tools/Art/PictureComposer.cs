@@ -19,14 +19,17 @@ public sealed partial class PictureComposer(ProjectFolders project)
 
     /// <summary>What an element inherits from those around it.</summary>
     /// <param name="Colours">Set anywhere around the element.</param>
-    /// <param name="OwnColours">Those set in the element's own file. Parts get only these, so a red cake does not turn its cherries red.</param>
+    /// <param name="OwnColours">Those set in the element's own file. Parts get only these, so a red cake does not turn its
+    /// cherries red.</param>
     /// <param name="IsFelt">It is cut out of felt.</param>
     sealed record Surroundings(
         ImmutableDictionary<string, string> Colours, ImmutableDictionary<string, string> OwnColours, SKMatrix Matrix,
         ImmutableList<string> Sources,
         bool IsFelt = false);
 
-    /// <summary>The whole picture, except that characters are only named: they take longest, so they come when it is drawn.</summary>
+    /// <summary>
+    /// The whole picture, except that characters are only named: they take longest, so they come when it is drawn.
+    /// </summary>
     public XElement Compose(string name) => Compose(name, Load(name), ImmutableDictionary<string, string>.Empty);
 
     /// <summary>Composes a picture that is not a file of its own. It is changed on the way.</summary>
@@ -39,7 +42,8 @@ public sealed partial class PictureComposer(ProjectFolders project)
 
     /// <summary>Says what a composed picture shows: equal texts draw equal pixels.</summary>
     public string Describe(string name, XElement picture) =>
-        picture.ToString(SaveOptions.DisableFormatting) + string.Concat(Characters(picture).Select(use => CastStill.Describe(use, cast.Value, name)));
+        picture.ToString(SaveOptions.DisableFormatting)
+            + string.Concat(Characters(picture).Select(use => CastStill.Describe(use, cast.Value, name)));
 
     /// <summary>Puts the characters into a composed picture.</summary>
     public XElement PutInCharacters(string name, XElement picture)

@@ -28,7 +28,8 @@ try
         default:
             Console.Error.WriteLine("Art                          draws every changed picture into build/pictures");
             Console.Error.WriteLine("Art sheet SOURCES FILE.png   shows a folder or picture of content/pictures on one sheet");
-            Console.Error.WriteLine("Art cast NAMES CLIPS FILE.png [SKIN...]   shows characters (or \"all\") at moments of clips: Zorla,Kelto idle,walk@0.2+0.4,jump@*7");
+            Console.Error.WriteLine(
+                "Art cast NAMES CLIPS FILE.png [SKIN...]   shows characters (or \"all\") at moments of clips: Zorla,Kelto idle,walk@0.2+0.4,jump@*7");
             return 2;
     }
 }

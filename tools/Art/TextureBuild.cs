@@ -30,7 +30,8 @@ public sealed class TextureBuild(ProjectFolders project)
             try
             {
                 var picture = composer.Compose(name);
-                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(project.Painters + composer.Describe(name, picture))));
+                var fingerprint = Convert.ToHexString(
+                    SHA256.HashData(Encoding.UTF8.GetBytes(project.Painters + composer.Describe(name, picture))));
                 var texture = TextureOf(name);
                 if (before.GetValueOrDefault(name) != fingerprint || !File.Exists(texture))
                 {

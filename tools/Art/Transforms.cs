@@ -17,7 +17,8 @@ public static partial class Transforms
             {
                 "translate" => SKMatrix.CreateTranslation(n[0], n.Length > 1 ? n[1] : 0),
                 "scale" => SKMatrix.CreateScale(n[0], n.Length > 1 ? n[1] : n[0]),
-                "rotate" => n.Length > 2 ? SKMatrix.CreateRotationDegrees(n[0], n[1], n[2]) : SKMatrix.CreateRotationDegrees(n[0]),
+                "rotate" => n.Length > 2 ? SKMatrix.CreateRotationDegrees(n[0], n[1], n[2])
+                    : SKMatrix.CreateRotationDegrees(n[0]),
                 "skewX" => SKMatrix.CreateSkew(MathF.Tan(n[0] * MathF.PI / 180), 0),
                 "skewY" => SKMatrix.CreateSkew(0, MathF.Tan(n[0] * MathF.PI / 180)),
                 _ => new SKMatrix(n[0], n[2], n[4], n[1], n[3], n[5], 0, 0, 1),

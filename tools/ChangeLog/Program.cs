@@ -9,7 +9,8 @@ try
     await UploadChangeLogToSlack.UploadChangeLog();
     return 0;
 }
-catch (Exception error) when (error is IOException or HttpRequestException or OperationCanceledException or InvalidOperationException)
+catch (Exception error) when (error is IOException or HttpRequestException or OperationCanceledException
+    or InvalidOperationException)
 {
     Console.Error.WriteLine("error: " + error.Message);
     return 1;

@@ -2,7 +2,9 @@ using BuildScripts.SlackNotifications;
 
 namespace BuildScripts;
 
-/// <summary>Sends the project's change log to a channel. The build machine's environment says where to, and in whose name.</summary>
+/// <summary>
+/// Sends the project's change log to a channel. The build machine's environment says where to, and in whose name.
+/// </summary>
 public static class UploadChangeLogToSlack
 {
     const string ChangeLogfileName = "CHANGELOG.md";

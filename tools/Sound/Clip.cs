@@ -43,7 +43,9 @@ public sealed class Clip
     public Clip Then(Clip next, double pause) =>
         new([.. Channels.Zip(next.Channels, (first, second) => (float[])[.. first, .. new float[Samples(pause)], .. second])]);
 
-    /// <summary>Adds another clip from a moment on. What reaches past the end is left out, or goes on at the start if it wraps.</summary>
+    /// <summary>
+    /// Adds another clip from a moment on. What reaches past the end is left out, or goes on at the start if it wraps.
+    /// </summary>
     public void Mix(Clip other, double at, double gain, bool wrap = false)
     {
         var start = Samples(at);
@@ -56,7 +58,9 @@ public sealed class Clip
         }
     }
 
-    /// <summary>The same wave played so many times as fast, and thus higher. Nothing is left above what the new speed can hold.</summary>
+    /// <summary>
+    /// The same wave played so many times as fast, and thus higher. Nothing is left above what the new speed can hold.
+    /// </summary>
     public Clip Faster(double times)
     {
         const int reach = 16;
@@ -92,7 +96,9 @@ public sealed class Clip
         }
     }
 
-    /// <summary>Drops silence at the end, and at the beginning too if asked; what is quieter than the limit counts as silence.</summary>
+    /// <summary>
+    /// Drops silence at the end, and at the beginning too if asked; what is quieter than the limit counts as silence.
+    /// </summary>
     public Clip Trim(double decibels, double breath, bool bothEnds = false)
     {
         var limit = Gain(decibels) * Peak;

@@ -1,6 +1,8 @@
 namespace Zorla.Sound;
 
-/// <summary>Loudness as ears judge it (ITU-R BS.1770), in LUFS. A single channel counts twice, since both speakers play it.</summary>
+/// <summary>
+/// Loudness as ears judge it (ITU-R BS.1770), in LUFS. A single channel counts twice, since both speakers play it.
+/// </summary>
 public static class Loudness
 {
     /// <summary>What the layers and players of one sound are brought to before they are mixed by their levels.</summary>

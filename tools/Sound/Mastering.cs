@@ -46,7 +46,9 @@ public static class Mastering
         return clip;
     }
 
-    /// <summary>Turns single peaks down for a few thousandths of a second, which nobody hears; all else stays as loud as it is.</summary>
+    /// <summary>
+    /// Turns single peaks down for a few thousandths of a second, which nobody hears; all else stays as loud as it is.
+    /// </summary>
     static void HoldDown(Clip clip)
     {
         const int reach = Clip.Rate / 200;

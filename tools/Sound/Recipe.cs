@@ -10,6 +10,8 @@ public enum Kind { Line, Effect, Ambience, Music }
 /// <param name="Words">What is said, if it is a line.</param>
 public sealed record Recipe(string Name, Kind Kind, string Text, double Level, bool Loops, Func<Clip> Make, string? Words = null)
 {
-    /// <summary>A name that begins with _ is only an ingredient of other sounds. Lines lie in files even then, for others to take.</summary>
+    /// <summary>
+    /// A name that begins with _ is only an ingredient of other sounds. Lines lie in files even then, for others to take.
+    /// </summary>
     public bool IsIngredient => Words == null && Path.GetFileName(Name)[0] == '_';
 }

@@ -22,7 +22,8 @@ public sealed class RecipeBook
 
     /// <summary>What the app plays from a folder, or from all of them if none is given.</summary>
     public IEnumerable<Recipe> Sounds(string bank = "") =>
-        recipes.Values.Where(recipe => !recipe.IsIngredient && (bank == "" || recipe.Name.StartsWith(bank + "/", StringComparison.Ordinal)));
+        recipes.Values.Where(recipe => !recipe.IsIngredient
+            && (bank == "" || recipe.Name.StartsWith(bank + "/", StringComparison.Ordinal)));
 
     public static RecipeBook Read(string folder)
     {

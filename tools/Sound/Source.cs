@@ -9,7 +9,9 @@ static class Source
 
     public static IEnumerable<Row> Rows(string file) =>
         File.ReadLines(file)
-            .Select((line, i) => new Row($"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileName(file)}, line {i + 1}", line.StartsWith('#') ? "" : line.Split(" # ")[0].TrimEnd()))
+            .Select((line,
+                i) => new Row($"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileName(file)}, line {i + 1}",
+                line.StartsWith('#') ? "" : line.Split(" # ")[0].TrimEnd()))
             .Where(row => row.Text != "");
 
     public static string[] Words(string text, int most = int.MaxValue) =>

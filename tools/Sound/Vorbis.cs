@@ -4,7 +4,9 @@ using NVorbis;
 
 namespace Zorla.Sound;
 
-/// <summary>The finished files. Each carries the mark of its recipe; a file without one is a recording that this tool leaves alone.</summary>
+/// <summary>
+/// The finished files. Each carries the mark of its recipe; a file without one is a recording that this tool leaves alone.
+/// </summary>
 public static class Vorbis
 {
     const string Mark = "RECIPE";
@@ -25,8 +27,10 @@ public static class Vorbis
         string[] times = words == null
             ? []
             : ["--comment", $"{Words}={string.Join(' ', words.Select(at => Math.Round(at * 1000)))}"];
-        Shell.Run("oggenc", ["--quiet", "--raw", "--raw-rate", Clip.Rate.ToString(), "--raw-chan", clip.Channels.Length.ToString(),
-            "--quality", Quality, "--serial", "1", "--comment", $"{Mark}={recipe}", .. times, "--output", work + ".ogg", work + ".raw"]);
+        Shell.Run("oggenc", ["--quiet", "--raw", "--raw-rate", Clip.Rate.ToString(), "--raw-chan",
+            clip.Channels.Length.ToString(),
+            "--quality", Quality, "--serial", "1", "--comment", $"{Mark}={recipe}", .. times, "--output", work + ".ogg",
+                work + ".raw"]);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.Move(work + ".ogg", file, overwrite: true);
         File.Delete(work + ".raw");

@@ -18,7 +18,8 @@ try
                 Console.Error.WriteLine($"There is no folder content/sounds/{missing}.\n");
             Console.Error.WriteLine("Speech           makes every spoken line whose text, voice or words have changed");
             Console.Error.WriteLine("Speech FOLDER    only those of one folder of content/sounds");
-            Console.Error.WriteLine("Speech hear ...  listens to all lines, or to those of a folder, and tells which are hard to understand");
+            Console.Error.WriteLine(
+                "Speech hear ...  listens to all lines, or to those of a folder, and tells which are hard to understand");
             return 2;
     }
 }

@@ -44,7 +44,8 @@ sealed class Telling
             if (sounds.FirstOrDefault(symbol => !model.Knows(symbol)) is var unknown and not '\0')
                 throw new FormatException($"content/sounds/words.txt uses {unknown} here, which is no sound");
             if (model.MissingSpeaker(line.Voice.Speaker) is { } speaker)
-                throw new FormatException($"{line.Voice.Name} speaks as {speaker} in content/sounds/voices.txt, whom the model doesn't know");
+                throw new FormatException(
+                    $"{line.Voice.Name} speaks as {speaker} in content/sounds/voices.txt, whom the model doesn't know");
             return null;
         }
         catch (FormatException problem)

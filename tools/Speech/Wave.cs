@@ -43,7 +43,8 @@ static class Wave
         var samples = clip.Channels[0];
         double[] loud = [.. Enumerable.Range(0, samples.Length / step + 1).Select(i =>
             10 * Math.Log10(Around(i, around, k => k * step < samples.Length ? Power(samples, k * step) : 0) + 1e-9))];
-        var usual = 10 * Math.Log10(loud.Select(level => Math.Pow(10, level / 10)).Where(power => power > 1e-9).DefaultIfEmpty(1).Average());
+        var usual = 10 * Math.Log10(loud.Select(level => Math.Pow(10, level / 10)).Where(power => power > 1e-9).DefaultIfEmpty(1)
+            .Average());
         double[] gain = [.. loud.Select(level => level > usual ? (usual - level) * turnsDown
             : level > usual - floor ? Math.Min(mostLift, (usual - level) * liftsUp) : 0)];
         double[] smooth = [.. gain.Select((_, i) => Around(i, around, k => gain[Math.Min(k, gain.Length - 1)]))];

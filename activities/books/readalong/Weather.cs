@@ -16,8 +16,13 @@ static class Weather
 
     static readonly ParticleLook Stars = ParticleLook.Twinkle with
     {
-        Rate = 4, IsUnderWay = true, Life = (1.5f, 3), Size = (14, 34), Colours = ["#fff3c4", "#ffffff"],
-        Speed = (0, 0), Spin = 0,
+        Rate = 4,
+        IsUnderWay = true,
+        Life = (1.5f, 3),
+        Size = (14, 34),
+        Colours = ["#fff3c4", "#ffffff"],
+        Speed = (0, 0),
+        Spin = 0,
     };
 
     static readonly ParticleLook Notes = new()

@@ -9,7 +9,8 @@ public class ColouringBookTests
     [Fact]
     public void ColouringPagesEndAtTheFirstIncompleteOne()
     {
-        var record = Read<GameTemplateColouringObject>(Pictures("image", "outline_image", "image_2", "outline_image_2", "image_3"),
+        var record =
+            Read<GameTemplateColouringObject>(Pictures("image", "outline_image", "image_2", "outline_image_2", "image_3"),
             """{"colours":["#aabbcc",""],"colours_2":["#112233","","#445566"],"colours_3":["#000000"]}""");
 
         Assert.Equal(["image_2"], record.OptionalImages);

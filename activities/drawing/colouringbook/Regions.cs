@@ -35,7 +35,9 @@ public sealed class Regions
     /// <param name="lines">See <see cref="ZorlaCanvasController.Lines"/>.</param>
     public Regions(Texture picture, byte[] lines) => (colours, this.lines) = (FromTop(picture), lines);
 
-    /// <summary>A pixel painted in the colour that another one has in the finished picture, darker at the soft edge of a line.</summary>
+    /// <summary>
+    /// A pixel painted in the colour that another one has in the finished picture, darker at the soft edge of a line.
+    /// </summary>
     public uint Paint(int pixel, int colourOf)
     {
         var colour = Chosen is { } chosen ? Pack(chosen) : colours[colourOf];

@@ -9,7 +9,8 @@ public sealed partial class ConnectTheDotsGameController
 {
     const float ChalkSeconds = 1;
 
-    static readonly ParticleLook Chalk = ParticleLook.DustPuff with { Burst = 6, Size = (16, 40), Speed = (40, 160), Area = new(10) };
+    static readonly ParticleLook Chalk =
+        ParticleLook.DustPuff with { Burst = 6, Size = (16, 40), Speed = (40, 160), Area = new(10) };
 
     /// <summary>The finger that draws.</summary>
     PointerData? drawing;

@@ -6,8 +6,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Dots;
 
 /// <summary>
-/// Connect the dots: a child pulls a line from dot to dot and back to the first one, and the shape becomes a picture that comes to
-/// life. The other files of this class hold the fingers and what happens when a picture is done.
+/// Connect the dots: a child pulls a line from dot to dot and back to the first one, and the shape becomes a picture that comes
+/// to life. The other files of this class hold the fingers and what happens when a picture is done.
 /// </summary>
 public sealed partial class ConnectTheDotsGameController : TemplateGame
 {
@@ -218,7 +218,8 @@ public sealed partial class ConnectTheDotsGameController : TemplateGame
                 dot.SetThisDotCount(i, angles[angle].Y);
             else
                 dot.SetThisDotCount(i);
-            // The board goes on with a drag when the dots change; but it takes only one finger by itself, and a hand may rest on it.
+            // The board goes on with a drag when the dots change; but it takes only one finger by itself, and a hand may rest on
+            // it.
             dot.eventTrigger
                 .On(PointerKind.Click, pointer => Tap(pointer, dot))
                 .On(PointerKind.BeginDrag, pointer => pointer.HandTo(backingEventTrigger.Object));

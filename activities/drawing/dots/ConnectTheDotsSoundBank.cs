@@ -28,7 +28,8 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     public readonly AudioSource VOOnboarding = it.Child("VOOnboarding").Add<AudioSource>();
     public readonly AudioSource VOEncouragement = it.Child("VOEncouragement").Add<AudioSource>();
 
-    readonly SoundClip?[] countingClips = [.. Enumerable.Range(1, MostCounted).Select(number => Resources.Sound("numbers/" + number))];
+    readonly SoundClip?[] countingClips =
+        [.. Enumerable.Range(1, MostCounted).Select(number => Resources.Sound("numbers/" + number))];
     readonly Variety<SoundClip?> hintClips = Lines("dots/VOhint0", 4);
     readonly Variety<SoundClip?> onboardingClips = Lines("dots/VOonboarding0", 3);
 

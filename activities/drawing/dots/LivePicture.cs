@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Dots;
 
 /// <summary>
-/// The picture behind the dots, unseen until it is drawn. Then it gets its colours, comes to life and moves into the scenery, where
-/// it answers every touch.
+/// The picture behind the dots, unseen until it is drawn. Then it gets its colours, comes to life and moves into the scenery,
+/// where it answers every touch.
 /// </summary>
 public sealed class LivePicture : Component, IPointerClick
 {

@@ -3,7 +3,9 @@ using Engine;
 
 namespace QUIB.Activities.Dots;
 
-/// <summary>What a picture does once it is drawn: how it moves, what is heard of it, and where in the scenery it goes to stay.</summary>
+/// <summary>
+/// What a picture does once it is drawn: how it moves, what is heard of it, and where in the scenery it goes to stay.
+/// </summary>
 /// <param name="Call">A sound.</param>
 /// <param name="Home">From the middle of the screen.</param>
 public sealed record PictureLife(string Call, Vector2 Home)
@@ -22,7 +24,9 @@ public sealed record PictureLife(string Call, Vector2 Home)
     /// <summary>What it leaves behind on the way.</summary>
     public ParticleLook? Trail { get; init; }
 
-    /// <summary>How far it rocks to each side, in degrees, and goes up and down and to and fro, in pixels of the picture.</summary>
+    /// <summary>
+    /// How far it rocks to each side, in degrees, and goes up and down and to and fro, in pixels of the picture.
+    /// </summary>
     public float Rocks { get; init; } = 4;
 
     public float Bobs { get; init; } = 20;

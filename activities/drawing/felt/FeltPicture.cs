@@ -3,7 +3,9 @@ using Engine;
 
 namespace QUIB.Activities.Drawing;
 
-/// <summary>Catches a finger only where there is felt, or nearly: pieces lie close together, and show through each other's gaps.</summary>
+/// <summary>
+/// Catches a finger only where there is felt, or nearly: pieces lie close together, and show through each other's gaps.
+/// </summary>
 public sealed class FeltPicture : Image
 {
     /// <summary>How far beside the felt a finger may be, in own units.</summary>

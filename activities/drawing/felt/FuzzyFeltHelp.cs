@@ -3,7 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Drawing;
 
-/// <summary>Shows a child who waits how to lay a piece, and how to turn one. Each comes only until the child has done it.</summary>
+/// <summary>
+/// Shows a child who waits how to lay a piece, and how to turn one. Each comes only until the child has done it.
+/// </summary>
 public sealed class FuzzyFeltHelp : Component
 {
     bool knowsLaying;

@@ -117,7 +117,8 @@ public static class FuzzyFeltScene
     }
 
     static Transition AddBasket(SceneObject table) =>
-        SlidesIn(table.Child("Basket").At(Anchor.Bottom, 0, -14).Sized(286, 203).Picture("felt/basket").With<Wobble>(it => it.Growth = 1.1f), startsHidden: true);
+        SlidesIn(table.Child("Basket").At(Anchor.Bottom, 0, -14).Sized(286, 203).Picture("felt/basket")
+            .With<Wobble>(it => it.Growth = 1.1f), startsHidden: true);
 
     static Transition SlidesIn(SceneObject it, bool startsHidden) => it.Add(new CardTransition
     {

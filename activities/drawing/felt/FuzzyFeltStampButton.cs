@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>
-/// A piece of felt in the strip. A child pulls it up onto the board, or taps it and then the board. As long as it lies there, only
-/// its print is left in the strip.
+/// A piece of felt in the strip. A child pulls it up onto the board, or taps it and then the board. As long as it lies there,
+/// only its print is left in the strip.
 /// </summary>
 public sealed class FuzzyFeltStampButton : Component
 {

@@ -13,11 +13,14 @@ public class FuzzyFeltTests : AppTest
 
     static FuzzyFeltGameController Game => Scenes.Find<FuzzyFeltGameController>()!;
 
-    /// <summary>Everything that lies on the board, from below, by its place in the strip, its own place, and how it is turned.</summary>
+    /// <summary>
+    /// Everything that lies on the board, from below, by its place in the strip, its own place, and how it is turned.
+    /// </summary>
     static List<(int, int, Vector2, float)> Board =>
     [
         .. Game.stampParent.FindAll<FuzzyFeltStamp>()
-            .Select(it => (it.Button.DrawerIndex, it.Button.StampIndex, Rounded(it.Data.Position), MathF.Round(it.Data.Rotation, 1))),
+            .Select(it => (it.Button.DrawerIndex, it.Button.StampIndex, Rounded(it.Data.Position),
+                MathF.Round(it.Data.Rotation, 1))),
     ];
 
     static Vector2 Rounded(Vector2 place) => new(MathF.Round(place.X, 1), MathF.Round(place.Y, 1));
@@ -137,7 +140,8 @@ public class FuzzyFeltTests : AppTest
         Assert.Equal(66, piece.Data.Rotation, 1f);
         var board = Board;
         ComeBack();
-        Assert.Equal(board, Board);    }
+        Assert.Equal(board, Board);
+    }
 
     [Fact]
     public void TwoHandsCarryTwoPieces()

@@ -66,7 +66,8 @@ public sealed class ZorlaCanvasController : Component
             if (Drawings.Load(value.UniqueId) is { } drawing)
             {
                 // One that was made on smaller paper lies in the middle.
-                page.Paint(canvas => drawing.DrawOn(canvas, (page.Width - drawing.Width) / 2, (page.Height - drawing.Height) / 2));
+                page.Paint(canvas => drawing.DrawOn(canvas, (page.Width - drawing.Width) / 2,
+                    (page.Height - drawing.Height) / 2));
                 drawing.Destroy();
             }
             LoadStickers();

@@ -61,7 +61,8 @@ public sealed class ZorlaScreenCameraController : Component
     {
         foreach (var touch in Input.Touches)
         {
-            if (touch.Phase == TouchPhase.Began && (finger == null || IsResting) && Canvas.Initialized && IsOnPaper(touch.Position))
+            if (touch.Phase == TouchPhase.Began && (finger == null || IsResting) && Canvas.Initialized
+                && IsOnPaper(touch.Position))
             {
                 if (finger != null)
                     ForgetPalm();

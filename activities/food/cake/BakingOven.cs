@@ -11,7 +11,13 @@ public sealed class BakingOven : Component
 
     static readonly ParticleLook Steam = ParticleLook.DustPuff with
     {
-        Burst = 0, Rate = 9, Duration = 2.4f, Area = new(360, 10), Spread = 30, Speed = (60, 150), Life = (0.9f, 1.6f),
+        Burst = 0,
+        Rate = 9,
+        Duration = 2.4f,
+        Area = new(360, 10),
+        Spread = 30,
+        Speed = (60, 150),
+        Life = (0.9f, 1.6f),
         Colours = [Colour.White.Fade(0.6f)],
     };
 

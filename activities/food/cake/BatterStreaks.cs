@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Activities.Cake;
 
 /// <summary>
-/// Streaks in a bowl of batter that a spoon winds up to a spiral: what lies on its way is carried along, the middle and the rim lag
-/// behind, and everything runs on a little when the spoon rests.
+/// Streaks in a bowl of batter that a spoon winds up to a spiral: what lies on its way is carried along, the middle and the rim
+/// lag behind, and everything runs on a little when the spoon rests.
 /// </summary>
 public sealed class BatterStreaks : Component
 {

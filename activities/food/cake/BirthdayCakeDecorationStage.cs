@@ -6,8 +6,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Cake;
 
 /// <summary>
-/// The cake stands on the table, and the child decorates it: another colour, things on top, icing that follows the finger. Seen from
-/// afar, with Zorla beside it, it can be finished or decorated further.
+/// The cake stands on the table, and the child decorates it: another colour, things on top, icing that follows the finger. Seen
+/// from afar, with Zorla beside it, it can be finished or decorated further.
 /// </summary>
 public sealed class BirthdayCakeDecorationStage : Component
 {
@@ -251,7 +251,8 @@ public sealed class BirthdayCakeDecorationStage : Component
         if (currentlySelectedTool is not BirthdayCakeIcingTool tool || HitTest(screenPosition) is not { } hit)
             return;
         var way = WorldOf(screenPosition) - lastPlacedPos;
-        if (new Vector2(way.X, way.Y).Length() > (hit == cakeTopCollider ? tool.topIcingDragDistance : tool.sideIcingDragDistance))
+        if (new Vector2(way.X, way.Y).Length() > (hit == cakeTopCollider ? tool.topIcingDragDistance
+            : tool.sideIcingDragDistance))
             PlaceIcingSprite(screenPosition, wasDragged: true);
     }
 

@@ -4,9 +4,9 @@ using QUIB.Framework;
 namespace QUIB.Activities.Cake;
 
 /// <summary>
-/// A birthday cake from the first egg to the last candle: Zorla comes, everything is stirred in the bowl, poured into the tin, baked,
-/// and decorated for as long as the child likes. Who leaves before that finds the cake as it was. Each stage has a group of objects
-/// that is on only then; a stage begins when its group is first shown.
+/// A birthday cake from the first egg to the last candle: Zorla comes, everything is stirred in the bowl, poured into the tin,
+/// baked, and decorated for as long as the child likes. Who leaves before that finds the cake as it was. Each stage has a group
+/// of objects that is on only then; a stage begins when its group is first shown.
 /// </summary>
 public sealed class BirthdayCakeGameController : TemplateGame
 {

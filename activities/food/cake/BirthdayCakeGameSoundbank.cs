@@ -3,7 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Cake;
 
-/// <summary>The sounds of the kitchen, and what Zorla says. Her words for things wait until she has nothing else to say.</summary>
+/// <summary>
+/// The sounds of the kitchen, and what Zorla says. Her words for things wait until she has nothing else to say.
+/// </summary>
 /// <param name="it">The bank's own object.</param>
 /// <param name="flavour">Of today's cake, by which she greets.</param>
 public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)

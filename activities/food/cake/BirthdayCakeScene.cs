@@ -21,7 +21,8 @@ public static class BirthdayCakeScene
     const float ZorlaAt = 300;
 
     /// <summary>Lies on the worktop of everybody who bakes.</summary>
-    static readonly ParticleLook Flour = ParticleLook.DustPuff with { Burst = 7, Size = (26, 70), Speed = (50, 200), Duration = 0 };
+    static readonly ParticleLook Flour =
+        ParticleLook.DustPuff with { Burst = 7, Size = (26, 70), Speed = (50, 200), Duration = 0 };
 
     /// <summary>Something to taste in the batter, by which the whole cake goes.</summary>
     sealed record Flavour(string Name, string Ingredient, string Word, Colour Colour, Colour Batter, string Cake, string Bowl);
@@ -70,7 +71,11 @@ public static class BirthdayCakeScene
 
         var intro = kitchen.Child("Intro").Stretched().Off();
         BowlOnMat(intro).With<Nudge>();
-        intro.With(new BirthdayCakeIntroStage { zorlaAnimation = zorla.Object.Add<SkeletalAnimationAction>(it => it.mySkeleton = zorla) });
+        intro.With(new BirthdayCakeIntroStage
+        {
+            zorlaAnimation = zorla.Object.Add<SkeletalAnimationAction>(
+            it => it.mySkeleton = zorla)
+        });
         (zorla.TimeScale, zorla.Alpha) = (0, 0);
         var mixing = Mixing(kitchen.Child("Mixing").Stretched().Off(), flavour, tutorial);
         var pouring = Pouring(kitchen.Child("Pouring").Stretched().Off(), flavour, tutorial);
@@ -198,6 +203,10 @@ public static class BirthdayCakeScene
         face.Child("Dial").At(0, 2).Picture("cake/timer-dial", out var dial);
         face.Child("Arrow").At(0, 2).Sized(850, 850)
             .Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
-        return it.Add(new BirthdayCakeTimerStage { tutorial = tutorial, dial = dial.Object, timerBG = face, tutorialArrow = arrow });
+        return it.Add(new BirthdayCakeTimerStage
+        {
+            tutorial = tutorial, dial = dial.Object, timerBG = face,
+            tutorialArrow = arrow
+        });
     }
 }

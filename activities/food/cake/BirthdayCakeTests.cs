@@ -118,7 +118,8 @@ public class BirthdayCakeTests : AppTest
         Assert.Empty(Errors);
 
         static HashSet<Vector2> PlacesOfDecorations() =>
-            [.. Decoration.cakeDecorationsParent.Children.Select(it => Vector2.Round(new(it.Transform.LocalX, it.Transform.LocalY)))];
+            [.. Decoration.cakeDecorationsParent.Children.Select(
+                it => Vector2.Round(new(it.Transform.LocalX, it.Transform.LocalY)))];
     }
 
     [Fact]

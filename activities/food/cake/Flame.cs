@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Activities.Cake;
 
 /// <summary>
-/// Flickers when its candle is lit, and when everybody admires the cake. Then it burns quietly: on a full cake, dozens of restless
-/// flames would make a slow machine stumble.
+/// Flickers when its candle is lit, and when everybody admires the cake. Then it burns quietly: on a full cake, dozens of
+/// restless flames would make a slow machine stumble.
 /// </summary>
 public sealed class Flame : Component
 {

@@ -65,6 +65,7 @@ static class KeptCake
     static void Add(BirthdayCakeDecorationTool tool, IEnumerable<SceneObject> placed, bool isOnSide)
     {
         foreach (var it in placed)
-            Decorations.Add(new(tool.Word, isOnSide, it.Transform.LocalPosition, it.Transform.LocalScale, it.Transform.LocalAngle));
+            Decorations.Add(new(tool.Word, isOnSide, it.Transform.LocalPosition, it.Transform.LocalScale,
+                it.Transform.LocalAngle));
     }
 }

@@ -31,7 +31,12 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
     /// <summary>Out of the mouth, after a drink that went down too quickly.</summary>
     static readonly ParticleLook Bubbles = ParticleLook.SoapBubbles with
     {
-        Burst = 12, Rate = 0, IsEndless = false, Life = (0.9f, 1.7f), Size = (30, 92), Speed = (120, 340),
+        Burst = 12,
+        Rate = 0,
+        IsEndless = false,
+        Life = (0.9f, 1.7f),
+        Size = (30, 92),
+        Speed = (120, 340),
     };
 
     Routine? idleChange;

@@ -92,7 +92,11 @@ public sealed class SmoothieMakerGameController : TemplateGame
         phase.Object.SetActive(true);
         phase.StartPhase();
         phase.PhaseComplete += EndPhase;
-        Tutorial.Guide(new GameStep { NextMove = () => phase.NextMove, Say = () => Waited.Raise(), SecondsToLesson = SecondsToLesson });
+        Tutorial.Guide(new GameStep
+        {
+            NextMove = () => phase.NextMove, Say = () => Waited.Raise(),
+            SecondsToLesson = SecondsToLesson
+        });
     }
 
     void EndPhase()

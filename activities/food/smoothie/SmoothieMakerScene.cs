@@ -33,8 +33,15 @@ public static partial class SmoothieMakerScene
     /// <summary>What the blades whirl up.</summary>
     static readonly ParticleLook Froth = ParticleLook.SoapBubbles with
     {
-        Rate = 34, Life = (0.5f, 0.9f), Speed = (300, 620), Spread = 50, Drag = 0, Gravity = 0, Sway = 60,
-        Size = (14, 52), StaysBehind = false,
+        Rate = 34,
+        Life = (0.5f, 0.9f),
+        Speed = (300, 620),
+        Spread = 50,
+        Drag = 0,
+        Gravity = 0,
+        Sway = 60,
+        Size = (14, 52),
+        StaysBehind = false,
     };
 
     static readonly Blueprint Food = new("Food", it =>
@@ -302,7 +309,8 @@ public static partial class SmoothieMakerScene
     }
 
     static SmoothieMakerOkButton AddOkButton(SceneObject phase) =>
-        phase.Child("OK Place").At(880, ShelfHeight).Child("OK").Picture("ui/button/tick").Touchable().Add<SmoothieMakerOkButton>();
+        phase.Child("OK Place").At(880, ShelfHeight).Child("OK").Picture("ui/button/tick").Touchable()
+            .Add<SmoothieMakerOkButton>();
 
     /// <summary>Where the glass's place lies when the glass itself is seen in the middle, at a height.</summary>
     static Vector2 ZoomedOnGlass(float scale, float height) => new Vector2(0, height) - GlassPlace / GlassScale * scale;

@@ -22,7 +22,8 @@ public sealed partial class TeaPartyGameController
     {
         foreach (var guest in Characters)
             guest.EndRequest();
-        dessertSpriteShuffled = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(ItemSprites.Values.Select(frames => frames[0]).ToList());
+        dessertSpriteShuffled = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(ItemSprites.Values.Select(frames => frames[0])
+            .ToList());
         charactersShuffled = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Characters.ToList());
         requestDessertIndex = 0;
         RequestNextDessert();

@@ -81,7 +81,8 @@ public sealed partial class TeaPartyGameController
         plateShadows[index].Enabled = false;
         var plate = plates[index].Object;
         plate.MoveToFront();
-        Tween.Anchored(plate, spongeTarget.Transform.Anchored, PlateSeconds).Ease(Ease.InOutSine).OnComplete(() => allowWashing = true);
+        Tween.Anchored(plate, spongeTarget.Transform.Anchored, PlateSeconds).Ease(Ease.InOutSine)
+            .OnComplete(() => allowWashing = true);
         Tween.RotateTo(plate, PlateTurn, PlateSeconds).Ease(Ease.InOutSine);
     }
 

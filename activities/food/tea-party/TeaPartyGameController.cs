@@ -328,7 +328,13 @@ public sealed partial class TeaPartyGameController : TemplateGame
     }
 
     public void PlayCharacterGiggleSound(TeaPartyCharacter character) =>
-        (character.Name switch { "Corvel" => OnCorvelGiggle, "Kelto" => OnKeltoGiggle, "Ulwin" => OnUlwinGiggle, _ => null })?.Raise();
+        (character.Name switch
+        {
+            "Corvel" => OnCorvelGiggle,
+            "Kelto" => OnKeltoGiggle,
+            "Ulwin" => OnUlwinGiggle,
+            _ => null
+        })?.Raise();
 
     public void PlayCharacterCrySound(TeaPartyCharacter character) =>
         (character.Name switch { "Corvel" => OnCorvelCry, "Kelto" => OnKeltoCry, "Ulwin" => OnUlwinCry, _ => null })?.Raise();

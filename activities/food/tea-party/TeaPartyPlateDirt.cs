@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.TeaParty;
 
-/// <summary>What lies on a plate: dirt that fades spot by spot, foam that grows where the sponge rubs, and at last a shine.</summary>
+/// <summary>
+/// What lies on a plate: dirt that fades spot by spot, foam that grows where the sponge rubs, and at last a shine.
+/// </summary>
 public sealed class TeaPartyPlateDirt : Component
 {
     /// <summary>The part of the work after which each spot is gone.</summary>

@@ -4,7 +4,9 @@ using static QUIB.Activities.TeaParty.TeaPartyGameController;
 
 namespace QUIB.Activities.TeaParty;
 
-/// <summary>What is heard at the party. The guests say everything themselves, one at a time, and move their mouths to it.</summary>
+/// <summary>
+/// What is heard at the party. The guests say everything themselves, one at a time, and move their mouths to it.
+/// </summary>
 public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGameSceneController>(it, "teaparty")
 {
     const float Pause = 0.2f;

@@ -138,7 +138,9 @@ public class TeaPartyTests : AppTest
         void Count(TeaPartyCharacter guest) => granted++;
     }
 
-    /// <summary>Things let go beside everybody, two hands, a pause in mid-drag, balloons for people who still walk, and a lost sponge.</summary>
+    /// <summary>
+    /// Things let go beside everybody, two hands, a pause in mid-drag, balloons for people who still walk, and a lost sponge.
+    /// </summary>
     [Fact]
     public void AChildWhoDoesEverythingWrongFirstStillGivesTheParty()
     {

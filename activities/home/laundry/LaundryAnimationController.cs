@@ -56,7 +56,8 @@ public sealed class LaundryAnimationController : Component
     /// <summary>Once, then they wait again. Who does it already comes to the end first.</summary>
     public static void React(Component who, string clip)
     {
-        if (who is Walker { IsWalking: true } || who.Get<SkeletonGraphic>()?.AnimationState is not { } state || state.GetCurrent(0)?.Name == clip)
+        if (who is Walker { IsWalking: true } || who.Get<SkeletonGraphic>()?.AnimationState is not { } state
+            || state.GetCurrent(0)?.Name == clip)
             return;
         state.PlayOnce(clip, "idle");
     }

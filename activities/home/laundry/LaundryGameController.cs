@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Laundry;
 
 /// <summary>
-/// Washing day: the child fills the machine, piece by piece, and watches it wash. Then it takes the clean clothes off the line and
-/// sorts them into baskets: by colour, kind or pattern, as the level says.
+/// Washing day: the child fills the machine, piece by piece, and watches it wash. Then it takes the clean clothes off the line
+/// and sorts them into baskets: by colour, kind or pattern, as the level says.
 /// </summary>
 public sealed partial class LaundryGameController : TemplateGame
 {

@@ -86,7 +86,11 @@ public static class LaundryGameScene
 
         var hint = HintButton.AddTo(screen);
         hint.Object.Off();
-        var characters = new LaundryAnimationController { OdreyWashing = odrey, ZorlaWashing = zorla, OdreySorting = odreyOutside };
+        var characters = new LaundryAnimationController
+        {
+            OdreyWashing = odrey, ZorlaWashing = zorla,
+            OdreySorting = odreyOutside
+        };
         root.Child("Game").With(characters).With(new LaundryGameController
         {
             mainCanvas = screen,

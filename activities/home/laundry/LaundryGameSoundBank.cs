@@ -34,7 +34,8 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     readonly Variety<AudioSource> washOnboarding = Ways(it, "Zorla", "WashOnboarding", 2);
     readonly Variety<AudioSource> washingEncouragement = Ways(it, "Zorla", "WashingEncouragement", 3);
     readonly Variety<AudioSource> correctVO =
-        new([.. Mouth(it, "Zorla").Sounds("laundry/CorrectVO0", 4), Mouth(it, "Zorla").Sound("laundry/ZorlaCheer"), Mouth(it, "Odrey").Sound("laundry/OdreyCheer")]);
+        new([.. Mouth(it, "Zorla").Sounds("laundry/CorrectVO0", 4), Mouth(it, "Zorla").Sound("laundry/ZorlaCheer"),
+            Mouth(it, "Odrey").Sound("laundry/OdreyCheer")]);
     readonly Variety<AudioSource> incorrectVO = Ways(it, "Zorla", "IncorrectVO", 3);
     readonly Variety<AudioSource> machineIsFilling = Ways(it, "Zorla", "MachineIsFilling", 2);
     readonly Variety<AudioSource> machineIsVeryLoud = Ways(it, "Zorla", "MachineIsVeryLoud", 2);

@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Laundry;
 
-/// <summary>One piece of washing, on its way out of the basket, through the machine and over the line into a basket of its kind.</summary>
+/// <summary>
+/// One piece of washing, on its way out of the basket, through the machine and over the line into a basket of its kind.
+/// </summary>
 public sealed class LaundryItem : Component
 {
     const float PickSeconds = 0.3f;

@@ -26,7 +26,13 @@ public sealed class LaundryWashingMachine : LaundryCollection
     /// <summary>Flies out of a machine that is tickled.</summary>
     public static readonly ParticleLook Bubbles = ParticleLook.SoapBubbles with
     {
-        Burst = 9, Rate = 0, IsEndless = false, Duration = 0, Area = new(220), Life = (0.7f, 1.5f), Speed = (80, 420),
+        Burst = 9,
+        Rate = 0,
+        IsEndless = false,
+        Duration = 0,
+        Area = new(220),
+        Life = (0.7f, 1.5f),
+        Speed = (80, 420),
         Spread = 360,
     };
 

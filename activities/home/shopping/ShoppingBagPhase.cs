@@ -207,7 +207,8 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         }
         controller.CountMistake();
         currentItemGroup!.ItemsSeperate();
-        Tween.Anchored(currentItemGroup.Object, defaultPosition, SecondsToFlyBack).Ease(Ease.InOutSine).OnComplete(() => animating = false);
+        Tween.Anchored(currentItemGroup.Object, defaultPosition, SecondsToFlyBack).Ease(Ease.InOutSine)
+            .OnComplete(() => animating = false);
     }
 
     void HandleTapped(ShoppingItemController item)

@@ -3,7 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
-/// <summary>Somebody in the shop: walks, waits, feels with the child, and laughs when touched, or waves while somebody speaks.</summary>
+/// <summary>
+/// Somebody in the shop: walks, waits, feels with the child, and laughs when touched, or waves while somebody speaks.
+/// </summary>
 public abstract class ShoppingFigure : SkeletalAnimationController, IPointerClick
 {
     protected const string celebrationAnimation = "Laugh";

@@ -4,7 +4,9 @@ using static QUIB.Activities.TidyUp.TidyUpGameController;
 
 namespace QUIB.Activities.TidyUp;
 
-/// <summary>What is heard while the room is tidied up. Zorla counts the toys, and everything else that is said makes room for it.</summary>
+/// <summary>
+/// What is heard while the room is tidied up. Zorla counts the toys, and everything else that is said makes room for it.
+/// </summary>
 /// <param name="it">The bank's own object.</param>
 /// <param name="isChristmas">The toys are wrapped, and somebody has to say so.</param>
 public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : GameSoundBank<TidyUpSceneController>(it, "tidyup")
@@ -160,5 +162,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
 
     /// <summary>Zorla and Vinka take turns.</summary>
     static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
-        new([.. Enumerable.Range(1, count).Select(number => Mouth(it, number % 2 == 1 ? "Zorla" : "Vinka").Sound($"tidyup/{name}{number:00}"))]);
+        new([.. Enumerable.Range(1, count)
+            .Select(number => Mouth(it, number % 2 == 1 ? "Zorla" : "Vinka").Sound($"tidyup/{name}{number:00}"))]);
 }

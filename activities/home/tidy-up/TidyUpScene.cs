@@ -45,7 +45,8 @@ public static class TidyUpScene
 
     static readonly Blueprint Toy = new("Toy", it =>
     {
-        it.Sized(ToySize, ToySize).Touchable().With(out DragOnto drag, drag => drag.LiftedScale = TidyUpSortingItem.PICKED_UP_SCALE)
+        it.Sized(ToySize, ToySize).Touchable()
+            .With(out DragOnto drag, drag => drag.LiftedScale = TidyUpSortingItem.PICKED_UP_SCALE)
             .With(out EventTrigger trigger).With(out Wobble wiggle, wiggle => (wiggle.Growth, wiggle.Angle) = (1, 9.5f));
         it.Child("Shadow").Sized(ToySize, ToySize / 4).Picture("ui/shadow", out var shadow);
         it.Child("Picture").Sized(ToySize, ToySize).With(out Image picture);
@@ -114,7 +115,8 @@ public static class TidyUpScene
             const float Feet = -96;
             var it = room.Child(who).Sized(height * 0.7f, height);
             it.Transform.Pivot = new(0.5f, 0);
-            it.At(x, Feet).Figure(who, out var figure).Touchable().With(out SkeletalAnimationAction action, it => it.mySkeleton = figure)
+            it.At(x, Feet).Figure(who, out var figure).Touchable()
+                .With(out SkeletalAnimationAction action, it => it.mySkeleton = figure)
                 .With<SkeletalAnimationEvent>().With(new Talker { IsSpeaking = () => bank.Speaks(who) });
             if (isChristmas)
                 figure.Skeleton!.SetSkin("Christmas");

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.TidyUp;
 
 /// <summary>
-/// A place in the room that holds toys. It shakes to be touched, and sends its toys flying to the floor. Heights are in units of the
-/// world, of which the screen is ten high.
+/// A place in the room that holds toys. It shakes to be touched, and sends its toys flying to the floor. Heights are in units of
+/// the world, of which the screen is ten high.
 /// </summary>
 public class TidyUpSortToZone : Component
 {
@@ -121,7 +121,8 @@ public class TidyUpSortToZone : Component
         Tween.MoveLocal(Object, positionAtWiggleBegin, 0.1f);
     }
 
-    protected static void Fly(SceneObject toy, SceneObject place, float seconds, float top) => Leap.Into(toy, place, seconds, top, () =>
+    protected static void Fly(SceneObject toy, SceneObject place, float seconds, float top) =>
+        Leap.Into(toy, place, seconds, top, () =>
     {
         Tween.RotateTo(toy, 0, seconds / 2);
         Tween.Scale(toy, 1, seconds / 2);

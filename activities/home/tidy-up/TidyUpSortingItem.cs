@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.TidyUp;
 
-/// <summary>A toy. It may come wrapped: then the first touch opens the present, and the next one can carry the toy away.</summary>
+/// <summary>
+/// A toy. It may come wrapped: then the first touch opens the present, and the next one can carry the toy away.
+/// </summary>
 public sealed class TidyUpSortingItem : Component
 {
     public const float PICKED_UP_SCALE = 1.2f;

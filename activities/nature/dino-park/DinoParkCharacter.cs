@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.DinoPark;
 
 /// <summary>
-/// A visitor of the park, who strolls along the pavement until somebody lifts them onto a dinosaur. Their own place is their hip, by
-/// which they are held and sit.
+/// A visitor of the park, who strolls along the pavement until somebody lifts them onto a dinosaur. Their own place is their hip,
+/// by which they are held and sit.
 /// </summary>
 public sealed class DinoParkCharacter : Component, IEquipmentUser
 {

@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.DinoPark;
 
 /// <summary>
-/// Lets the visitors stroll along the pavement: to the right on its near side, to the left on the far one. Who has been out of sight
-/// for a while comes in again from the side.
+/// Lets the visitors stroll along the pavement: to the right on its near side, to the left on the far one. Who has been out of
+/// sight for a while comes in again from the side.
 /// </summary>
 public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManager>
 {
@@ -120,5 +120,6 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     }
 
     bool OverlapCheck(float x, DinoParkCharacter visitor) => DinoParkCharacters.Exists(other => other != visitor
-        && !other.usingEquipment && other.wanderDir == visitor.wanderDir && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
+        && !other.usingEquipment && other.wanderDir == visitor.wanderDir
+            && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
 }

@@ -3,7 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.DinoPark;
 
-/// <summary>Opens the park, with Zorla beside the slide, and suggests now and then what there is to do. Nothing must be done.</summary>
+/// <summary>
+/// Opens the park, with Zorla beside the slide, and suggests now and then what there is to do. Nothing must be done.
+/// </summary>
 public sealed class DinoParkGuide : Component
 {
     const float SecondsToLesson = 4;

@@ -39,15 +39,21 @@ public static class DinoParkScene
 
         var slide = Slide(ground.Panels[0]);
         var blue = Rider(ground.Panels[1], "rider", -190);
-        var mud = ground.Panels[1].Child("Mud").At(Anchor.Bottom, 270, Grass - 40).Picture("dinopark/mud").Scaled(0.8f).Touchable();
+        var mud = ground.Panels[1].Child("Mud").At(Anchor.Bottom, 270, Grass - 40).Picture("dinopark/mud").Scaled(0.8f)
+            .Touchable();
         var swing = Swing(ground.Panels[2]);
         var greeter = Greeter(ground.Panels[3]);
         var orange = Rider(ground.Panels[4], "rider-orange", 160);
-        ground.Panels[4].Child("Egg").At(Anchor.Bottom, -310, Grass).Picture("dinopark/egg").Touchable().AnswersTap("dinopark/grunt");
+        ground.Panels[4].Child("Egg").At(Anchor.Bottom, -310, Grass).Picture("dinopark/egg").Touchable()
+            .AnswersTap("dinopark/grunt");
         mud.OnClick(() => Splash(mud));
 
         var people = park.Child("Visitors");
-        var view = new DinoParkViewManager { LevelChunks = ground, Backdrop = [(far, 0.2f), (trees, 0.5f)], CharacterParent = people };
+        var view = new DinoParkViewManager
+        {
+            LevelChunks = ground, Backdrop = [(far, 0.2f), (trees, 0.5f)],
+            CharacterParent = people
+        };
         park.With(view).With<EventTrigger>(trigger =>
             trigger.On(PointerKind.Drag, view.OnViewDragged).On(PointerKind.EndDrag, view.OnViewReleased));
 
@@ -61,7 +67,8 @@ public static class DinoParkScene
         var rides = new DinoParkDragManager { Attractions = [slide, blue, swing, greeter, orange] };
         park.With(visitors).With(rides);
 
-        park.Child("Left").At(Anchor.Left, 40, 0).Picture("map/arrow-left").Scaled(0.6f).OnClick(() => view.ViewChangeButton(ButtonWay));
+        park.Child("Left").At(Anchor.Left, 40, 0).Picture("map/arrow-left").Scaled(0.6f)
+            .OnClick(() => view.ViewChangeButton(ButtonWay));
         var onward = park.Child("Right").At(Anchor.Right, -40, 0).Picture("map/arrow-right").Scaled(0.6f)
             .OnClick(() => view.ViewChangeButton(-ButtonWay));
         var hint = HintButton.AddTo(park);
@@ -82,7 +89,8 @@ public static class DinoParkScene
         var strip = new PanelStrip
         {
             Pitch = pitch,
-            Panels = [.. Enumerable.Range(0, panels).Select(i => it.Child($"{name} {i + 1}").At(Anchor.Bottom, (i - 0.25f) * pitch, height)
+            Panels = [.. Enumerable.Range(0, panels)
+                .Select(i => it.Child($"{name} {i + 1}").At(Anchor.Bottom, (i - 0.25f) * pitch, height)
                 .Picture($"dinopark/{name.ToLowerInvariant()}-{i % 3 + 1}"))],
         };
         it.With(strip);
@@ -105,7 +113,8 @@ public static class DinoParkScene
         var rocker = it.Child("Rocker").At(Anchor.Bottom).Picture("dinopark/" + picture);
         return Ride(it, new SpringEquipment
         {
-            DragArea = it, Seat = rocker.Child("Seat").At(-26, 50), Rocker = rocker, _isOrangeEquipment = picture == "rider-orange",
+            DragArea = it, Seat = rocker.Child("Seat").At(-26, 50), Rocker = rocker,
+            _isOrangeEquipment = picture == "rider-orange",
         });
     }
 
@@ -132,7 +141,11 @@ public static class DinoParkScene
         var arm = it.Child("Arm").Picture("dinopark/greeter-arm");
         arm.Transform.Pivot = new(0.16f, 0.6f);
         arm.At(104, 26);
-        return Ride(it, new GreetersEquipment { DragArea = it, Seat = it.Child("Guest").At(350, -270), Head = head, Jaw = jaw, Arm = arm });
+        return Ride(it, new GreetersEquipment
+        {
+            DragArea = it, Seat = it.Child("Guest").At(350, -270), Head = head, Jaw = jaw,
+            Arm = arm
+        });
     }
 
     static SceneObject Dinosaur(SceneObject chunk, string picture, float x) =>

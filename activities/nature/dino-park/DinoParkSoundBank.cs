@@ -82,7 +82,8 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
         public readonly AudioSource Source = bank.Child(name).Add<AudioSource>();
         public readonly Variety<SoundClip?> Selected = Lines("dinopark/selected" + name, 2);
         public readonly Variety<SoundClip?> Giggles = Lines("laughs/" + name, 2);
-        public readonly SoundClip? Excited = Resources.Sound(name is "Zorla" or "Kelto" ? $"laughs/{name}3" : "dinopark/excited" + name);
+        public readonly SoundClip? Excited =
+            Resources.Sound(name is "Zorla" or "Kelto" ? $"laughs/{name}3" : "dinopark/excited" + name);
         public readonly SoundClip? Awe = Resources.Sound("dinopark/awe" + name);
     }
 }

@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.GuineaPigs;
 
 /// <summary>
-/// A day with five guinea pigs: the family comes, hands are washed, whoever is carried onto the table is fed and played with, and in
-/// the evening all go to bed. Each of these is a phase, and the end of one starts the next.
+/// A day with five guinea pigs: the family comes, hands are washed, whoever is carried onto the table is fed and played with, and
+/// in the evening all go to bed. Each of these is a phase, and the end of one starts the next.
 /// </summary>
 public sealed class GuineaPigGameController : TemplateGame
 {

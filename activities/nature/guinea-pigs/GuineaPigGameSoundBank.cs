@@ -3,17 +3,21 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.GuineaPigs;
 
-/// <summary>All that is heard of the guinea pigs and their family. The phases ask for it by name; one line is spoken at a time.</summary>
+/// <summary>
+/// All that is heard of the guinea pigs and their family. The phases ask for it by name; one line is spoken at a time.
+/// </summary>
 public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<GuineaPigGameSceneController>(it, "guineapigs")
 {
     public enum VoiceOver
     {
-        Intro, WashHands, WashHandsSong, PlayWithGuineaPig, PickUp, NiceChoice, Option, PlayOrSleep, PutToBed, Delight, WellDone, Ending,
+        Intro, WashHands, WashHandsSong, PlayWithGuineaPig, PickUp, NiceChoice, Option, PlayOrSleep, PutToBed, Delight, WellDone,
+        Ending,
     }
 
     public enum SoundEffect
     {
-        RunningWater, BubblePop, Fart, Munch, Burp, Radio, DrinkWater, BrushingHair, BrushingTeeth, BallBounce, BlowBubbles, Confirm,
+        RunningWater, BubblePop, Fart, Munch, Burp, Radio, DrinkWater, BrushingHair, BrushingTeeth, BallBounce, BlowBubbles,
+        Confirm,
         ZorlaGiggle, KeltoGiggle,
     }
 
@@ -78,7 +82,8 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
     }
 
     public void ChangeVolume(AudioSource audioSource, float volume, float changeDuration) =>
-        Tween.Value(audioSource.Object, audioSource.Volume, volume, changeDuration, now => audioSource.Volume = now).Ease(Ease.InOutSine);
+        Tween.Value(audioSource.Object, audioSource.Volume, volume, changeDuration, now => audioSource.Volume = now)
+            .Ease(Ease.InOutSine);
 
     /// <summary>Several ways to say one thing; the last of them may be somebody else's.</summary>
     static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count, string? other = null)

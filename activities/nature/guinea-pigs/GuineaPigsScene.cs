@@ -5,8 +5,8 @@ using static QUIB.Activities.GuineaPigs.GuineaPigAnimated;
 namespace QUIB.Activities.GuineaPigs;
 
 /// <summary>
-/// The places of the day, one on top of the other: only one is there at a time. A screen is 1024 units wide here, so pictures are shown
-/// at half their size. Figures stand with their feet on their place.
+/// The places of the day, one on top of the other: only one is there at a time. A screen is 1024 units wide here, so pictures are
+/// shown at half their size. Figures stand with their feet on their place.
 /// </summary>
 public static partial class GuineaPigsScene
 {
@@ -17,7 +17,8 @@ public static partial class GuineaPigsScene
     const float PictureScale = 0.5f;
     const float FarAway = 640;
 
-    static readonly ColorType[] Coats = [ColorType.Orange, ColorType.Black, ColorType.Wheat, ColorType.DarkAmber, ColorType.Orange];
+    static readonly ColorType[] Coats =
+        [ColorType.Orange, ColorType.Black, ColorType.Wheat, ColorType.DarkAmber, ColorType.Orange];
 
     public static void Build(SceneObject root)
     {
@@ -81,7 +82,8 @@ public static partial class GuineaPigsScene
     }
 
     static SceneObject GuineaPig(SceneObject place, int number, float x, float y, float height) =>
-        Stands(place, "Guinea Pig " + (number + 1), "GuineaPig", x, y, height * 1.35f, height).With<EventTrigger>().With<LooksAtFinger>();
+        Stands(place, "Guinea Pig " + (number + 1), "GuineaPig", x, y, height * 1.35f, height).With<EventTrigger>()
+            .With<LooksAtFinger>();
 
     static SceneObject Person(SceneObject place, Day day, string who, float height, float x, float y) =>
         Stands(place, who, who, x, y, height * 0.7f, height).With<Walker>()
@@ -95,7 +97,8 @@ public static partial class GuineaPigsScene
         return it;
     }
 
-    static GuineaPigIntroCharacter Comes(SceneObject place, Day day, string who, float height, float y, float way, string greeting) =>
+    static GuineaPigIntroCharacter Comes(SceneObject place, Day day, string who, float height, float y, float way,
+        string greeting) =>
         Person(place, day, who, height, -FarAway, y)
             .Add(new GuineaPigIntroCharacter { walkInDistance = way, arrivalAnimationName = greeting });
 }

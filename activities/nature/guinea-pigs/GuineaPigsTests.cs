@@ -30,7 +30,8 @@ public class GuineaPigsTests : AppTest
     static void BringSomebody()
     {
         Player.WaitUntil(() => !Yard.interactionStopper.ActiveSelf);
-        var guineaPig = Yard.guineaPigsInYard.Where(one => one.IsGrounded() && Input.ObjectAt(Player.PlaceOf(one.Object)) == one.Object)
+        var guineaPig = Yard.guineaPigsInYard.Where(one => one.IsGrounded()
+            && Input.ObjectAt(Player.PlaceOf(one.Object)) == one.Object)
             .MaxBy(one => one.GuineaPigColorType)!;
         Player.Drag(guineaPig.Object, Yard.table.Object);
         Player.WaitFor("Places/Near", within: 5);

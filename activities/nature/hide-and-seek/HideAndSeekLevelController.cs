@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.HideAndSeek;
 
 /// <summary>
-/// Makes a landscape of an activity's record: three pictures side by side, each with what one can hide behind as a second picture in
-/// front. Then it hides friends, and surprises in the places that are left.
+/// Makes a landscape of an activity's record: three pictures side by side, each with what one can hide behind as a second picture
+/// in front. Then it hides friends, and surprises in the places that are left.
 /// </summary>
 public sealed class HideAndSeekLevelController : Component
 {
@@ -58,8 +58,10 @@ public sealed class HideAndSeekLevelController : Component
 
     public void LoadCMSAssets(GameTemplateHideAndSeekObject record)
     {
-        Show(record.BackgroundCenter, backgroundCenter, record.BackgroundLeft, backgroundLeft, record.BackgroundRight, backgroundRight);
-        Show(record.ForegroundCenter, foregroundCenter, record.ForegroundLeft, foregroundLeft, record.ForegroundRight, foregroundRight);
+        Show(record.BackgroundCenter, backgroundCenter, record.BackgroundLeft, backgroundLeft, record.BackgroundRight,
+            backgroundRight);
+        Show(record.ForegroundCenter, foregroundCenter, record.ForegroundLeft, foregroundLeft, record.ForegroundRight,
+            foregroundRight);
         ShowBookend(record.BookendLeft, bookendLeft);
         ShowBookend(record.BookendRight, bookendRight);
         clothingTheme = record.CharacterClothesTheme;
@@ -68,8 +70,10 @@ public sealed class HideAndSeekLevelController : Component
         hidingSpots =
         [
             .. CalculateHidingRevealingSpots(center, foregroundCenter),
-            .. CalculateHidingRevealingSpots(record.LeftHidingRevealingSpots is { Count: > 0 } left ? left : center, foregroundLeft),
-            .. CalculateHidingRevealingSpots(record.RightHidingRevealingSpots is { Count: > 0 } right ? right : center, foregroundRight),
+            .. CalculateHidingRevealingSpots(record.LeftHidingRevealingSpots is { Count: > 0 } left ? left : center,
+                foregroundLeft),
+            .. CalculateHidingRevealingSpots(record.RightHidingRevealingSpots is { Count: > 0 } right ? right : center,
+                foregroundRight),
         ];
         randomObjectSprites.AddRange(record.RandomObjects.Select(ContentPictures.FetchSprite).OfType<Sprite>());
     }

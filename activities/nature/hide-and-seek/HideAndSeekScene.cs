@@ -111,7 +111,8 @@ public static class HideAndSeekScene
     static Image[] Pictures(SceneObject land, string name) => [.. Enumerable.Range(-1, 3).Select(side =>
     {
         // One unit wider, so that no seam shows.
-        land.Child($"{name} {side + 2}").At(side * ScreenWidth, 0).Sized(ScreenWidth + 1, ScreenHeight).Plain(Colour.White, out var image);
+        land.Child($"{name} {side + 2}").At(side * ScreenWidth, 0).Sized(ScreenWidth + 1, ScreenHeight)
+            .Plain(Colour.White, out var image);
         return image;
     })];
 
@@ -125,7 +126,8 @@ public static class HideAndSeekScene
     {
         var drawer = screen.Child("Faces").At(Anchor.Right, 0, -40).Child("Drawer").At(Anchor.Right).Sized(196, 196)
             .Plain(Colour.White, cornerRadius: 28).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
-        drawer.With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3, Anchor.Center))
+        drawer.With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3,
+            Anchor.Center))
             .With(out HidingCharactersDisplayController faces);
         return faces;
     }
@@ -144,7 +146,8 @@ public static class HideAndSeekScene
         it.Sized(FriendWidth, FriendHeight).Figure(name, out var figure, HidingSpotCharacterController.idleAnimation).Touchable();
         it.Transform.Pivot = new(0.5f, 0);
         // Out of reach until the counting is over.
-        it.With(out CanvasGroup group, group => group.BlocksTouch = false).With(new HidingSpotHintController { hintBlueprint = HintStars });
+        it.With(out CanvasGroup group, group => group.BlocksTouch = false)
+            .With(new HidingSpotHintController { hintBlueprint = HintStars });
         var hider = new HidingSpotCharacterController { group = group, skeletonGraphic = figure, iconController = Face(name) };
         it.With(hider).With<EventTrigger>(trigger => trigger.On(PointerKind.Down, _ => hider.Selected()));
     });

@@ -112,5 +112,6 @@ public class HideAndSeekTests : AppTest
     [InlineData("3", CharacterClothingTheme.Halloween)]
     [InlineData("17", CharacterClothingTheme.Normal)]
     public void HidersWearTheClothesOfTheSeason(string text, CharacterClothingTheme theme) =>
-        Assert.Equal(theme, Read<GameTemplateHideAndSeekObject>([], $$"""{"character_clothes":"{{text}}"}""").CharacterClothesTheme);
+        Assert.Equal(theme, Read<GameTemplateHideAndSeekObject>([], $$"""{"character_clothes":"{{text}}"}""")
+            .CharacterClothesTheme);
 }

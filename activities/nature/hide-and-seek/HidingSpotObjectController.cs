@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Activities.HideAndSeek;
 
-/// <summary>A surprise where a friend might have been: a rabbit, a ball. It leaps out at each touch, and does not count.</summary>
+/// <summary>
+/// A surprise where a friend might have been: a rabbit, a ball. It leaps out at each touch, and does not count.
+/// </summary>
 public sealed class HidingSpotObjectController : Component
 {
     bool beenFound;

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Planting;
 
 /// <summary>
-/// A year in Oldrik's garden: seeds go into the mounds, water lets them grow, and each fruit comes into the basket of its kind. With
-/// every replay he wants a little more.
+/// A year in Oldrik's garden: seeds go into the mounds, water lets them grow, and each fruit comes into the basket of its kind.
+/// With every replay he wants a little more.
 /// </summary>
 public sealed class PlantGameController : TemplateGame
 {
@@ -149,7 +149,8 @@ public sealed class PlantGameController : TemplateGame
     {
         ShuffleUtility.Shuffle(plants);
         kinds = plants[..Level.seedTypes];
-        if (mCurrentLevel == levels.Length - 1 && Array.FindIndex(kinds, _ => Game.Chance.Next(surpriseRatio) == 0) is >= 0 and var slot)
+        if (mCurrentLevel == levels.Length - 1
+            && Array.FindIndex(kinds, _ => Game.Chance.Next(surpriseRatio) == 0) is >= 0 and var slot)
             kinds[slot] = surprisePlant[Game.Chance.Next(surprisePlant.Length)];
     }
 

@@ -13,7 +13,12 @@ public sealed class PlantMoundController : Component
 
     static readonly ParticleLook Crumbs = ParticleLook.DustPuff with
     {
-        Colours = ["#8a5f3f", "#64422b", "#a5754e"], Burst = 9, Size = (12, 34), Gravity = 700, Speed = (160, 420), Spread = 120,
+        Colours = ["#8a5f3f", "#64422b", "#a5754e"],
+        Burst = 9,
+        Size = (12, 34),
+        Gravity = 700,
+        Speed = (160, 420),
+        Spread = 120,
     };
 
     PlantGrow? mPlantAnimation;

@@ -19,8 +19,17 @@ public static class PlantingScene
 
     static readonly ParticleLook Shower = ParticleLook.Splash with
     {
-        Colours = ["#bfe9fb", "#8fd2f5", "#e3f6ff"], Burst = 0, Rate = 70, IsEndless = true, Life = (0.3f, 0.42f), Area = new(30, 8),
-        Direction = -105, Spread = 26, Speed = (120, 260), Gravity = 700, Size = (10, 24),
+        Colours = ["#bfe9fb", "#8fd2f5", "#e3f6ff"],
+        Burst = 0,
+        Rate = 70,
+        IsEndless = true,
+        Life = (0.3f, 0.42f),
+        Area = new(30, 8),
+        Direction = -105,
+        Spread = 26,
+        Speed = (120, 260),
+        Gravity = 700,
+        Size = (10, 24),
     };
 
     static readonly Blueprint Seed = new("Seed", it =>
@@ -44,13 +53,15 @@ public static class PlantingScene
         it.With(out DropTarget target, target => (target.Spot, target.Wobbles) = (hole, false));
         it.With(new PlantMoundController
         {
-            Target = target, hole = hole, wetSoil = wet, roots = roots, UnderCan = it.Child("Under the Can").At(60, 60).Sized(40, 20),
+            Target = target, hole = hole, wetSoil = wet, roots = roots,
+            UnderCan = it.Child("Under the Can").At(60, 60).Sized(40, 20),
         });
     });
 
     static readonly Blueprint Can = new("Watering Can", it =>
     {
-        it.At(0, 122).Sized(170, 140).Touchable().With<EventTrigger>().With<DragOnto>(drag => drag.StaysWhereDropped = true).With<AppearDisappearEffect>();
+        it.At(0, 122).Sized(170, 140).Touchable().With<EventTrigger>().With<DragOnto>(drag => drag.StaysWhereDropped = true)
+            .With<AppearDisappearEffect>();
         var body = it.Child("Can").Picture("planting/can").Scaled(PictureScale);
         var water = it.Child("Water").At(-72, -8).Emits(Shower).Off();
         it.With(new WateringCanController { body = body, water = water, pours = new(-60, -60) });
@@ -61,7 +72,8 @@ public static class PlantingScene
         it.Sized(170, 130).With<AppearDisappearEffect>();
         it.Child("Shadow").At(0, -62).Sized(150, 18).Picture("ui/shadow");
         SceneObject[] heap = [Spot(it, -36), Spot(it, 34), Spot(it, 0), Spot(it, -18), Spot(it, 20)];
-        it.Child("Front").At(Anchor.Bottom).Picture("library/furniture/basket").Scaled(PictureScale).Touchable().AnswersTap("games/drop");
+        it.Child("Front").At(Anchor.Bottom).Picture("library/furniture/basket").Scaled(PictureScale).Touchable()
+            .AnswersTap("games/drop");
         it.Child("Logo").At(0, -22).Sized(74, 74).Plain(Colour.White, out var logo);
         it.With(out DropTarget target).With<Wobble>(wobble => wobble.Growth = 1.12f);
         it.With(new PlantGameBasketController { Target = target, heap = heap, logoImage = logo });
@@ -84,7 +96,8 @@ public static class PlantingScene
         (dirt.Shadow, dirt.ShadowColour) = (new(0, -12), "#7a5233");
         var held = screen.Child("Held");
 
-        var oldrik = screen.Child("Beside the Bed").At(Anchor.BottomRight, -150, 10).Child("Oldrik").At(360, 0).Sized(300, 430).Figure("Oldrik")
+        var oldrik = screen.Child("Beside the Bed").At(Anchor.BottomRight, -150, 10).Child("Oldrik").At(360, 0).Sized(300, 430)
+            .Figure("Oldrik")
             .With(new Talker { IsSpeaking = () => bank.Speaks("Oldrik") }).Add<OldrikController>();
         oldrik.Transform.Pivot = new(0.5f, 0);
         var gnome = screen.Child("Secret Guest").At(Anchor.BottomLeft).Picture("planting/gnome").Scaled(1.5f);
@@ -97,10 +110,12 @@ public static class PlantingScene
             mainCanvas = screen,
             hintButton = hint,
             hasHintButton = true,
-            plantingIntroOutro = screen.Add(new PlantingIntroOutro { oldrikController = oldrik, gnome = gnome, plantingSoundBank = bank }),
+            plantingIntroOutro =
+                screen.Add(new PlantingIntroOutro { oldrikController = oldrik, gnome = gnome, plantingSoundBank = bank }),
             plantingGameSoundBank = bank,
             levels = Levels,
-            plants = [new("Gnome", "gnomes"), new("Broccoli", "broccoli"), new("Strawberry", "strawberry"), new("Carrot", "carrot")],
+            plants = [new("Gnome", "gnomes"), new("Broccoli", "broccoli"), new("Strawberry", "strawberry"),
+                new("Carrot", "carrot")],
             surprisePlant = [new("Pumpkin", "pumpkin"), new("Tomato", "tomato")],
             bed = bed,
             dirt = dirt,

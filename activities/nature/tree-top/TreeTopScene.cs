@@ -15,14 +15,16 @@ public static class TreeTopScene
 
     static readonly string[] Toys =
     [
-        "ball", "boat", "bucket", "car", "dinosaur", "doll", "drum", "kite", "plane", "robot", "rocket", "rubber-duck", "spinning-top",
+        "ball", "boat", "bucket", "car", "dinosaur", "doll", "drum", "kite", "plane", "robot", "rocket", "rubber-duck",
+            "spinning-top",
         "teddy", "train", "trumpet",
     ];
 
     static readonly Blueprint[] Decorations =
     [
         Decoration("library/fruit/apple", 72), Decoration("library/fruit/pear", 78), Decoration("treetop/nest", 130),
-        Decoration("library/animals/ladybird", 66), Decoration("library/animals/butterfly", 86), Decoration("library/animals/bee", 76),
+        Decoration("library/animals/ladybird", 66), Decoration("library/animals/butterfly", 86),
+            Decoration("library/animals/bee", 76),
     ];
 
     static readonly Blueprint Toy = new("Toy", it =>
@@ -130,7 +132,8 @@ public static class TreeTopScene
     static ItemDrawer Drawer(SceneObject screen)
     {
         // An ItemDrawer hides 200 units to the right of its place.
-        var drawer = screen.Child("Drawer Place").At(Anchor.Bottom, -200, 0).Child("Drawer").Plain(Colour.White, cornerRadius: 70);
+        var drawer = screen.Child("Drawer Place").At(Anchor.Bottom, -200, 0).Child("Drawer")
+            .Plain(Colour.White, cornerRadius: 70);
         drawer.Transform.Pivot = new(0.5f, 1);
         drawer.At(200, 210).With<Row>(row => (row.Spacing, row.Alignment, row.Padding) = (SlotGap, Anchor.Top, new(0, 0, 0, 28)))
             .With(out ItemDrawer hides, it => (it.mHiding, it.waitToHideTime) = (true, 3));
@@ -151,7 +154,8 @@ public static class TreeTopScene
     {
         it.Sized(height * 0.9f, height).Figure(character, out var figure).Touchable();
         it.Transform.Pivot = new(0.5f, 0);
-        it.At(0, -76).With(new TreetopWrong { skeletonGraphic = figure, interactAnim = character == name ? "interact" : "jump-laugh" });
+        it.At(0, -76)
+            .With(new TreetopWrong { skeletonGraphic = figure, interactAnim = character == name ? "interact" : "jump-laugh" });
         more?.Invoke(it);
     });
 }

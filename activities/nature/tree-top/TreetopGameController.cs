@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.TreeTop;
 
 /// <summary>
-/// Kelto's toys are somewhere in a tall tree. The child pulls the tree down, taps the toys between the leaves, and wakes who lives
-/// there. Each replay has a taller tree.
+/// Kelto's toys are somewhere in a tall tree. The child pulls the tree down, taps the toys between the leaves, and wakes who
+/// lives there. Each replay has a taller tree.
 /// </summary>
 public sealed class TreetopGameController : TemplateGame
 {
@@ -139,7 +139,8 @@ public sealed class TreetopGameController : TemplateGame
     }
 
     /// <summary>The lowest toy that is still up there.</summary>
-    HiddenItemController? GetNextHiddenItem() => mCurrentHiddenItems.Where(item => !item.isCollected).MinBy(item => item.Transform.Y);
+    HiddenItemController? GetNextHiddenItem() =>
+        mCurrentHiddenItems.Where(item => !item.isCollected).MinBy(item => item.Transform.Y);
 
     /// <summary>Taps a toy in sight, or else pulls the tree to where the next one is.</summary>
     Way? NextMove()

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Difference;
 
 /// <summary>
-/// Lies over one difference, unseen, in one of the two pictures. A tap finds it, and then a circle is drawn round the thing. A short
-/// slide counts as a tap, and so does whatever is let go over it.
+/// Lies over one difference, unseen, in one of the two pictures. A tap finds it, and then a circle is drawn round the thing. A
+/// short slide counts as a tap, and so does whatever is let go over it.
 /// </summary>
 public sealed class AnswerButton : Component, IPointerDown
 {

@@ -130,7 +130,8 @@ public sealed class DifferenceGameController : TemplateGame
     bool LoadImages(string image, string differenceImage, List<Vector2> hotspots, List<string> names)
     {
         if (hotspots.Count == 0
-            || ContentPictures.FetchSprite(image) is not { } left || ContentPictures.FetchSprite(differenceImage) is not { } right)
+            || ContentPictures.FetchSprite(image) is not { } left
+                || ContentPictures.FetchSprite(differenceImage) is not { } right)
             return false;
         var markerSize = levels[_CurrentLevel].markerSize;
         var leftMarkers = mLeftImage.InitWithAnswers(hotspots, left, markerSize);

@@ -181,7 +181,11 @@ public class JigsawTests : AppTest
     {
         Enter(JigsawScene.Name, WithFilm);
         Player.Wait(2);
-        PlayNew<IGameTemplatePuzzleObject>(new() { ["id"] = "holes-1", ["image"] = Address(first), ["image1"] = Address(second) });
+        PlayNew<IGameTemplatePuzzleObject>(new()
+        {
+            ["id"] = "holes-1", ["image"] = Address(first),
+            ["image1"] = Address(second)
+        });
         StartAt("easy");
 
         if (pieces > 0)

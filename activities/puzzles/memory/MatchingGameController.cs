@@ -53,7 +53,9 @@ public sealed class MatchingGameController : TemplateGame
     public required Blueprint cardGridBlueprint;
     public required Blueprint cardButtonBlueprint;
 
-    /// <summary>Lies in front of the cards, for those who look on and for the stars of found pairs, and lets touches through.</summary>
+    /// <summary>
+    /// Lies in front of the cards, for those who look on and for the stars of found pairs, and lets touches through.
+    /// </summary>
     public required Blueprint overlayBlueprint;
 
     /// <summary>Shows all faces once more.</summary>
@@ -169,7 +171,8 @@ public sealed class MatchingGameController : TemplateGame
         if (grid == null)
             return;
         var chosen = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(pictures.ToList()).Take(pairCount);
-        foreach (var picture in ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(chosen.SelectMany(item => new[] { item, item }).ToList()))
+        foreach (var picture in ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(chosen.SelectMany(item => new[] { item, item })
+            .ToList()))
         {
             var card = grid.Object.AddBlueprintChildAndGetComponent<CardButtonUI>(cardButtonBlueprint)!;
             card.CardClicked += HandleCardClick;

@@ -39,8 +39,8 @@ public static class MemoryPairsScene
     });
 
     /// <summary>
-    /// Zorla and Kelto move all the time: they come after what stands still, which is then drawn only once. The mask is the table's
-    /// edge.
+    /// Zorla and Kelto move all the time: they come after what stands still, which is then drawn only once. The mask is the
+    /// table's edge.
     /// </summary>
     static readonly Blueprint Overlay = new("Overlay", it =>
     {

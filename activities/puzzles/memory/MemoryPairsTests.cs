@@ -271,7 +271,8 @@ public class MemoryPairsTests : AppTest
     [Fact]
     public void MemoryCardsEndAtTheFirstGap()
     {
-        var record = Read<GameTemplateMatchingObject>(Pictures("card_back", "matching_item_0", "matching_item_1", "matching_item_3"));
+        var record =
+            Read<GameTemplateMatchingObject>(Pictures("card_back", "matching_item_0", "matching_item_1", "matching_item_3"));
 
         Assert.Equal(["matching_item_0", "matching_item_1"], record.matchingItems);
         Assert.Equal(("card_back", ""), (record.cardBack, record.cardFront));

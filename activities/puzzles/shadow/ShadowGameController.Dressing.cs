@@ -42,7 +42,9 @@ public sealed partial class ShadowGameController
         CheckForWidescreenAndOffset(cmsBackground.Transform, 1);
     }
 
-    /// <summary>Moves something up on wide screens, by one number of the activity, or a second one on very wide screens.</summary>
+    /// <summary>
+    /// Moves something up on wide screens, by one number of the activity, or a second one on very wide screens.
+    /// </summary>
     public void CheckForWidescreenAndOffset(Transform? rect, float factor)
     {
         if (rect == null || Screen.Ratio <= WideRatio || data!.BackgroundOffset == "")

@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Shadow;
 
-/// <summary>The game without an activity: three pictures of the scene's own, and rounds that grow harder with each game.</summary>
+/// <summary>
+/// The game without an activity: three pictures of the scene's own, and rounds that grow harder with each game.
+/// </summary>
 public sealed partial class ShadowGameController
 {
     static int currentLevel;

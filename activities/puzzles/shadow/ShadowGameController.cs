@@ -5,9 +5,9 @@ using QUIB.Framework;
 namespace QUIB.Activities.Shadow;
 
 /// <summary>
-/// A shadow stands in the tent, and the child finds the picture that casts it. The pictures come from an activity; without one the
-/// scene has some of its own. The other files of this class hold the pictures, what dresses the scene, and the game without an
-/// activity.
+/// A shadow stands in the tent, and the child finds the picture that casts it. The pictures come from an activity; without one
+/// the scene has some of its own. The other files of this class hold the pictures, what dresses the scene, and the game without
+/// an activity.
 /// </summary>
 public sealed partial class ShadowGameController : TemplateGame
 {
@@ -121,7 +121,11 @@ public sealed partial class ShadowGameController : TemplateGame
         }
         Delay(0.1f, RandomizeAndUpdateAnswers);
         FadeInOptionItemsFirstTime();
-        Tutorial.Guide(new GameStep { NextMove = NextMove, Say = () => OnInactive.Raise(), SecondsToHelp = EncouragementInterval });
+        Tutorial.Guide(new GameStep
+        {
+            NextMove = NextMove, Say = () => OnInactive.Raise(),
+            SecondsToHelp = EncouragementInterval
+        });
         GameStarted.Raise();
         base.StartGame();
     }

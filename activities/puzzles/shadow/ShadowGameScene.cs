@@ -133,7 +133,8 @@ public static class ShadowGameScene
         EndScreen.AddTo(root);
     }
 
-    static Row PictureRow(SceneObject screen, string name) => screen.Child(name).At(Anchor.Bottom, 0, 6).Sized(RowSize.X, RowSize.Y)
+    static Row PictureRow(SceneObject screen, string name) =>
+        screen.Child(name).At(Anchor.Bottom, 0, 6).Sized(RowSize.X, RowSize.Y)
         .Scaled(RowScale).Add<Row>(row => row.Alignment = Anchor.Center);
 
     static void Reacts(SceneObject it, Action move, AudioSource sound)

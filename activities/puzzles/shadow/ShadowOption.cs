@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Shadow;
 
 /// <summary>
-/// A picture of an activity, in its frame. A child taps it or pulls it into the tent. The game makes a few at the start and uses them
-/// in each round.
+/// A picture of an activity, in its frame. A child taps it or pulls it into the tent. The game makes a few at the start and uses
+/// them in each round.
 /// </summary>
 public sealed class ShadowOption : ShadowPiece, IBeginDrag, IEndDrag
 {

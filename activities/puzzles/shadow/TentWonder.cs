@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Shadow;
 
 /// <summary>
-/// What happens when the shadow is found: the picture flies into the tent, light breaks out behind it, and the thing hops for joy.
-/// Pictures fly under this component's object.
+/// What happens when the shadow is found: the picture flies into the tent, light breaks out behind it, and the thing hops for
+/// joy. Pictures fly under this component's object.
 /// </summary>
 public sealed class TentWonder : Component
 {

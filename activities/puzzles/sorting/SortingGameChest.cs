@@ -6,8 +6,8 @@ using UIExtensions;
 namespace QUIB.Activities.Sorting;
 
 /// <summary>
-/// A chest for things of one colour. It opens while a thing is held over it, swallows the right ones, shakes at the others, and shows
-/// at the end what it has collected.
+/// A chest for things of one colour. It opens while a thing is held over it, swallows the right ones, shakes at the others, and
+/// shows at the end what it has collected.
 /// </summary>
 public sealed class SortingGameChest : Component, IPointerClick
 {

@@ -139,7 +139,8 @@ public sealed partial class SortingGameController : TemplateGame
     void CreateRandomEntries()
     {
         var single = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(
-            new List<List<Sprite>> { redSprites, greenSprites, blueSprites, yellowSprites }.FindAll(sprites => sprites.Count == 1));
+            new List<List<Sprite>> { redSprites, greenSprites, blueSprites,
+                yellowSprites }.FindAll(sprites => sprites.Count == 1));
         for (var remaining = ROUNDS_PER_GAME - single.Count; remaining > 0 && single.Count > 0; remaining -= single.Count)
         {
             foreach (var sprites in single)

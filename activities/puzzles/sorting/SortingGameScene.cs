@@ -117,7 +117,8 @@ public static class SortingGameScene
         pictures.Child("Open").Stretched().Picture($"sorting/chest-{colour}-open", out var open).Off();
         var mouth = it.Child("Mouth").At(0, 10);
         it.Child("Treasure").At(0, 154).Sized(3 * TreasureSize, 2 * TreasureSize)
-            .With(out Grid grid, group => (group.Cell, group.Spacing, group.Alignment) = (new(TreasureSize), new(-TreasureOverlap), Anchor.Bottom));
+            .With(out Grid grid, group => (group.Cell, group.Spacing, group.Alignment) = (new(TreasureSize),
+                new(-TreasureOverlap), Anchor.Bottom));
         it.Child("Stars").At(0, 60).Emits(ParticleLook.StarBurst, startsAtOnce: false).Off();
 
         var chest = new SortingGameChest
@@ -135,7 +136,9 @@ public static class SortingGameScene
         return chest;
     }
 
-    /// <summary>Somebody who looks on, and whom a tap tickles. Nobody laughs at what is being said: then a wave is the answer.</summary>
+    /// <summary>
+    /// Somebody who looks on, and whom a tap tickles. Nobody laughs at what is being said: then a wave is the answer.
+    /// </summary>
     static SceneObject Friend(SceneObject beach, SortingGameSoundBank bank, string who, float height)
     {
         var it = beach.Child(who).At(Anchor.Bottom, -866, 26).Sized(height * 0.7f, height)

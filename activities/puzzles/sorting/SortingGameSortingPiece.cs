@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Sorting;
 
-/// <summary>The thing of this round. It follows one finger, and where that lets go it goes into its chest or flies back.</summary>
+/// <summary>
+/// The thing of this round. It follows one finger, and where that lets go it goes into its chest or flies back.
+/// </summary>
 public sealed class SortingGameSortingPiece : Component, IPointerClick
 {
     /// <summary>Above the chest, where its colour comes back.</summary>

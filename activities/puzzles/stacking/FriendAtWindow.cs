@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Activities.Stacking;
 
-/// <summary>Looks in from the garden, speaks and laughs, and is then still again: in a quiet room nothing has to be drawn.</summary>
+/// <summary>
+/// Looks in from the garden, speaks and laughs, and is then still again: in a quiet room nothing has to be drawn.
+/// </summary>
 public sealed class FriendAtWindow : Component
 {
     const float GiggleSeconds = 1.5f;

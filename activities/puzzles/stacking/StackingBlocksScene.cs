@@ -31,7 +31,8 @@ public static class StackingBlocksScene
         Block("star", 200, 200), Block("heart", 200, 200), Block("moon", 200, 200), Block("circle", 200, 200),
         Block("flower", 200, 200),
         Block("long", 400, 200), Block("plank", 460, 90), Block("cylinder", 180, 260),
-        Block("arch", 400, 200, new(-200, -100), new(-112, -100), new(-100, -56), new(-62, -25), new(0, -12), new(62, -25), new(100, -56),
+        Block("arch", 400, 200, new(-200, -100), new(-112, -100), new(-100, -56), new(-62, -25), new(0, -12), new(62, -25),
+            new(100, -56),
             new(112, -100), new(200, -100), new(200, 94), new(194, 100), new(-194, 100), new(-200, 94)),
         Block("wedge", 260, 200, new(-123, -99), new(123, -99), new(129, -84), new(11, 95), new(-11, 95), new(-129, -84)),
     ];
@@ -40,11 +41,14 @@ public static class StackingBlocksScene
     [
         Block("cheese", 240, 180, new(-95, -77), new(97, -77), new(104, -63), new(103, 28), new(87, 56), new(67, 71), new(42, 76),
             new(-96, 19), new(-103, 9), new(-103, -66)),
-        Block("dinosaur", 250, 250, new(-111, -74), new(-57, -83), new(-44, -109), new(62, -109), new(69, -89), new(67, -33), new(88, -10),
+        Block("dinosaur", 250, 250, new(-111, -74), new(-57, -83), new(-44, -109), new(62, -109), new(69, -89), new(67, -33),
+            new(88, -10),
             new(104, 24), new(104, 62), new(63, 97), new(37, 99), new(-28, 88), new(-74, 52), new(-110, -25)),
-        Block("duck", 240, 220, new(-30, -87), new(30, -87), new(60, -74), new(82, -44), new(75, 5), new(100, 25), new(99, 42), new(65, 59),
+        Block("duck", 240, 220, new(-30, -87), new(30, -87), new(60, -74), new(82, -44), new(75, 5), new(100, 25), new(99, 42),
+            new(65, 59),
             new(42, 81), new(-2, 83), new(-30, 55), new(-36, 16), new(-74, 24), new(-89, 12), new(-88, -22), new(-62, -64)),
-        Block("teddy", 230, 260, new(-48, -111), new(48, -111), new(70, -87), new(70, -63), new(88, -30), new(71, 7), new(80, 64), new(47, 98),
+        Block("teddy", 230, 260, new(-48, -111), new(48, -111), new(70, -87), new(70, -63), new(88, -30), new(71, 7), new(80, 64),
+            new(47, 98),
             new(-49, 98), new(-77, 70), new(-67, 10), new(-87, -30), new(-67, -62), new(-67, -87)),
     ];
 
@@ -111,7 +115,9 @@ public static class StackingBlocksScene
         root.Child("Sounds").With<StackingBlocksSoundbank>();
     }
 
-    /// <summary>Without an outline of its own, a block is as good as rectangular: a blunt corner does not catch on others.</summary>
+    /// <summary>
+    /// Without an outline of its own, a block is as good as rectangular: a blunt corner does not catch on others.
+    /// </summary>
     static Blueprint Block(string name, float width, float height, params Vector2[] outline) => new(name, it =>
     {
         const float Blunt = 5;

@@ -35,7 +35,9 @@ public sealed class StackingBlocksSoundbank : SoundController
 
     void SceneStarted() => _Music.Play(1);
 
-    /// <summary>In a heap many blocks hit each other at once. Only the hardest are heard, or they would drown the voices.</summary>
+    /// <summary>
+    /// In a heap many blocks hit each other at once. Only the hardest are heard, or they would drown the voices.
+    /// </summary>
     void BlocksCollision(float velocity)
     {
         var loudness = Math.Clamp(velocity / HardestKnock, 0, 1);

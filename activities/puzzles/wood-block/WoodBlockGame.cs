@@ -6,8 +6,8 @@ using static QUIB.Activities.WoodBlock.WoodBlockPuzzlePiece;
 namespace QUIB.Activities.WoodBlock;
 
 /// <summary>
-/// What both wood-block puzzles have in common: pieces wait on their slots, each goes into its own place, and the last one ends the
-/// game.
+/// What both wood-block puzzles have in common: pieces wait on their slots, each goes into its own place, and the last one ends
+/// the game.
 /// </summary>
 public abstract class WoodBlockGame : TemplateGame
 {
@@ -88,7 +88,8 @@ public abstract class WoodBlockGame : TemplateGame
     List<SceneObject> SlotsFor(int pieces)
     {
         var slots = table.Arrange(pieces);
-        return ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Enumerable.Range(0, pieces).Select(i => slots[i % slots.Length]).ToList());
+        return ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Enumerable.Range(0, pieces).Select(i => slots[i % slots.Length])
+            .ToList());
     }
 
     void PieceTouched(WoodBlockPuzzlePiece piece)

@@ -250,7 +250,8 @@ public class WoodBlockTests : AppTest
     public void WoodBlockWithoutAPlaceIsLeftOut()
     {
         var record = Read<GameTemplateWoodBlockPuzzleObject>(
-            Pictures("puzzle_piece_0", "puzzle_piece_2", "puzzle_piece_2_audio_clip", "puzzle_piece_9", "puzzle_piece_9_audio_clip"),
+            Pictures("puzzle_piece_0", "puzzle_piece_2", "puzzle_piece_2_audio_clip", "puzzle_piece_9",
+                "puzzle_piece_9_audio_clip"),
             """{"puzzle_coordinates_0":"[1,2]","puzzle_coordinates_1":"[3,4]","puzzle_coordinates_9":"[5,6]"}""");
 
         Assert.Equal(["puzzle_piece_0", "puzzle_piece_9"], record.puzzlePieceImages);

@@ -3,7 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome;
 
-/// <summary>The trip ends: the motor-home drives off, and a child helps the family into the aeroplane, which takes them home.</summary>
+/// <summary>
+/// The trip ends: the motor-home drives off, and a child helps the family into the aeroplane, which takes them home.
+/// </summary>
 public sealed class AirportOutro : Component
 {
     const float GoneX = -1700;

@@ -6,8 +6,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Motorhome.Camp;
 
 /// <summary>
-/// The sky in the telescope: a child joins stars, from one to the next, until they become a picture with a name. It is on only while
-/// somebody looks through.
+/// The sky in the telescope: a child joins stars, from one to the next, until they become a picture with a name. It is on only
+/// while somebody looks through.
 /// </summary>
 public sealed class ConstellationController : MinigameController
 {
@@ -17,7 +17,9 @@ public sealed class ConstellationController : MinigameController
     const float GuideSeconds = 0.25f;
     const float FadeSeconds = 1;
 
-    /// <summary>How near to the next star a finger has to come down, in the world; on the way over it, the star's own reach counts.</summary>
+    /// <summary>
+    /// How near to the next star a finger has to come down, in the world; on the way over it, the star's own reach counts.
+    /// </summary>
     const float TapReach = 0.9f;
 
     readonly List<ConnectTheDotsDot> activeDots = [];
@@ -62,7 +64,8 @@ public sealed class ConstellationController : MinigameController
     protected override void OnCreate()
     {
         base.OnCreate();
-        backingEventTrigger.On(PointerKind.Down, DotDownBegins).On(PointerKind.Drag, DotDragContinues).On(PointerKind.Up, DotDragEnds)
+        backingEventTrigger.On(PointerKind.Down, DotDownBegins).On(PointerKind.Drag, DotDragContinues)
+            .On(PointerKind.Up, DotDragEnds)
             .On(PointerKind.EndDrag, DotDragEnds);
     }
 
@@ -76,7 +79,8 @@ public sealed class ConstellationController : MinigameController
         ContinueToNextRound();
         tutorial.Guide(new GameStep
         {
-            NextMove = () => canDragFromDots && drawing == null ? new Way.Drag(route[currentDot].dotImage.Object, Next.dotImage.Object) : null,
+            NextMove = () => canDragFromDots && drawing == null
+                ? new Way.Drag(route[currentDot].dotImage.Object, Next.dotImage.Object) : null,
             Say = OnInactive.Raise,
             SecondsToLesson = 3,
         });

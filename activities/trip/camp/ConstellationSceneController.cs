@@ -47,7 +47,11 @@ public sealed class ConstellationSceneController : Component
         Play("cheer");
         yield return Wait.Seconds(2);
         Play("idle");
-        tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise, SecondsToLesson = 4 });
+        tutorial.Guide(new GameStep
+        {
+            NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise,
+            SecondsToLesson = 4
+        });
     }
 
     public void TelescopeClicked()

@@ -18,7 +18,8 @@ public sealed class ConstellationsSoundBank(SceneObject it) : AudioWrapper
     readonly Variety<AudioSource> VOHint = Ways(it, "Zorla", "VOHint", 3);
     readonly Variety<AudioSource> VOOutro = Ways(it, "Bramwick", "VOOutro", 2);
     readonly Dictionary<string, AudioSource> titles =
-        ConstellationPuzzle.All.ToDictionary(puzzle => puzzle.Title, puzzle => Mouth(it, "Zorla").Sound("trip-camp/VOTitle" + puzzle.Title));
+        ConstellationPuzzle.All.ToDictionary(puzzle => puzzle.Title,
+            puzzle => Mouth(it, "Zorla").Sound("trip-camp/VOTitle" + puzzle.Title));
 
     protected override void StartListening()
     {

@@ -54,10 +54,12 @@ public static class TripCampScene
     {
         sky.Child("Stars").Picture("trip/camp/sky").Touchable().With(out EventTrigger backing);
         sky.Child("Picture").At(0, 20).With(out Image image, it => it.Alpha = 0);
-        sky.Child("Guide").With(out Polyline guide, line => (line.IsInWorld, line.IsDotted, line.Width, line.Colour) = (true, true, 0.08f, "#ffe27a"));
+        sky.Child("Guide").With(out Polyline guide,
+            line => (line.IsInWorld, line.IsDotted, line.Width, line.Colour) = (true, true, 0.08f, "#ffe27a"));
         sky.Child("Line").With(out Polyline drawn, line => (line.IsInWorld, line.Width, line.Colour) = (true, 0.1f, "#fffaf0"));
         var dots = sky.Child("Dots").At(0, 20);
-        sky.Child("Title").At(0, -440).Label("", 84, "#ffe27a", out var title, text => (text.Weight, text.Alpha) = (FontWeight.Bold, 0));
+        sky.Child("Title").At(0, -440)
+            .Label("", 84, "#ffe27a", out var title, text => (text.Weight, text.Alpha) = (FontWeight.Bold, 0));
         sky.With(new ConstellationController
         {
             connectTheDotsForeground = image,

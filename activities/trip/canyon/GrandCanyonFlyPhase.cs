@@ -113,7 +113,8 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
                     (Game.Chance.NextDouble() > GreatJobAbove ? OnGreatJob : OnLookForMore).Raise();
                 return true;
             }
-            Log.Error($"[GrandCanyonFlyPhase] Unable to spawn object index ({nextObjectIndex}): probably ran out of hiding spots");
+            Log.Error(
+                $"[GrandCanyonFlyPhase] Unable to spawn object index ({nextObjectIndex}): probably ran out of hiding spots");
         }
         tutorial.End();
         OnOutro.Raise();

@@ -9,7 +9,8 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource music = it.Sound("trip-canyon/music", loops: true);
     public readonly AudioSource motorhomeDriving = it.Sound("trip-canyon/motorhomeDriving", loops: true);
     public readonly AudioSource motorhomeStopping = it.Sound("trip-canyon/motorhomeStopping");
-    public readonly AudioSource motorhomeDoorOpening = it.Sound("trip-canyon/motorhomeDoorOpening", GrandCanyonIntroPhase.OnMotorhomeDoorOpen);
+    public readonly AudioSource motorhomeDoorOpening =
+        it.Sound("trip-canyon/motorhomeDoorOpening", GrandCanyonIntroPhase.OnMotorhomeDoorOpen);
     public readonly AudioSource helicopterFlying = it.Sound("trip-canyon/helicopterFlying", loops: true);
     public readonly AudioSource loopDeLoop = it.Sound("trip-canyon/loopDeLoop", GrandCanyonHelicopter.OnLoop);
     public readonly AudioSource itemFound = it.Sound("trip-canyon/itemFound", GrandCanyonFlyPhase.OnItemFound);

@@ -4,7 +4,9 @@ using static QUIB.Activities.Motorhome.Canyon.GrandCanyonHiddenSpot;
 
 namespace QUIB.Activities.Motorhome.Canyon;
 
-/// <summary>The canyon: a place where the motor-home stops and a helicopter waits, and the long way over rocks and river.</summary>
+/// <summary>
+/// The canyon: a place where the motor-home stops and a helicopter waits, and the long way over rocks and river.
+/// </summary>
 public static class TripCanyonScene
 {
     public const string Name = "TripCanyon";
@@ -103,7 +105,8 @@ public static class TripCanyonScene
         var strip = view.Child(picture);
         return strip.Add(new PanelStrip
         {
-            Panels = [.. new[] { 0, Pitch }.Select(x => strip.Child("Panel").At(x, y).Picture("trip/canyon/" + picture))], Pitch = Pitch,
+            Panels = [.. new[] { 0, Pitch }.Select(x => strip.Child("Panel").At(x, y).Picture("trip/canyon/" + picture))],
+            Pitch = Pitch,
         });
     }
 
@@ -149,7 +152,8 @@ public static class TripCanyonScene
     static GrandCanyonHelicopter Helicopter(SceneObject view, GrandCanyonSoundBank bank)
     {
         var it = view.Child("Helicopter").At(-250, 150).Sized(560, 360).Touchable();
-        var loop = it.Child("Loop").With(out Animator animator, it => it.Add("Still", new(0)).Add("loop-de-loop", GrandCanyonHelicopter.LoopDeLoop));
+        var loop = it.Child("Loop").With(out Animator animator,
+            it => it.Add("Still", new(0)).Add("loop-de-loop", GrandCanyonHelicopter.LoopDeLoop));
         var craft = loop.Child("Craft").Scaled(0.6f);
         var vehicle = craft.Add(new Vehicle(craft, "Helicopter", Family));
         foreach (var rider in vehicle.Riders)

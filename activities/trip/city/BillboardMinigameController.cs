@@ -74,5 +74,6 @@ public sealed class BillboardMinigameController : MinigameController
 
     void Count() => taps++;
 
-    static GameStep Idea(string name, Func<Way?> move) => new() { NextMove = move, Say = () => Waiting.Raise(name), SecondsToLesson = 6 };
+    static GameStep Idea(string name, Func<Way?> move) =>
+        new() { NextMove = move, Say = () => Waiting.Raise(name), SecondsToLesson = 6 };
 }

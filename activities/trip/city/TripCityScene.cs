@@ -26,7 +26,8 @@ public static class TripCityScene
     /// <summary>By shape: how the pictures are called, and how many each advert has.</summary>
     static readonly Dictionary<BillboardType, (string Name, int[] Adverts)> Adverts = new()
     {
-        [BillboardType.Square] = ("round", [3, 2, 2]), [BillboardType.Vertical] = ("tall", [2, 2, 3]), [BillboardType.Horizontal] = ("wide", [2, 2, 3]),
+        [BillboardType.Square] = ("round", [3, 2, 2]), [BillboardType.Vertical] = ("tall", [2, 2, 3]),
+        [BillboardType.Horizontal] = ("wide", [2, 2, 3]),
     };
 
     public static void Build(SceneObject root)
@@ -41,7 +42,8 @@ public static class TripCityScene
 
         Flier(street, "library/vehicles/balloon", 380, 470, 0.3f, 26);
         Flier(street, "library/animals/owl", -700, 120, 0.16f, -60);
-        foreach (var (who, x, isLeftward) in new[] { ("Lusk", -900f, false), ("Jorie", 700f, true), ("Ulwin", -350f, true), ("Tobrin", 1150f, false) })
+        foreach (var (who, x, isLeftward) in new[] { ("Lusk", -900f, false), ("Jorie", 700f, true), ("Ulwin", -350f, true),
+            ("Tobrin", 1150f, false) })
             Walking(street, who, x, isLeftward, bank);
         var quenby = street.Traveller("Quenby", 420, Pavement, bank);
         quenby.Object.Scaled(PeopleSize);
@@ -54,7 +56,8 @@ public static class TripCityScene
         root.Child("Game").With(new BillboardMinigameController
         {
             billboards = boards,
-            adverts = [.. Adverts.SelectMany(shape => shape.Value.Adverts.Select((pictures, i) => Advert(shape.Key, $"trip/city/{shape.Value.Name}-{i + 1}-", pictures)))],
+            adverts = [.. Adverts.SelectMany(shape => shape.Value.Adverts.Select((pictures, i) => Advert(shape.Key,
+                $"trip/city/{shape.Value.Name}-{i + 1}-", pictures)))],
             windows = windows,
             zoom = zoom,
             quenby = quenby,
@@ -82,7 +85,8 @@ public static class TripCityScene
         const float Down = 116;
         for (var i = 0; i < columns * rows; i++)
         {
-            var it = street.Child("Window").At(x + i % columns * Across - 1024, 576 - y - i / columns * Down).Picture("trip/city/window")
+            var it = street.Child("Window").At(x + i % columns * Across - 1024, 576 - y - i / columns * Down)
+                .Picture("trip/city/window")
                 .Touchable().With<EventTrigger>();
             it.Child("Light").Picture("trip/city/window-on", out var light, image => image.Alpha = i % 3 == 1 ? 1 : 0);
             yield return it.Add(new BillboardWindow { Light = light });
@@ -91,7 +95,8 @@ public static class TripCityScene
 
     static void Flier(SceneObject street, string picture, float x, float y, float size, float speed)
     {
-        var it = street.Child("Flier").At(x, y).Scaled(size).Picture(picture).Touchable().With(new BillboardNPC { speed = speed });
+        var it = street.Child("Flier").At(x, y).Scaled(size).Picture(picture).Touchable()
+            .With(new BillboardNPC { speed = speed });
         it.AnswersTap("games/boing");
     }
 

@@ -59,7 +59,8 @@ public sealed class DinerCookingPhase : DinerPhase
             var burnt = cookingEgg.Burnt;
             yield return tutorial.Guide(new GameStep
             {
-                IsDone = () => customer.IsServed || cookingEgg.Burnt > burnt, NextMove = NextMove, Say = Explain, SecondsToHelp = 5,
+                IsDone = () => customer.IsServed || cookingEgg.Burnt > burnt, NextMove = NextMove, Say = Explain,
+                SecondsToHelp = 5,
             });
         }
     }

@@ -75,5 +75,6 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
 
     static AudioSource Line(SceneObject it, string who, string name) => Mouth(it, who).Sound("trip-diner/" + name);
 
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) => new(Mouth(it, "Quenby").Sounds("trip-diner/" + name, count));
+    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
+        new(Mouth(it, "Quenby").Sounds("trip-diner/" + name, count));
 }

@@ -24,8 +24,16 @@ public static class TripDinerScene
 
     static readonly ParticleLook SteamLook = ParticleLook.DustPuff with
     {
-        Burst = 0, Rate = 7, IsEndless = true, Area = new(200, 20), Spread = 30, Speed = (60, 130), Gravity = -60, Drag = 0.3f,
-        Life = (0.9f, 1.6f), Fade = new((0, 0), (0.3f, 0.4f), (1, 0)),
+        Burst = 0,
+        Rate = 7,
+        IsEndless = true,
+        Area = new(200, 20),
+        Spread = 30,
+        Speed = (60, 130),
+        Gravity = -60,
+        Drag = 0.3f,
+        Life = (0.9f, 1.6f),
+        Fade = new((0, 0), (0.3f, 0.4f), (1, 0)),
     };
 
     public static void Build(SceneObject root)

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Motorhome.Film;
 
 /// <summary>
-/// A sticker on the set. It stays where it is dropped, in front of what stands further back, and turns round when it is tapped. Dropped
-/// at the foot of the screen it goes back into the tray.
+/// A sticker on the set. It stays where it is dropped, in front of what stands further back, and turns round when it is tapped.
+/// Dropped at the foot of the screen it goes back into the tray.
 /// </summary>
 public sealed class DragAndDroppable : Component, IPointerClick
 {
@@ -93,5 +93,6 @@ public sealed class DragAndDroppable : Component, IPointerClick
             item.MoveToFront();
     }
 
-    static float Foot(SceneObject item) => item.Transform.LocalY + item.Transform.Rect.Min.Y * MathF.Abs(item.Transform.LocalScale.Y);
+    static float Foot(SceneObject item) =>
+        item.Transform.LocalY + item.Transform.Rect.Min.Y * MathF.Abs(item.Transform.LocalScale.Y);
 }

@@ -6,8 +6,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Motorhome.Film;
 
 /// <summary>
-/// The film town: a child puts stickers on the set, and with the clapper the film is shot. It is never lost or won, and the map button
-/// leads on.
+/// The film town: a child puts stickers on the set, and with the clapper the film is shot. It is never lost or won, and the map
+/// button leads on.
 /// </summary>
 public sealed class HollywoodGameController : MinigameController
 {
@@ -103,7 +103,8 @@ public sealed class HollywoodGameController : MinigameController
         var ground = it.Transform.AnchoredY;
         var late = Game.Chance.NextSingle() * DanceSeconds;
         Tween.AnchoredY(it, ground + 70, DanceSeconds).Ease(Ease.OutQuad).After(late).PingPong(Dances);
-        Tween.Value(it, -7, 7, DanceSeconds * 2, angle => it.Transform.Sway = angle).Ease(Ease.InOutSine).After(late).PingPong(Dances / 2)
+        Tween.Value(it, -7, 7, DanceSeconds * 2, angle => it.Transform.Sway = angle).Ease(Ease.InOutSine).After(late)
+            .PingPong(Dances / 2)
             .OnComplete(() => it.Transform.Sway = 0);
     }
 

@@ -24,7 +24,8 @@ public sealed class IntroControlller : Component
     {
         yield return Wait.Seconds(introDelayBeforeStart);
         foreach (var it in introObjects)
-            it.Who.To(it.End, it.TimeToGetToEnd).OnComplete(() => it.Who.Get<SkeletonGraphic>()!.AnimationName = it.AtEndAnimationName);
+            it.Who.To(it.End, it.TimeToGetToEnd)
+                .OnComplete(() => it.Who.Get<SkeletonGraphic>()!.AnimationName = it.AtEndAnimationName);
         yield return Wait.Seconds(introObjects.Max(it => it.TimeToGetToEnd) + delayAfterAnimation);
     }
 }

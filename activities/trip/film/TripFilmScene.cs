@@ -36,7 +36,8 @@ public static class TripFilmScene
         Prop(view, "camera", -300, Ground - 60, 0.62f);
         var quenby = view.Traveller("Quenby", 1240, Ground, bank);
         var zorla = view.Traveller("Zorla", -1240, Ground, bank);
-        var audience = new[] { "Kelto", "Odrey", "Bramwick" }.Select((who, i) => view.Traveller(who, -1240 - i * 120, Ground, bank)).ToArray();
+        var audience = new[] { "Kelto", "Odrey",
+            "Bramwick" }.Select((who, i) => view.Traveller(who, -1240 - i * 120, Ground, bank)).ToArray();
 
         var bin = Bin(view, out var zone);
         var tray = Tray(view, set, zone, out var stickers);
@@ -83,7 +84,8 @@ public static class TripFilmScene
     {
         var foot = view.Child("Foot of the Screen").At(Anchor.Bottom).Sized(2048, BinHeight)
             .With(out zone, it => (it.Reach, it.Wobbles) = (0, false));
-        var bin = view.Child("Bin").At(Anchor.Bottom, 0, 12).Picture("trip/film/bin").With(out Wobble wobble, it => it.Growth = 1.15f);
+        var bin = view.Child("Bin").At(Anchor.Bottom, 0, 12).Picture("trip/film/bin")
+            .With(out Wobble wobble, it => it.Growth = 1.15f);
         zone.Entered += _ => wobble.IsHovered = true;
         zone.Left += _ => wobble.IsHovered = false;
         return SlidesIn(bin, -320);
@@ -96,9 +98,11 @@ public static class TripFilmScene
         var tray = view.Child("Tray").At(Anchor.Bottom, 0, -HiddenBelow).Sized(1880, TrayHeight + HiddenBelow);
         tray.Child("Shadow").Stretched().At(0, 8).Plain("#3a2b3326", 48);
         tray.Child("Board").Stretched().Plain("#fffaf0", 48).Touchable();
-        var strip = tray.Child("Strip").At(Anchor.Top, 0, -8).Sized(1860, TrayHeight - 12).Touchable().With<Mask>(mask => mask.CornerRadius = 40);
+        var strip = tray.Child("Strip").At(Anchor.Top, 0, -8).Sized(1860, TrayHeight - 12).Touchable()
+            .With<Mask>(mask => mask.CornerRadius = 40);
         var content = strip.Child("Stickers").At(Anchor.Left).Sized(1860, TrayHeight - 12)
-            .With(out Grid grid, it => (it.Cell, it.Spacing, it.ByColumns, it.Alignment) = (new(Cell, TrayHeight - 24), new(24, 0), true, Anchor.Left));
+            .With(out Grid grid, it => (it.Cell, it.Spacing, it.ByColumns, it.Alignment) = (new(Cell, TrayHeight - 24),
+                new(24, 0), true, Anchor.Left));
         stickers = [.. Stickers.Select(name => InTray(content, name, set, bin))];
         strip.With(new InfinityScrollerHorizontal { grid = grid, deceleration = 900 });
         return SlidesIn(tray, -400);
@@ -107,7 +111,8 @@ public static class TripFilmScene
     static Sticker InTray(SceneObject content, string name, SceneObject set, DropTarget bin)
     {
         var entry = content.Child(name);
-        entry.Child("Picture").Stretched(6).Picture("trip/film/sticker/" + name, out var picture, it => it.KeepsRatio = true).Touchable();
+        entry.Child("Picture").Stretched(6).Picture("trip/film/sticker/" + name, out var picture, it => it.KeepsRatio = true)
+            .Touchable();
         var copy = set.Child("Sticker").Picture("trip/film/sticker/" + name).Touchable().With(out DragOnto drag).Off();
         var placed = copy.Add(new DragAndDroppable { Drag = drag, Bin = bin });
         return entry.Add(new Sticker { imageInMenu = picture, imageInScene = placed, sceneParent = set });

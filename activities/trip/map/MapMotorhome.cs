@@ -15,7 +15,8 @@ public sealed class MapMotorhome : Component
     public bool IsDriving => Road.IsPlaying;
 
     public void SetScale(int legs) =>
-        Transform.LocalScale = Transform.LocalScale with { X = MathF.Abs(Transform.LocalScale.X) * Sides[Math.Min(legs, Sides.Length - 1)] };
+        Transform.LocalScale =
+            Transform.LocalScale with { X = MathF.Abs(Transform.LocalScale.X) * Sides[Math.Min(legs, Sides.Length - 1)] };
 
     protected override void OnFrame()
     {

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Motorhome;
 
 /// <summary>
-/// Leads the trip from its first airport to the flight home. It outlives the scenes: each stop takes the place of the map, and the
-/// map is set up again when the stop is over. So it holds nothing of a scene, but looks it up.
+/// Leads the trip from its first airport to the flight home. It outlives the scenes: each stop takes the place of the map, and
+/// the map is set up again when the stop is over. So it holds nothing of a scene, but looks it up.
 /// </summary>
 public sealed class MotorhomeGameController : ActivityController
 {

@@ -19,7 +19,9 @@ public static class MotorhomeGameScene
     const float ButtonHeight = 172;
     const float TokenSize = 0.17f;
 
-    /// <summary>From the airport past four stops and back, each leg with two places in between, in pixels of the map from its upper left.</summary>
+    /// <summary>
+    /// From the airport past four stops and back, each leg with two places in between, in pixels of the map from its upper left.
+    /// </summary>
     static readonly Vector2[] Way =
     [
         new(170, 930), new(123, 695), new(184, 495),
@@ -38,7 +40,8 @@ public static class MotorhomeGameScene
         var leader = root.Child("Trip");
         leader.Tag = "SceneController";
         leader.Child("Dark").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Black))
-            .With(out CanvasGroup dark, group => (group.Alpha, group.BlocksTouch) = (0, false)).Child("Night").Stretched().Plain("#3a2b33").Touchable();
+            .With(out CanvasGroup dark, group => (group.Alpha, group.BlocksTouch) = (0, false)).Child("Night").Stretched()
+                .Plain("#3a2b33").Touchable();
         leader.With(new MotorhomeSceneController { Dark = dark }).With<MotorhomeGameController>();
         var sounds = root.Child("Sounds");
         var bank = sounds.Add(new MotorhomeSoundbank(sounds));
@@ -97,7 +100,8 @@ public static class MotorhomeGameScene
             Length = 1,
             spline = road,
             tweenTransform = token,
-            curve = new([.. Enumerable.Range(0, Keys + 1).Select(key => (float)key / Keys).Select(at => (at, (leg + Ease.InOutSine.At(at)) / Legs))]),
+            curve = new([.. Enumerable.Range(0, Keys + 1).Select(key => (float)key / Keys)
+                .Select(at => (at, (leg + Ease.InOutSine.At(at)) / Legs))]),
         };
     }
 
@@ -106,7 +110,11 @@ public static class MotorhomeGameScene
     {
         var it = Sign(map, scene, picture, place.X, place.Y + ButtonHeight);
         var tick = it.Child("Tick").At(92, 92).Picture("trip/tick").Off();
-        return it.Add(new MotorhomeSceneButton { targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button, checkmark = tick });
+        return it.Add(new MotorhomeSceneButton
+        {
+            targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button,
+            checkmark = tick
+        });
     }
 
     /// <summary>A place that is always open and never counts.</summary>

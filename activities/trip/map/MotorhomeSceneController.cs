@@ -3,7 +3,9 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Activities.Motorhome;
 
-/// <summary>Opens the scenes of the trip one after the other, and outlives them. Between two of them the screen is dark for a moment.</summary>
+/// <summary>
+/// Opens the scenes of the trip one after the other, and outlives them. Between two of them the screen is dark for a moment.
+/// </summary>
 public sealed class MotorhomeSceneController : ActivitySceneController
 {
     const float FadeSeconds = 0.25f;

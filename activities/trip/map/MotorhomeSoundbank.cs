@@ -25,7 +25,8 @@ public sealed class MotorhomeSoundbank(SceneObject it) : AudioWrapper
     readonly Variety<AudioSource> goodChoiceVO = Ways(it, "Zorla", "goodChoiceVO", 3);
     readonly Variety<AudioSource> boardingVO = Ways(it, "Odrey", "boardingVO", 3);
     readonly Dictionary<string, AudioSource> onBoardVO =
-        new[] { "Kelto", "Zorla", "Odrey", "Bramwick" }.ToDictionary(who => who, who => Mouth(it, who).Sound("trip/onBoardVO" + who));
+        new[] { "Kelto", "Zorla", "Odrey", "Bramwick" }.ToDictionary(who => who,
+            who => Mouth(it, who).Sound("trip/onBoardVO" + who));
 
     readonly Variety<AudioSource> flyHomeVO = Ways(it, "Bramwick", "flyHomeVO", 2);
 

@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Motorhome.Mud;
 
 /// <summary>
-/// The truck. It stays where it is, and the track passes below it: each tap makes it faster, up to the ramp; in the mud each tap lets
-/// it hop.
+/// The truck. It stays where it is, and the track passes below it: each tap makes it faster, up to the ramp; in the mud each tap
+/// lets it hop.
 /// </summary>
 public sealed class MonsterTruck : Component
 {
@@ -26,7 +26,13 @@ public sealed class MonsterTruck : Component
     /// <summary>For each number that is counted in the air.</summary>
     const float SecondsACount = 0.75f;
 
-    static readonly ParticleLook Mud = ParticleLook.Splash with { Colours = ["#7a5233", "#8f6340", "#64432a"], Area = new(420, 20), Burst = 40, Size = (26, 80) };
+    static readonly ParticleLook Mud = ParticleLook.Splash with
+    {
+        Colours = ["#7a5233", "#8f6340", "#64432a"],
+        Area = new(420, 20),
+        Burst = 40,
+        Size = (26, 80)
+    };
 
     bool hopQueued;
     bool isBraking;

@@ -7,8 +7,8 @@ namespace QUIB.Activities.Motorhome.Mud;
 public enum GameState { Intro, Driving, Airborne, Jumping }
 
 /// <summary>
-/// The mud track: Bramwick drives up in his monster truck, a child taps to make it fast, and the faster it is, the farther it jumps.
-/// It lands in the mud, where it can hop for as long as the family cheers.
+/// The mud track: Bramwick drives up in his monster truck, a child taps to make it fast, and the faster it is, the farther it
+/// jumps. It lands in the mud, where it can hop for as long as the family cheers.
 /// </summary>
 public sealed class MonsterTruckController : MinigameController
 {

@@ -31,12 +31,15 @@ public static class TripMudScene
         var place = screen.Child("Monster Truck").Scaled(TruckSize);
         var vehicle = place.Add(new Vehicle(place, "MonsterTruck", "Bramwick"));
         place.At(Anchor.Bottom, TruckX, TruckGround);
-        var dust = place.Child("Dust").At(Anchor.BottomLeft, 40, 30).Emits(ParticleLook.DustPuff with { Burst = 0, Rate = 26, IsEndless = true }).Off();
+        var dust = place.Child("Dust").At(Anchor.BottomLeft, 40, 30)
+            .Emits(ParticleLook.DustPuff with { Burst = 0, Rate = 26, IsEndless = true }).Off();
         var family = Family.Select(who => startLine.Traveller(who, -1300, FamilyGround, bank)).ToArray();
 
-        var score = screen.Child("Score").At(Anchor.Top, 0, -190).Child("Number").Label("", 300, Colour.White, out var number, text => text.Weight = FontWeight.Bold);
+        var score = screen.Child("Score").At(Anchor.Top, 0, -190).Child("Number")
+            .Label("", 300, Colour.White, out var number, text => text.Weight = FontWeight.Bold);
         var touch = screen.Child("Touch").Stretched().Touchable();
-        var go = screen.Child("Go").At(Anchor.BottomRight, -60, 50).Scaled(0.8f).Picture("trip/mud/go").With(new ImagePulser { pulseFactor = 0.74f, pulseSpeed = 2.4f }).Off();
+        var go = screen.Child("Go").At(Anchor.BottomRight, -60, 50).Scaled(0.8f).Picture("trip/mud/go")
+            .With(new ImagePulser { pulseFactor = 0.74f, pulseSpeed = 2.4f }).Off();
 
         var truck = new MonsterTruck { Vehicle = vehicle, Dust = dust };
         var repeater = new BackgroundRepeater
@@ -71,7 +74,8 @@ public static class TripMudScene
         // A little wider than their distance, or a hairline shows between them.
         List<SceneObject> panels =
         [
-            .. Enumerable.Range(0, count).Select(i => strip.Child("Panel").At(Anchor.Bottom, (i - (count - 1) / 2) * PanelWidth, y)
+            .. Enumerable.Range(0, count).Select(i => strip.Child("Panel")
+                .At(Anchor.Bottom, (i - (count - 1) / 2) * PanelWidth, y)
                 .Sized(PanelWidth + 4, height).Picture(picture(i + 1))),
         ];
         return strip.Add(new PanelStrip { Panels = panels, Pitch = PanelWidth });

@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Builder;
 
-/// <summary>The box in which a model arrives: it flies in, hops, opens, and slides along the table while the parts leap out.</summary>
+/// <summary>
+/// The box in which a model arrives: it flies in, hops, opens, and slides along the table while the parts leap out.
+/// </summary>
 public sealed class BuildWithKeltoBox : Component
 {
     const float FlightSeconds = 0.6f;

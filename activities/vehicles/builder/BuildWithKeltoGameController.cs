@@ -6,8 +6,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Builder;
 
 /// <summary>
-/// The child builds three models, one after the other, and each drives or flies away when it is ready. Which ones they are is up to
-/// chance and the level.
+/// The child builds three models, one after the other, and each drives or flies away when it is ready. Which ones they are is up
+/// to chance and the level.
 /// </summary>
 public sealed class BuildWithKeltoGameController : TemplateGame
 {

@@ -97,5 +97,6 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
 
     void StopVehicleSound() => VehicleSource.FadeOut(0.4f);
 
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) => new(Mouth(it, "Kelto").Sounds("builder/" + name, count));
+    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
+        new(Mouth(it, "Kelto").Sounds("builder/" + name, count));
 }

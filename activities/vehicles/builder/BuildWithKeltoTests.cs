@@ -19,7 +19,8 @@ public class BuildWithKeltoTests : AppTest
     }
 
     static void WaitForParts() =>
-        Player.WaitUntil(() => Controller.Current is { IsDestroyed: false, IsComplete: false } set && set.Parts.All(part => part.Drag.Enabled));
+        Player.WaitUntil(() => Controller.Current is { IsDestroyed: false, IsComplete: false } set
+            && set.Parts.All(part => part.Drag.Enabled));
 
     static void BuildIt()
     {

@@ -16,7 +16,8 @@ static class TableRow
     const float LeastGap = 40;
     const float MostGap = 110;
 
-    public static List<(BuildWithKeltoBuildPart Part, Vector2 Place, float Scale)> Lay(IReadOnlyList<BuildWithKeltoBuildPart> parts)
+    public static List<(BuildWithKeltoBuildPart Part, Vector2 Place,
+        float Scale)> Lay(IReadOnlyList<BuildWithKeltoBuildPart> parts)
     {
         if (parts.Count <= MostInARow)
             return LayRow(parts, Line, Height - LeastGap);

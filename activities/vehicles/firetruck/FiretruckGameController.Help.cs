@@ -25,7 +25,11 @@ public sealed partial class FiretruckGameController
     public void GuideToZorla(SceneObject zorla)
     {
         var tap = new Way.Tap(zorla);
-        Tutorial.Guide(new GameStep { IsDone = () => IntroScene.tapped, NextMove = () => tap, Say = FiretruckIntroScene.OnZorlaReadyToBoard.Raise });
+        Tutorial.Guide(new GameStep
+        {
+            IsDone = () => IntroScene.tapped, NextMove = () => tap,
+            Say = FiretruckIntroScene.OnZorlaReadyToBoard.Raise
+        });
     }
 
     void GuideDriver() => Tutorial.Guide(new GameStep

@@ -37,7 +37,8 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
     public readonly AudioSource flowersFlying = it.Sound("firetruck/flowersFlying", FiretruckFlowers.OnFlowersFly);
     public readonly AudioSource leaves = it.Sound("firetruck/leaves", FiretruckProp.OnShaken);
 
-    readonly AudioSource[] cries = [it.Sound("firetruck/keltoCry", loops: true), it.Sound("firetruck/corvelCry"), it.Sound("firetruck/ulwinCry", loops: true)];
+    readonly AudioSource[] cries = [it.Sound("firetruck/keltoCry", loops: true), it.Sound("firetruck/corvelCry"),
+        it.Sound("firetruck/ulwinCry", loops: true)];
 
     readonly Dictionary<FiretruckCharacterType, AudioSource> cheers = new()
     {

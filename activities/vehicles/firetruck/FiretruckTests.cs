@@ -63,7 +63,8 @@ public class FiretruckTests : AppTest
     {
         Enter("Firetruck");
         GetIn();
-        string[] toys = ["Horn", "Radio", "Lights", "Siren", "Bell", "Walkie-talkie", "Speedometer", "Indicator Lever/Arm/Tip", "Wiper Lever/Arm/Tip"];
+        string[] toys = ["Horn", "Radio", "Lights", "Siren", "Bell", "Walkie-talkie", "Speedometer", "Indicator Lever/Arm/Tip",
+            "Wiper Lever/Arm/Tip"];
         var (shown, wasShowing) = (0, false);
         for (var touch = 0; touch < 60; touch++)
         {
@@ -167,7 +168,8 @@ public class FiretruckTests : AppTest
         Enter("Firetruck");
         GetIn();
         var indicators = Scenes.Find<FiretruckTurnLever>()!;
-        foreach (var mode in new[] { FiretruckTurnLever.TurnMode.Left, FiretruckTurnLever.TurnMode.Off, FiretruckTurnLever.TurnMode.Right, FiretruckTurnLever.TurnMode.Off })
+        foreach (var mode in new[] { FiretruckTurnLever.TurnMode.Left, FiretruckTurnLever.TurnMode.Off,
+            FiretruckTurnLever.TurnMode.Right, FiretruckTurnLever.TurnMode.Off })
         {
             Player.Tap("Indicator Lever/Arm/Tip");
             Player.Wait(0.7f);
@@ -177,7 +179,8 @@ public class FiretruckTests : AppTest
 
         // Round to the left, and the driver leans to the left.
         var wheel = Player.PlaceOf("Steering Wheel");
-        Player.Drag(0.5f, wheel + new System.Numerics.Vector2(200, 0), wheel + new System.Numerics.Vector2(140, 140), wheel + new System.Numerics.Vector2(0, 200));
+        Player.Drag(0.5f, wheel + new System.Numerics.Vector2(200, 0), wheel + new System.Numerics.Vector2(140, 140),
+            wheel + new System.Numerics.Vector2(0, 200));
         Assert.Equal(-1, Truck.EnvironmentCamera.Transform.LocalX, 0.15);
 
         var bell = Player.Find("Bell");

@@ -178,7 +178,8 @@ static partial class GarageScene
         var road = world.Child("Road");
         Strip(road, "garage/road", LeftEnd, way + 1400, RoadTop);
         for (var i = 0; i * 760 < way + 2600; i++)
-            Stand(road, i % 2 == 0 ? "plants/bush" : Trees[i / 2 % Trees.Length], i * 760 - 620, RoadTop, i % 2 == 0 ? 0.6f : 0.9f);
+            Stand(road, i % 2 == 0 ? "plants/bush" : Trees[i / 2 % Trees.Length], i * 760 - 620, RoadTop, i % 2 == 0 ? 0.6f
+                : 0.9f);
         for (var i = 0; i * 760 < way; i++)
         {
             var (animal, call) = Animals[i % Animals.Length];

@@ -30,20 +30,44 @@ static partial class GarageScene
 
     static readonly ParticleLook FoamSpray = ParticleLook.SoapBubbles with
     {
-        Cells = [6, 6, 3], Colours = [Colour.White, "#e9f7fd"], Rate = 60, Area = new(170, 4), Direction = -90, Spread = 24,
-        Speed = (500, 800), Gravity = 300, Life = (0.4f, 0.7f), Size = (30, 80), Sway = 0,
+        Cells = [6, 6, 3],
+        Colours = [Colour.White, "#e9f7fd"],
+        Rate = 60,
+        Area = new(170, 4),
+        Direction = -90,
+        Spread = 24,
+        Speed = (500, 800),
+        Gravity = 300,
+        Life = (0.4f, 0.7f),
+        Size = (30, 80),
+        Sway = 0,
     };
 
     static readonly ParticleLook Water = ParticleLook.Splash with
     {
-        Colours = ["#8fd3f4", "#bfe9fb", "#ffffff"], Burst = 0, Rate = 200, IsEndless = true, Area = new(560, 4),
-        Direction = -90, Spread = 8, Speed = (700, 1000), Gravity = 900, Life = (0.6f, 0.8f), Size = (24, 60),
+        Colours = ["#8fd3f4", "#bfe9fb", "#ffffff"],
+        Burst = 0,
+        Rate = 200,
+        IsEndless = true,
+        Area = new(560, 4),
+        Direction = -90,
+        Spread = 8,
+        Speed = (700, 1000),
+        Gravity = 900,
+        Life = (0.6f, 0.8f),
+        Size = (24, 60),
     };
 
     static readonly ParticleLook DirtyDrops = ParticleLook.Splash with
     {
-        Colours = ["#7a5233", "#a97a5e", "#bfe9fb"], Burst = 0, Rate = 26, IsEndless = true, Area = new(160, 300),
-        Speed = (150, 420), Gravity = 1200, Size = (14, 34),
+        Colours = ["#7a5233", "#a97a5e", "#bfe9fb"],
+        Burst = 0,
+        Rate = 26,
+        IsEndless = true,
+        Area = new(160, 300),
+        Speed = (150, 420),
+        Gravity = 1200,
+        Size = (14, 34),
     };
 
     static HobbardGarageWashPhase InTheWash(SceneObject it, Tutorial tutorial)
@@ -55,7 +79,8 @@ static partial class GarageScene
         var wall = view.Child("Wall");
         Strip(wall, "garage/wash-back", LeftEnd, StopAt * 0.2f + 1024, 576);
         var bubbles = it.Child("Finger Bubbles").Emits(ParticleLook.SoapBubbles, startsAtOnce: false);
-        wall.Child("Touch").Sized(4 * 2048, 1152).Touchable().With(new HobbardGarageBubbleTap { bubbleSystem = bubbles.Get<Particles>()! });
+        wall.Child("Touch").Sized(4 * 2048, 1152).Touchable()
+            .With(new HobbardGarageBubbleTap { bubbleSystem = bubbles.Get<Particles>()! });
 
         var behind = view.Child("Behind");
         Outside(behind.Child("Outside").At(WashEnd, 0));
@@ -69,10 +94,12 @@ static partial class GarageScene
         var water = shower.Child("Water").At(0, -60).Emits(Water, startsAtOnce: false).Get<Particles>()!;
         var phase = it.Add(new HobbardGarageWashPhase
         {
-            phase = HobbardGaragePhase.Phases.Wash, tutorial = tutorial, View = view, background = wall, foreground = [behind, front],
+            phase = HobbardGaragePhase.Phases.Wash, tutorial = tutorial, View = view, background = wall,
+            foreground = [behind, front],
             car = car, controlMachine = start, Stations = [Soap(front, car), Roller(front, car), Cloth(front, car)],
             Shower = shower.Add(new HobbardGarageShower { washCar = car, washLight = showerLight, Water = water }),
-            carStartDrivingLocation = front.Child("Way Out").At(WashEnd - 300, 0), carEndLocation = front.Child("End").At(StopAt, 0),
+            carStartDrivingLocation = front.Child("Way Out").At(WashEnd - 300, 0),
+            carEndLocation = front.Child("End").At(StopAt, 0),
         });
         start.With<EventTrigger>(trigger => trigger.On(PointerKind.Down, _ =>
         {
@@ -104,7 +131,11 @@ static partial class GarageScene
     {
         var it = Station(front, "Soap", SoapAt, BeamHeight - 200, "garage/sprayer", out var light).Touchable();
         var spray = it.Child("Spray").At(0, -190).Emits(FoamSpray, startsAtOnce: false);
-        return it.Add(new HobbardGarageSoapDispenser { washCar = car, washLight = light, bubbleParticles = spray.Get<Particles>()! });
+        return it.Add(new HobbardGarageSoapDispenser
+        {
+            washCar = car, washLight = light,
+            bubbleParticles = spray.Get<Particles>()!
+        });
     }
 
     static HobbardGarageRoller Roller(SceneObject front, HobbardGarageWashCar car)

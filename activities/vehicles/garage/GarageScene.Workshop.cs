@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Garage;
 
-/// <summary>The workshop with all that may be broken. Places on the car are units of its own picture, from its lower middle.</summary>
+/// <summary>
+/// The workshop with all that may be broken. Places on the car are units of its own picture, from its lower middle.
+/// </summary>
 static partial class GarageScene
 {
     const float WorkshopFloor = -450;
@@ -47,7 +49,8 @@ static partial class GarageScene
     /// <summary>Puts the parts of each repair onto the car.</summary>
     sealed record Workbench(SceneObject Room, SceneObject Car, DropTarget Trash)
     {
-        public HobbardGarageProblem Wheel() => Replace("Wheel", new(-278, 86), 200, "wheel", "wheel", 172, ("wheelVO1", "wheelVO2"));
+        public HobbardGarageProblem Wheel() =>
+            Replace("Wheel", new(-278, 86), 200, "wheel", "wheel", 172, ("wheelVO1", "wheelVO2"));
 
         public HobbardGarageProblem Headlight() =>
             Replace("Headlight", new(410, 196), 150, "light", "light-on", 78, ("headlightVO1", "headlightVO2"), isWhole: false);
@@ -72,13 +75,18 @@ static partial class GarageScene
             var engine = place.Child("Inside").Picture("garage/fault/engine").Off();
             var dinosaur = engine.Child("Dinosaur").At(0, 52).Picture("garage/fault/dinosaur").Scaled(0.62f);
 
-            var kelto = Room.Child("Kelto").At(1200, WorkshopFloor + 130).Sized(250, 330).Figure("Kelto", out _).With(out Walker walker)
+            var kelto = Room.Child("Kelto").At(1200, WorkshopFloor + 130).Sized(250, 330).Figure("Kelto", out _)
+                .With(out Walker walker)
                 .With(Speaks("Kelto")).With(out DropTarget arms).Off();
             arms.Spot = kelto.Child("Arms").At(0, -70).Sized(10, 10);
             return place.Add(new HobbardGarageProblemEngineDino
             {
                 hoodTransform = hood, engine = engine, dinosaur = Piece(dinosaur), TrashCan = Trash,
-                kelto = kelto.Add(new HobbardGarageKelto { Walker = walker, walkDestination = new(566, WorkshopFloor + 130), Target = arms }),
+                kelto = kelto.Add(new HobbardGarageKelto
+                {
+                    Walker = walker, walkDestination = new(566, WorkshopFloor + 130),
+                    Target = arms
+                }),
             });
         }
 

@@ -53,7 +53,8 @@ public static partial class GarageScene
         it.Child("Torvin").At(-330, -170).Sized(520, 700).Figure("Torvin", out var torvin).With(Speaks("Torvin"));
         return it.Add(new HobbardGarageTorvinPhoneCallPhase
         {
-            phase = HobbardGaragePhase.Phases.TorvinPhoneCall, tutorial = tutorial, torvinSkeletonAnimation = torvin, phone = phone,
+            phase = HobbardGaragePhase.Phases.TorvinPhoneCall, tutorial = tutorial, torvinSkeletonAnimation = torvin,
+            phone = phone,
         });
     }
 

@@ -17,7 +17,8 @@ public sealed class HobbardGarageBrokenCar : Component
 
     public void ApplyProblems()
     {
-        actualCarProblems = [.. ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(potentialCarProblems.ToList()).Take(problemsToPresent)];
+        actualCarProblems = [.. ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(potentialCarProblems.ToList())
+            .Take(problemsToPresent)];
         foreach (var problem in actualCarProblems)
         {
             problem.ApplyProblem();

@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Garage;
 
 /// <summary>
-/// Something rattles under the hood: Kelto's toy dinosaur. He comes to fetch it, and cries for it if it lands in the bin, from where
-/// it can be taken again.
+/// Something rattles under the hood: Kelto's toy dinosaur. He comes to fetch it, and cries for it if it lands in the bin, from
+/// where it can be taken again.
 /// </summary>
 public sealed class HobbardGarageProblemEngineDino : HobbardGarageProblem, IPointerDown
 {

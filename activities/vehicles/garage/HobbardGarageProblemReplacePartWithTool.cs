@@ -12,7 +12,8 @@ public sealed class HobbardGarageProblemReplacePartWithTool : HobbardGarageProbl
 
     public required DragOnto tool;
 
-    public override Way? NextMove => isBrokenPartRemoved ? base.NextMove : isToolUsed ? null : new Way.Drag(tool.Object, Place.Object);
+    public override Way? NextMove =>
+        isBrokenPartRemoved ? base.NextMove : isToolUsed ? null : new Way.Drag(tool.Object, Place.Object);
 
     public override void ApplyProblem()
     {

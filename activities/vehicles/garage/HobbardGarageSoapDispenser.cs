@@ -24,7 +24,8 @@ public sealed class HobbardGarageSoapDispenser : HobbardGarageWashStation, IPoin
         Sounds.PlayWaterSpraying();
     }
 
-    void IPointerUp.OnPointerUp(PointerData pointer) => Delay(MathF.Max(0, LeastSeconds - (float)(Game.Time - since)), StopBubbles);
+    void IPointerUp.OnPointerUp(PointerData pointer) =>
+        Delay(MathF.Max(0, LeastSeconds - (float)(Game.Time - since)), StopBubbles);
 
     protected override void OnFrame()
     {

@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Garage;
 
 /// <summary>
-/// The tow truck stays where it is on the screen; road, hills and sky pass by, each at its own speed. Before a red light it brakes
-/// by itself, and whoever presses the gas there drives on at green. All lengths are units of the canvas.
+/// The tow truck stays where it is on the screen; road, hills and sky pass by, each at its own speed. Before a red light it
+/// brakes by itself, and whoever presses the gas there drives on at green. All lengths are units of the canvas.
 /// </summary>
 public sealed class HobbardGarageTruck : Component
 {

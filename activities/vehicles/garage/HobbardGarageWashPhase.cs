@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Garage;
 
 /// <summary>
-/// The car goes through the new car wash by itself once the child has pressed the button. Soap, brush and cloth are there to play with;
-/// at the end water rinses off whatever is left, and the family cheers in its clean car.
+/// The car goes through the new car wash by itself once the child has pressed the button. Soap, brush and cloth are there to play
+/// with; at the end water rinses off whatever is left, and the family cheers in its clean car.
 /// </summary>
 public sealed class HobbardGarageWashPhase : HobbardGaragePhase
 {
@@ -97,7 +97,8 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
     }
 
     Way? PlayWithStation() =>
-        Stations.FirstOrDefault(station => station.IsNear && station.onboardingNeeded) is { } station ? new Way.Tap(station.Object) : null;
+        Stations.FirstOrDefault(station => station.IsNear && station.onboardingNeeded) is { } station
+            ? new Way.Tap(station.Object) : null;
 
     void Zoom(float scale) => Tween.Scale(View, scale, ZoomSeconds).Ease(Ease.InOutSine);
 

@@ -4,8 +4,8 @@ using Engine;
 namespace QUIB.Activities.Garage;
 
 /// <summary>
-/// A tool on the wash's long arm: it follows the finger as far as the arm reaches, and after a tap it works by itself until the next
-/// touch.
+/// A tool on the wash's long arm: it follows the finger as far as the arm reaches, and after a tap it works by itself until the
+/// next touch.
 /// </summary>
 public abstract class HobbardGarageWashTool : HobbardGarageWashStation, IBeginDrag, IEndDrag, IPointerClick
 {

@@ -29,7 +29,8 @@ public static class SceneSounds
         it.Sound(path, play => on += play, _ => { }, after);
 
     /// <summary>The same for an event that says what it is about.</summary>
-    public static AudioSource Sound<T>(this SceneObject it, string path, Action<Action<T>> listen, Action<Action<T>> stopListening,
+    public static AudioSource Sound<T>(this SceneObject it, string path, Action<Action<T>> listen,
+        Action<Action<T>> stopListening,
         float after = 0)
     {
         Action<T>? heard = null;

@@ -4,8 +4,8 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Framework;
 
 /// <summary>
-/// The back key. Whatever lies on top answers it: a button that claims the key, or else the screen, which asks on the map whether to
-/// stop and goes back elsewhere. While the scene changes nothing does.
+/// The back key. Whatever lies on top answers it: a button that claims the key, or else the screen, which asks on the map whether
+/// to stop and goes back elsewhere. While the scene changes nothing does.
 /// </summary>
 public sealed class AndroidBackButtonController : Component
 {

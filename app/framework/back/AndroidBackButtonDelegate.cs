@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Lets the back key press the button on its object, as long as nothing lies over the button's screen or dialog.</summary>
+/// <summary>
+/// Lets the back key press the button on its object, as long as nothing lies over the button's screen or dialog.
+/// </summary>
 public sealed class AndroidBackButtonDelegate : Component
 {
     Button? _Button;

@@ -5,7 +5,8 @@ namespace QUIB.Framework;
 public static class AppButtons
 {
     /// <summary>
-    /// Makes a button of the app, with the sound that belongs to its name: <c>bar.Child("Home").Picture("ui/button/home").OnTap(GoHome)</c>.
+    /// Makes a button of the app, with the sound that belongs to its name:
+    /// <c>bar.Child("Home").Picture("ui/button/home").OnTap(GoHome)</c>.
     /// </summary>
     public static SceneObject OnTap(this SceneObject it, Action call) => it.OnTap<ButtonController>(call);
 

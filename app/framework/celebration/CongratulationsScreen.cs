@@ -4,8 +4,8 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Celebrates the end of an activity. First what the child has made is there to look at; then balloons rise, a character comes and
-/// laughs, and the game's own figures cheer. Games end in the callback of <see cref="ShowCongratulationsSequence"/>.
+/// Celebrates the end of an activity. First what the child has made is there to look at; then balloons rise, a character comes
+/// and laughs, and the game's own figures cheer. Games end in the callback of <see cref="ShowCongratulationsSequence"/>.
 /// </summary>
 public sealed class CongratulationsScreen : Component
 {

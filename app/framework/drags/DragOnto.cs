@@ -55,7 +55,9 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
 
     public bool IsHeld => finger != null;
 
-    /// <summary>Where a finger last let go of it, on the screen, for games that judge for themselves: see <see cref="Missed"/>.</summary>
+    /// <summary>
+    /// Where a finger last let go of it, on the screen, for games that judge for themselves: see <see cref="Missed"/>.
+    /// </summary>
     public Vector2 DroppedAt { get; private set; }
 
     public bool IsFlying => flight is { IsDone: false };

@@ -4,8 +4,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// A place that takes things which a child drags onto it: <c>basket.With&lt;DropTarget&gt;(it => it.Takes = IsFruit)</c>. It rocks
-/// while one hovers over it, and shakes when it does not take it.
+/// A place that takes things which a child drags onto it: <c>basket.With&lt;DropTarget&gt;(it => it.Takes = IsFruit)</c>. It
+/// rocks while one hovers over it, and shakes when it does not take it.
 /// </summary>
 public sealed class DropTarget : Component
 {
@@ -20,7 +20,9 @@ public sealed class DropTarget : Component
     /// <summary>What it takes glides to the middle of this and stays. Without it, the game goes on with the thing.</summary>
     public SceneObject? Spot;
 
-    /// <summary>Moves as its <see cref="Wobble"/> says. Games that show in another way what goes on listen to the events.</summary>
+    /// <summary>
+    /// Moves as its <see cref="Wobble"/> says. Games that show in another way what goes on listen to the events.
+    /// </summary>
     public bool Wobbles = true;
 
     public event Action<DragOnto>? Entered;

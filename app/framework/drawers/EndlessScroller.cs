@@ -4,9 +4,9 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// What drawers without an end have in common: a finger moves the grid, which runs on a while; items that leave it on one side come
-/// back on the other. The grid holds at least one item more than fit into the view, and starts at its anchor; a few that fit stay
-/// where they are.
+/// What drawers without an end have in common: a finger moves the grid, which runs on a while; items that leave it on one side
+/// come back on the other. The grid holds at least one item more than fit into the view, and starts at its anchor; a few that fit
+/// stay where they are.
 /// </summary>
 /// <param name="axis">0 scrolls to the sides, 1 up and down.</param>
 public abstract class EndlessScroller(int axis, float mostSpeed) : Component

@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Somebody who looks on over the edge of a table, and feels with the child. Each game derives its own, which hears of its events.
-/// The head rises above the lower edge of the parent, which hides the rest with a <see cref="Mask"/>.
+/// Somebody who looks on over the edge of a table, and feels with the child. Each game derives its own, which hears of its
+/// events. The head rises above the lower edge of the parent, which hides the rest with a <see cref="Mask"/>.
 /// </summary>
 public abstract class Onlooker : Component
 {

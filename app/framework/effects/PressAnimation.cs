@@ -5,7 +5,9 @@ namespace QUIB.Framework;
 
 public static class PressAnimation
 {
-    /// <summary>Answers a tap like something soft. One that is still moving goes on instead, so that it comes back to its own shape.</summary>
+    /// <summary>
+    /// Answers a tap like something soft. One that is still moving goes on instead, so that it comes back to its own shape.
+    /// </summary>
     public static void SquashAndStretch(SceneObject it)
     {
         if (Tween.IsTweening(it))

@@ -12,7 +12,8 @@ public sealed class ActivityCompleteGalleryItem : Component
     /// <summary>Darkens the tile behind a sign.</summary>
     public Image? Shade => Tile.OrNone()?.BlackFade?.Get<Image>();
 
-    public void GenerateThumbnail(IActivityDataObject record, Blueprint thumbnail) => Tile = thumbnail.CopyTo<ActivityTile>(Object, tile =>
+    public void GenerateThumbnail(IActivityDataObject record, Blueprint thumbnail) =>
+        Tile = thumbnail.CopyTo<ActivityTile>(Object, tile =>
     {
         tile.data = record as ActivityDataObject;
         tile.showTypeIndicator = false;

@@ -4,8 +4,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Three pictures for three levels. Touching or sliding over one selects it, a tap on the selected one starts the game. Left alone
-/// it starts by itself, and shows how the time runs out.
+/// Three pictures for three levels. Touching or sliding over one selects it, a tap on the selected one starts the game. Left
+/// alone it starts by itself, and shows how the time runs out.
 /// </summary>
 public sealed class DifficultyHUD : Component
 {

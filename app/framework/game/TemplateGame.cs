@@ -87,7 +87,9 @@ public abstract class TemplateGame : GameController
 
     public virtual void ShowHint() => tutorial?.Explain();
 
-    /// <summary>The child wants to play once more: the place to reset what outlives the scene, which is about to be loaded again.</summary>
+    /// <summary>
+    /// The child wants to play once more: the place to reset what outlives the scene, which is about to be loaded again.
+    /// </summary>
     public virtual void Restart()
     {
     }
@@ -100,12 +102,14 @@ public abstract class TemplateGame : GameController
     {
     }
 
-    /// <summary>The child chose a level. The board stands already: a game with levels builds it anew, and calls the base.</summary>
+    /// <summary>
+    /// The child chose a level. The board stands already: a game with levels builds it anew, and calls the base.
+    /// </summary>
     public virtual void SetLevel(int level) => _PreviousLevel = level;
 
     /// <summary>
-    /// The last move is made: celebrates with a <see cref="CongratulationsScreen.CharacterType"/>, or with any of them for -1, then
-    /// lets the end screen come. Games call it once per play.
+    /// The last move is made: celebrates with a <see cref="CongratulationsScreen.CharacterType"/>, or with any of them for -1,
+    /// then lets the end screen come. Games call it once per play.
     /// </summary>
     protected void CelebrateAndEnd(int character = -1)
     {
@@ -157,7 +161,9 @@ public abstract class TemplateGame : GameController
         previousActivityData = activityData;
     }
 
-    /// <summary>Shows the start display unless this is a replay that goes on at once; true when it now waits for the child.</summary>
+    /// <summary>
+    /// Shows the start display unless this is a replay that goes on at once; true when it now waits for the child.
+    /// </summary>
     public bool CheckForStartHUD()
     {
         if (!DifficultySetInGame && !StartButtonAtStart)

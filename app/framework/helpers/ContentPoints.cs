@@ -5,7 +5,9 @@ namespace QUIB.Framework;
 /// <summary>Reads places that a record gives as text.</summary>
 public static class ContentPoints
 {
-    /// <summary>All points of a text such as "[120,80] [64.5px, 300px]", in its own units. What is no point is left out.</summary>
+    /// <summary>
+    /// All points of a text such as "[120,80] [64.5px, 300px]", in its own units. What is no point is left out.
+    /// </summary>
     public static List<Vector2> Read(string? text)
     {
         var points = new List<Vector2>();

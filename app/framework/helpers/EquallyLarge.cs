@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Gives what several games share one size on the screen, also where a canvas counts in units of its own. It is built for a canvas
-/// 2048 units wide.
+/// Gives what several games share one size on the screen, also where a canvas counts in units of its own. It is built for a
+/// canvas 2048 units wide.
 /// </summary>
 public sealed class EquallyLarge : Component
 {

@@ -4,8 +4,8 @@ using Engine;
 namespace UIExtensions;
 
 /// <summary>
-/// Hangs copies of blueprints under a parent, in its middle, unturned and at scale 1. Every call makes the parent's own size zero:
-/// save it before and give it back afterwards where it matters.
+/// Hangs copies of blueprints under a parent, in its middle, unturned and at scale 1. Every call makes the parent's own size
+/// zero: save it before and give it back afterwards where it matters.
 /// </summary>
 public static class SceneObjectExtensions
 {
@@ -30,19 +30,23 @@ public static class SceneObjectExtensions
         return parent.AddChild(copy);
     }
 
-    public static SceneObject AddBlueprintChildWithRectPos(this SceneObject parent, Blueprint blueprint, string name, Vector2 position) =>
+    public static SceneObject AddBlueprintChildWithRectPos(this SceneObject parent, Blueprint blueprint, string name,
+        Vector2 position) =>
         parent.AddBlueprintChild(blueprint, name).At(position.X, position.Y);
 
     /// <summary>Answers the copy's component of that kind; none when it has none.</summary>
     public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint) where T : Component =>
         parent.AddBlueprintChildAndGetComponent<T>(blueprint, blueprint.Name);
 
-    public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint, string name) where T : Component =>
+    public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint, string name) where T
+        : Component =>
         parent.AddBlueprintChild(blueprint, name).Get<T>();
 
-    public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint, string name, Vector2 position)
+    public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint, string name,
+        Vector2 position)
         where T : Component => parent.AddBlueprintChildWithRectPos(blueprint, name, position).Get<T>();
 
-    public static T? AddBlueprintChildAndGetComponentWithRectPos<T>(this SceneObject parent, Blueprint blueprint, Vector2 position)
+    public static T? AddBlueprintChildAndGetComponentWithRectPos<T>(this SceneObject parent, Blueprint blueprint,
+        Vector2 position)
         where T : Component => parent.AddBlueprintChildAndGetComponent<T>(blueprint, blueprint.Name, position);
 }

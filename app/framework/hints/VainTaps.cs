@@ -1,8 +1,8 @@
 namespace QUIB.Framework;
 
 /// <summary>
-/// Counts the taps on things that are meant to be dragged. Who only taps has not seen yet how they move, so every third tap asks for
-/// somebody to show it: <c>if (taps.AskForHelp()) ShowWay()</c>.
+/// Counts the taps on things that are meant to be dragged. Who only taps has not seen yet how they move, so every third tap asks
+/// for somebody to show it: <c>if (taps.AskForHelp()) ShowWay()</c>.
 /// </summary>
 public sealed class VainTaps
 {

@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>The base of what a child can do with an object of the interface that has an <see cref="Engine.EventTrigger"/>.</summary>
+/// <summary>
+/// The base of what a child can do with an object of the interface that has an <see cref="Engine.EventTrigger"/>.
+/// </summary>
 public abstract class ActivityInteraction : Component
 {
     public EventTrigger? EventTrigger { get; private set; }

@@ -3,7 +3,9 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Covers a change of scene that takes long. It outlives all scenes, and begins its work when the start's own cover is done.</summary>
+/// <summary>
+/// Covers a change of scene that takes long. It outlives all scenes, and begins its work when the start's own cover is done.
+/// </summary>
 public sealed class ActivityLoading : Component
 {
     /// <summary>Quick loads show nothing.</summary>

@@ -3,7 +3,9 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Says that an activity cannot be played now, and leads back as the back button does. A touch leads back at once.</summary>
+/// <summary>
+/// Says that an activity cannot be played now, and leads back as the back button does. A touch leads back at once.
+/// </summary>
 public sealed class Apology : Component
 {
     const float FadeSeconds = 0.3f;

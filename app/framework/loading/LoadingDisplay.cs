@@ -21,7 +21,11 @@ public static class LoadingDisplay
         var it = scene.Child("Cover").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Overlay));
         var panel = it.Child("Panel").Stretched().Plain("#a5da7b").Touchable().With<CanvasGroup>();
         var background = AddPictures(panel);
-        return it.Add(new AssetBundleLoadingScreen { _CanvasGroup = panel.Get<CanvasGroup>()!, fadePanel = panel, bg = background });
+        return it.Add(new AssetBundleLoadingScreen
+        {
+            _CanvasGroup = panel.Get<CanvasGroup>()!, fadePanel = panel,
+            bg = background
+        });
     }
 
     static Image AddPictures(SceneObject panel)

@@ -3,7 +3,9 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Lets the button or the event trigger of its object open another scene of an activity, without an answer of its own.</summary>
+/// <summary>
+/// Lets the button or the event trigger of its object open another scene of an activity, without an answer of its own.
+/// </summary>
 public class MinigameSceneSelector : Component
 {
     public enum SelectorType { Button, EventTrigger }

@@ -108,6 +108,7 @@ public sealed class CaptureCamera : StandardController
             return;
         var scene = Scenes.Current.Name;
         app.AnalyticsManager.LogEvent("Camera Save",
-            new() { ["Activity Template"] = scene, ["Scene Name"] = app.activityData?.Title ?? scene }, AnalyticsEventType.GameActivity);
+            new() { ["Activity Template"] = scene, ["Scene Name"] = app.activityData?.Title ?? scene },
+                AnalyticsEventType.GameActivity);
     }
 }

@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// A road, a park, a row of shops: panels side by side that pass without an end. Who leaves the strip on one side comes back on the
-/// other, and can be dressed anew there.
+/// A road, a park, a row of shops: panels side by side that pass without an end. Who leaves the strip on one side comes back on
+/// the other, and can be dressed anew there.
 /// </summary>
 public sealed class PanelStrip : Component
 {

@@ -33,6 +33,7 @@ public class SplineTweenBehaviour(SplineTweenClip clip) : SequenceBehaviour
         if (!clip.useDirection)
             return;
         var way = clip.spline.TangentAt(share);
-        clip.tweenTransform.Transform.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y * clip.directionMod.Y, way.X * clip.directionMod.X));
+        clip.tweenTransform.Transform.Angle =
+            float.RadiansToDegrees(MathF.Atan2(way.Y * clip.directionMod.Y, way.X * clip.directionMod.X));
     }
 }

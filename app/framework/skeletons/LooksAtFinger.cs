@@ -4,8 +4,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Lets an animal that has nothing else to do look where a finger is, until that has rested for a while. Its rig has a bone "eye" and a
-/// clip "gaze".
+/// Lets an animal that has nothing else to do look where a finger is, until that has rested for a while. Its rig has a bone "eye"
+/// and a clip "gaze".
 /// </summary>
 public sealed class LooksAtFinger : Component
 {

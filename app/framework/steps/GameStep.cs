@@ -1,8 +1,8 @@
 namespace QUIB.Framework;
 
 /// <summary>
-/// One thing that a child has to do: <c>yield return Tutorial.Guide(new GameStep { ... })</c> goes on when it is done. The game tells
-/// what the next move is; when and how it is shown is the same everywhere.
+/// One thing that a child has to do: <c>yield return Tutorial.Guide(new GameStep { ... })</c> goes on when it is done. The game
+/// tells what the next move is; when and how it is shown is the same everywhere.
 /// </summary>
 public sealed class GameStep
 {
@@ -24,7 +24,9 @@ public sealed class GameStep
     /// <summary>Called after each touch and each help that led to none: there may be something else to show now.</summary>
     internal Action? ThinkAgain { get; private init; }
 
-    /// <summary>For places to play, where much can be done and nothing must: these ideas take turns, as far as their moves are open.</summary>
+    /// <summary>
+    /// For places to play, where much can be done and nothing must: these ideas take turns, as far as their moves are open.
+    /// </summary>
     public static GameStep AnyOf(params GameStep[] ideas)
     {
         var turn = 0;

@@ -4,8 +4,8 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Guides a child through the steps of a game. To whoever waits it first says what to do, then a hand shows it, and each time that
-/// takes twice as long, until the next touch.
+/// Guides a child through the steps of a game. To whoever waits it first says what to do, then a hand shows it, and each time
+/// that takes twice as long, until the next touch.
 /// </summary>
 public sealed class Tutorial : Component
 {

@@ -18,10 +18,13 @@ public abstract record Way
     /// <summary>What goes along with the finger.</summary>
     public virtual SceneObject? Carried => null;
 
-    /// <summary>Where the finger is in the world, from 0 for the beginning to 1 for the end. Things may be moving meanwhile.</summary>
+    /// <summary>
+    /// Where the finger is in the world, from 0 for the beginning to 1 for the end. Things may be moving meanwhile.
+    /// </summary>
     public abstract Vector3 At(float part);
 
-    /// <param name="Shown">What the hand carries, if that is not the thing itself: one apple from a bowl. It may be hidden.</param>
+    /// <param name="Shown">What the hand carries, if that is not the thing itself: one apple from a bowl. It may be
+    /// hidden.</param>
     public sealed record Drag(SceneObject Thing, SceneObject Place, SceneObject? Shown = null) : Way
     {
         public override bool IsOpen => Thing.IsActive && Place.IsActive;
@@ -101,7 +104,8 @@ public abstract record Way
             var swing = 2 * MathF.Abs(along % 2 - 1) - 1;
             var (width, height) = (Place.Transform.Width, Place.Transform.Height);
             var scale = Place.Transform.WorldScale;
-            return Place.Transform.WorldCenter + new Vector3(-swing * width * scale.X, (1 - 2 * part) * height * scale.Y, 0) * (Share / 2);
+            return Place.Transform.WorldCenter
+                + new Vector3(-swing * width * scale.X, (1 - 2 * part) * height * scale.Y, 0) * (Share / 2);
         }
     }
 }

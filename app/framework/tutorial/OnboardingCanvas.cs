@@ -33,10 +33,12 @@ public static class OnboardingCanvas
     {
         var away = 1 - Ease.InOutSine.At(Math.Clamp(MathF.Min(time, 1.8f - time) / 0.3f, 0, 1));
         hand.At(24 * away, -36 * away);
-    }) { Loops = true };
+    })
+    { Loops = true };
 
     static readonly MotionClip HorizontalDrag = new(2.4f, (hand, time) =>
-        hand.Transform.AnchoredX = 260 * Ease.InOutSine.At(Math.Clamp((time - 0.3f) / 1.4f, 0, 1))) { Loops = true };
+        hand.Transform.AnchoredX = 260 * Ease.InOutSine.At(Math.Clamp((time - 0.3f) / 1.4f, 0, 1)))
+    { Loops = true };
 
     /// <summary>The hand that tutorials of games show: <c>onboarding = OnboardingCanvas.AddTo(root)</c>.</summary>
     public static Onboarding AddTo(SceneObject scene) => AddTo<Onboarding>(scene);
@@ -64,7 +66,8 @@ public static class OnboardingCanvas
         pulse.Get<CanvasGroup>()!.Alpha = 0;
         var hand = it.Child("Hand").With<CanvasGroup>(LetThrough);
         hand.Child("Picture").Picture("ui/hand/point").Scaled(HandScale).Transform.Pivot = HintHand.FingerTip;
-        hand.With<Animator>(animator => animator.Add("Idle", Idle).Add("TapAndHold", TapAndHold).Add("HorizontalDrag", HorizontalDrag));
+        hand.With<Animator>(animator => animator.Add("Idle", Idle).Add("TapAndHold", TapAndHold)
+            .Add("HorizontalDrag", HorizontalDrag));
         return it.Add(new OnboardingHand { pulse = pulse.Get<Animator>()!, hand = hand.Get<Animator>()! });
     }
 

@@ -4,7 +4,9 @@ using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;
 
-/// <summary>Leads a gallery: puts the catalogue's records in order and remembers them, for the next activities are taken from there.</summary>
+/// <summary>
+/// Leads a gallery: puts the catalogue's records in order and remembers them, for the next activities are taken from there.
+/// </summary>
 public class GallerySceneController : SceneController
 {
     const float PollSeconds = 0.1f;
@@ -44,7 +46,9 @@ public class GallerySceneController : SceneController
         Run(WaitForData());
     }
 
-    /// <summary>The catalogue has to be there. Its thumbnails may still be on their way, or come anew after a parent deleted them.</summary>
+    /// <summary>
+    /// The catalogue has to be there. Its thumbnails may still be on their way, or come anew after a parent deleted them.
+    /// </summary>
     IEnumerator<Wait> WaitForData()
     {
         while (AppController.Instance is not { AppPreloadComplete: true })
@@ -89,7 +93,8 @@ public class GallerySceneController : SceneController
     static bool IsLoadable(string? scene) => !string.IsNullOrWhiteSpace(scene) && AppController.Instance!.IsSceneLoadable(scene);
 
     protected static List<IActivityDataObject> SortListForNewContent(List<IActivityDataObject> list) =>
-        [.. list.OrderBy(record => record.IsActivityNewForTheUser() && !ZuveDedodivListController.IsExemptedForNewTag(record) ? 0 : 1)];
+        [.. list.OrderBy(record => record.IsActivityNewForTheUser() && !ZuveDedodivListController.IsExemptedForNewTag(record) ? 0
+            : 1)];
 
     protected static List<IActivityDataObject> SortListByDifficulty(List<IActivityDataObject> list) =>
         [.. list.OrderBy(record => DifficultyOf(record) switch { "medium" => 1, "hard" => 2, _ => 0 })];

@@ -11,7 +11,8 @@ public class ZuveDedodivSceneController : GallerySceneController
 
     /// <summary>How one category shows: its button, and its background on narrow and on wide screens.</summary>
     public readonly record struct ZuveDedodivSectionData(
-        string activityFilter, Sprite? quickNavButtonIcon, string backgroundResourcePath, string widescreenBackgroundResourcePath);
+        string activityFilter, Sprite? quickNavButtonIcon, string backgroundResourcePath,
+            string widescreenBackgroundResourcePath);
 
     readonly Dictionary<string, List<IActivityDataObject>> nextActivities = [];
 
@@ -58,7 +59,8 @@ public class ZuveDedodivSceneController : GallerySceneController
             result.AddRange(list);
             nextActivities.Add(category, list);
             // A button that leads nowhere would only puzzle a child.
-            if (list.Count > 0 && sectionData.Find(section => section.activityFilter == category) is { activityFilter: not null } section)
+            if (list.Count > 0 && sectionData.Find(section => section.activityFilter == category)
+                is { activityFilter: not null } section)
                 navigationGroup.OrNone()?.AddGroupToNavigation(category, section.quickNavButtonIcon);
         }
         return result;

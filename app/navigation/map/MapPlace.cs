@@ -51,8 +51,8 @@ static class MapPlace
     }
 
     /// <summary>
-    /// Makes a location of the frame. Its building grows from its foot, so that it never leaves the ground. The marker points at the
-    /// way in, seen from the building's foot.
+    /// Makes a location of the frame. Its building grows from its foot, so that it never leaves the ground. The marker points at
+    /// the way in, seen from the building's foot.
     /// </summary>
     public static void Open(this SceneObject frame, MapItemController item, SceneObject building, string id, Vector2 wayIn)
     {

@@ -8,10 +8,24 @@ static class MapPlaces
 {
     static readonly ParticleLook ChimneySmoke = ParticleLook.DustPuff with
     {
-        Cells = [6], Colours = ["#ffffff", "#f4f8fb"], Burst = 0, Rate = 0.9f, IsEndless = true, IsUnderWay = true, Life = (4, 6),
-        Area = new(6, 2), Direction = 80, Spread = 16, Speed = (26, 40), Drag = 0, Gravity = -3, Sway = 8, Size = (40, 64),
+        Cells = [6],
+        Colours = ["#ffffff", "#f4f8fb"],
+        Burst = 0,
+        Rate = 0.9f,
+        IsEndless = true,
+        IsUnderWay = true,
+        Life = (4, 6),
+        Area = new(6, 2),
+        Direction = 80,
+        Spread = 16,
+        Speed = (26, 40),
+        Drag = 0,
+        Gravity = -3,
+        Sway = 8,
+        Size = (40, 64),
         StaysBehind = false,
-        Growth = new((0, 0.4f), (1, 1.8f)), Fade = new((0, 0), (0.12f, 0.75f), (1, 0)),
+        Growth = new((0, 0.4f), (1, 1.8f)),
+        Fade = new((0, 0), (0.12f, 0.75f), (1, 0)),
     };
 
     /// <summary>Zorla's house, where a film is shown in the garden.</summary>

@@ -20,7 +20,8 @@ public static class MapScene
         var air = MapSky.AddAir(screen);
         var zorla = AddZorla(screen);
         var arrows = AddArrows(screen);
-        screen.Child("Switch Off").At(Anchor.TopRight, -30, -26).Picture("ui/button/quit", image => image.SortingOrder = MapOrder.Buttons)
+        screen.Child("Switch Off").At(Anchor.TopRight, -30, -26)
+            .Picture("ui/button/quit", image => image.SortingOrder = MapOrder.Buttons)
             .Scaled(0.7f).With<ButtonController>().With<QuitApplicationButton>();
         screen.Child("Star Burst Click").Emits(ParticleLook.StarBurst, startsAtOnce: false).With<PlayParticleOnCursor>();
         var touch = screen.Child("Touch").Stretched().Touchable().With<EventTrigger>();

@@ -48,7 +48,8 @@ static class AboutPage
     }
 
     static void Paragraph(SceneObject text, string words, float size, Colour colour, FontWeight weight) =>
-        text.Child("Paragraph").Sized(TextWidth, 0).Label(words, size, colour, label => (label.Alignment, label.Weight) = (Anchor.Left, weight))
+        text.Child("Paragraph").Sized(TextWidth, 0)
+            .Label(words, size, colour, label => (label.Alignment, label.Weight) = (Anchor.Left, weight))
             .With<ContentFitter>(fitter => fitter.FitsWidth = false);
 
     /// <summary>The maker's pages, as far as this build has any.</summary>

@@ -54,7 +54,8 @@ public static class ConfigurationScene
         Friend(menu, "Bramwick", 850, -1);
         menu.Child("Title").At(0, 420).Sized(900, 100)
             .Label("For grown-ups", 76, Palette.Ink, text => text.Weight = FontWeight.Bold);
-        BehindGate(Tile(menu, "Settings", 1, "ui/button/config", "Settings", "Downloads, films,\nyour family"), area.advancedMenu);
+        BehindGate(Tile(menu, "Settings", 1, "ui/button/config", "Settings", "Downloads, films,\nyour family"),
+            area.advancedMenu);
         BehindGate(Tile(menu, "About", 2, "ui/button/info", "About Zorla", "Version, privacy,\nthanks"), area.aboutPage);
 
         void BehindGate(SceneObject tile, SceneObject page)

@@ -78,7 +78,9 @@ public sealed class ConfigurationSceneController : SceneController
         currentScreenName = screen.Name;
     }
 
-    /// <summary>Shows a page to whoever passes the gate. More requests do nothing until a moment after that one has been answered.</summary>
+    /// <summary>
+    /// Shows a page to whoever passes the gate. More requests do nothing until a moment after that one has been answered.
+    /// </summary>
     public void ShowMenuWithParentalGate(SceneObject screen)
     {
         if (_requestParentalGateBlocked)

@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// What the pages for grown-ups are made of: a white card with a title, rows of plain words with something to press, and a way back
-/// in the corner where every screen has it.
+/// What the pages for grown-ups are made of: a white card with a title, rows of plain words with something to press, and a way
+/// back in the corner where every screen has it.
 /// </summary>
 public static class ParentPage
 {
@@ -29,7 +29,8 @@ public static class ParentPage
     public static readonly Colour Remove = "#d9532c";
 
     /// <summary>Adds a page, still hidden and empty.</summary>
-    public static SceneObject Page(this SceneObject canvas, string name) => canvas.Child(name).Stretched().Off().With<KeyboardGuide>();
+    public static SceneObject Page(this SceneObject canvas, string name) =>
+        canvas.Child(name).Stretched().Off().With<KeyboardGuide>();
 
     /// <summary>Lays a card onto a page and answers it; all that the page shows goes onto the card.</summary>
     public static SceneObject Card(this SceneObject page, string title)
@@ -47,7 +48,8 @@ public static class ParentPage
     public static Text Words(this SceneObject it, string words, float left, float top, float width, float height,
         float size = SmallSize, Colour? colour = null, FontWeight weight = FontWeight.Medium)
     {
-        it.Child("Words").At(Anchor.TopLeft, left, -top).Sized(width, height).Label(words, size, colour ?? Palette.SoftInk, out var text, text =>
+        it.Child("Words").At(Anchor.TopLeft, left, -top).Sized(width, height)
+            .Label(words, size, colour ?? Palette.SoftInk, out var text, text =>
             (text.Alignment, text.Weight, text.ShrinksToFit) = (Anchor.Left, weight, true));
         return text;
     }
@@ -92,7 +94,8 @@ public static class ParentPage
             {
                 dialog.OnConfirmationPressed();
                 delete();
-            }));
+            }
+        ));
         return question;
     }
 

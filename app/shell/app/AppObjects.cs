@@ -3,15 +3,20 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>What the whole run shares: the app controller and its services, the top menu, sounds, and the black between scenes.</summary>
+/// <summary>
+/// What the whole run shares: the app controller and its services, the top menu, sounds, and the black between scenes.
+/// </summary>
 public static class AppObjects
 {
     public const string MapScene = "ScrollingMap";
 
     static readonly Blueprint TouchBlocker = new("Touch Blocker", it =>
-        it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Campaign)).Child("Screen").Stretched().Touchable());
+        it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Campaign)).Child("Screen").Stretched()
+            .Touchable());
 
-    /// <summary>Builds them into the first scene, which they outlive. The app controller comes first: all others ask it for services.</summary>
+    /// <summary>
+    /// Builds them into the first scene, which they outlive. The app controller comes first: all others ask it for services.
+    /// </summary>
     public static void AddTo(SceneObject root)
     {
         var app = root.Child("App");

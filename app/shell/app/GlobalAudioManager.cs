@@ -80,7 +80,9 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         nextScene = isMapAfterTitle ? "" : scene;
     }
 
-    /// <summary>The new scene has yet to play its first sound. Those that an activity changes by itself are one screen to the ear.</summary>
+    /// <summary>
+    /// The new scene has yet to play its first sound. Those that an activity changes by itself are one screen to the ear.
+    /// </summary>
     void SceneLoaded(Scene scene, LoadMode mode)
     {
         if (mode == LoadMode.Additive || scene.Name != nextScene)

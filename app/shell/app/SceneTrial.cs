@@ -14,7 +14,9 @@ public sealed class SceneTrial : Component
     string scene = "";
     string? activity;
 
-    /// <summary>The scene comes a few steps later, with an activity of its kind: that of the given id, or else the first one.</summary>
+    /// <summary>
+    /// The scene comes a few steps later, with an activity of its kind: that of the given id, or else the first one.
+    /// </summary>
     public static void Open(string scene, string? activity = null)
     {
         if (scene == StartSceneController.SceneName)

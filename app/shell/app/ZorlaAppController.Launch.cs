@@ -152,7 +152,9 @@ public sealed partial class ZorlaAppController
             NavigateBack();
     }
 
-    /// <summary>Keeps activities and the preloader out, so that the way back leads to where the first activity was chosen.</summary>
+    /// <summary>
+    /// Keeps activities and the preloader out, so that the way back leads to where the first activity was chosen.
+    /// </summary>
     protected override void AddSceneToHistory(string scene)
     {
         if (LastActivityData != null && scene == GetSceneFromDataType(LastActivityData))
@@ -160,6 +162,7 @@ public sealed partial class ZorlaAppController
         else if (scene != preloaderScene && scene != GetActivitySceneName(activityData))
             base.AddSceneToHistory(scene);
         else
-            Log.Warning("[ZorlaAppController][AddSceneToHistory] Prevented preloader and/or " + scene + " from being added to history");
+            Log.Warning("[ZorlaAppController][AddSceneToHistory] Prevented preloader and/or " + scene
+                + " from being added to history");
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class ZorlaAppController
     const int SecondsToWaitForMenu = 120;
 
     /// <summary>Scenes that open on top of the one below them.</summary>
-    static readonly string[] Overlays = [WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName, "PushNotificationOverlay"];
+    static readonly string[] Overlays =
+        [WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName, "PushNotificationOverlay"];
 
     /// <summary>The activity of a link that came before the catalogue.</summary>
     string deepLinkActivityId = "";
@@ -123,7 +124,9 @@ public sealed partial class ZorlaAppController
 
     // In
 
-    /// <summary>Leaves the start screen: for the activity of the link that the app was started with, or else for the map.</summary>
+    /// <summary>
+    /// Leaves the start screen: for the activity of the link that the app was started with, or else for the map.
+    /// </summary>
     public override void LoadFirstScene()
     {
         if (deepLinkActivityId != "" && DataManager.GetValidActivityObject(deepLinkActivityId) is { } record)

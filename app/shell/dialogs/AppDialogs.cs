@@ -16,22 +16,26 @@ public static class AppDialogs
     });
 
     public static readonly Blueprint NoContent =
-        new Dialog("No Content", "ui/button/no-network", "dialogs/firstStartOffline", "Odrey", Words: "The very first start needs the internet.")
+        new Dialog("No Content", "ui/button/no-network", "dialogs/firstStartOffline", "Odrey",
+            Words: "The very first start needs the internet.")
             .Make<StartSceneOfflineModal>(
                 ("Try Again", "ui/button/replay", dialog => dialog.OnCancelPressed),
                 ("Close", "ui/button/quit", dialog => dialog.OnConfirmationPressed));
 
     /// <summary>Only old content could be loaded, with which the app goes on.</summary>
     public static readonly Blueprint OldContent =
-        new Dialog("Old Content", "ui/button/no-network", "dialogs/updateFailed", "Odrey", Words: "New games could not be loaded.")
+        new Dialog("Old Content", "ui/button/no-network", "dialogs/updateFailed", "Odrey",
+            Words: "New games could not be loaded.")
             .Make<ModalController>(("NextButton", "ui/button/play", dialog => dialog.OnConfirmationPressed));
 
     /// <summary>Says whatever it is given.</summary>
     public static readonly Blueprint Message = new("Message", it =>
-        Build(it, new Dialog("Message", "ui/button/info", "", "Odrey", Title: " "), new AccountMessageModal { destroyOnComplete = true }));
+        Build(it, new Dialog("Message", "ui/button/info", "", "Odrey", Title: " "),
+            new AccountMessageModal { destroyOnComplete = true }));
 
     public static readonly Blueprint Offline = new("Offline", it =>
-        Build(it, new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Title: " "), new OfflineMessageModal { destroyOnComplete = true }));
+        Build(it, new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Title: " "),
+            new OfflineMessageModal { destroyOnComplete = true }));
 
     static void Build<T>(SceneObject it, Dialog dialog, T modal) where T : AccountMessageModal
     {

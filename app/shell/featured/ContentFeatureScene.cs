@@ -10,7 +10,8 @@ public static class ContentFeatureScene
 
     public static void Build(SceneObject root)
     {
-        var screen = root.Child("Featured").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Overlay));
+        var screen = root.Child("Featured")
+            .With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Overlay));
         var card = screen.Child("Card").Sized(1000, 900).Panel()
             .With<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, -1200, 0)));
         card.Child("Title").At(Anchor.Top, 0, -50).Sized(800, 100)

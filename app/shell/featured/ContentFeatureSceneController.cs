@@ -62,7 +62,8 @@ public sealed class ContentFeatureSceneController : OverlaySceneController
         yield return Wait.Until(() => app.AppPreloadComplete);
         if (app.DataManager.GetActivityDataObject(activityLinkID) is not ActivityDataObject record)
             yield break;
-        galleryItemPrefab.CopyTo<GalleryItemController>(galleryItemPosition, tile => (tile.data, tile.showTypeIndicator) = (record, true));
+        galleryItemPrefab.CopyTo<GalleryItemController>(galleryItemPosition,
+            tile => (tile.data, tile.showTypeIndicator) = (record, true));
         patience?.Stop();
         Reveal();
     }

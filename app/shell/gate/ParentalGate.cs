@@ -20,7 +20,8 @@ public static class ParentalGate
     {
         it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Gate));
         var panel = it.Child("Panel").Stretched().Plain("#bfe6e0").Touchable()
-            .With<ParentalGateTransition>(slide => (slide.transitionTime, slide.startPosition, slide.EnableDisableObject) = (0.8f, new(2200, 0), true));
+            .With<ParentalGateTransition>(slide => (slide.transitionTime, slide.startPosition, slide.EnableDisableObject) = (0.8f,
+                new(2200, 0), true));
         var supporting = new[] { Onlooker(panel, "Odrey", -750, 1), Onlooker(panel, "Bramwick", 750, -1) };
 
         var card = panel.Child("Card").Sized(900, 1060).Panel()
@@ -35,7 +36,8 @@ public static class ParentalGate
         var keys = Enumerable.Range(0, 10).Select(digit => Key(card, digit)).ToList();
         var clear = card.Child("Clear").At(KeyStep, -410).Picture("ui/button/undo").Scaled(0.85f).Sounds("parental-gate/keyBack");
         panel.With(new YearByKeyboard { Digits = keys, TakesBack = clear.Get<Button>()! });
-        var cancel = card.Child("Close").At(Anchor.TopRight, 50, 40).Picture("ui/button/close").With<ButtonController>().With<Button>()
+        var cancel = card.Child("Close").At(Anchor.TopRight, 50, 40).Picture("ui/button/close").With<ButtonController>()
+            .With<Button>()
             .With<AndroidBackButtonDelegate>();
 
         var gate = new ParentalLockController { transition = panel.Get<Transition>(), supportingTransitions = supporting };
@@ -60,7 +62,8 @@ public static class ParentalGate
     {
         var onlooker = panel.Child(who + " Looks").At(Anchor.Bottom, x, 60);
         onlooker.Child(who).At(Anchor.Bottom).Sized(420, 720).Figure(who, "wave").Transform.LocalScale = new(side, 1, 1);
-        return onlooker.Add<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SupportSeconds, new(0, -900, 0)));
+        return onlooker.Add<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SupportSeconds,
+            new(0, -900, 0)));
     }
 
     static Toggle Mark(SceneObject card, int digit)

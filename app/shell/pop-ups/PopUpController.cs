@@ -69,7 +69,8 @@ public sealed class PopUpController : Component
         Reveal();
 
         App.PlayerPrefsManager.IncreasePopUpSeenCount(popUp.Id);
-        LogEvent("Pop Up Revealed", ("ID", popUp.Id), ("Seen Count", App.PlayerPrefsManager.GetPopUpSeenCount(popUp.Id).ToString()),
+        LogEvent("Pop Up Revealed", ("ID", popUp.Id),
+            ("Seen Count", App.PlayerPrefsManager.GetPopUpSeenCount(popUp.Id).ToString()),
             ("Trigger", popUp.triggerEvent),
             ("Action Type 1", popUp.actionType1), ("Action Label 1", popUp.actionText1), ("Action Value 1", popUp.actionValue1),
             ("Action Type 2", popUp.actionType2), ("Action Label 2", popUp.actionText2), ("Action Value 2", popUp.actionValue2));

@@ -6,7 +6,9 @@ using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;
 
-/// <summary>Shows how the files of an activity come, with a bar that always moves on, and opens the activity when they are there.</summary>
+/// <summary>
+/// Shows how the files of an activity come, with a bar that always moves on, and opens the activity when they are there.
+/// </summary>
 public sealed class PreloaderSceneController : SceneController
 {
     public const string SceneName = "ActivityPreloader";

@@ -4,8 +4,8 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Shows why a film stands still: a large play button when it was stopped and no finger moves it any more, and a turning wheel when
-/// more of it has yet to come.
+/// Shows why a film stands still: a large play button when it was stopped and no finger moves it any more, and a turning wheel
+/// when more of it has yet to come.
 /// </summary>
 public sealed class StillFilmSign : Component
 {

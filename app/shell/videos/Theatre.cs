@@ -5,8 +5,8 @@ using KVT.VornPlatform.Core;
 namespace QUIB.Framework;
 
 /// <summary>
-/// What both video players look like: a theatre, with a curtain before and after the film. A touch brings the valance down and the
-/// stage with the buttons up.
+/// What both video players look like: a theatre, with a curtain before and after the film. A touch brings the valance down and
+/// the stage with the buttons up.
 /// </summary>
 sealed class Theatre
 {
@@ -84,8 +84,8 @@ sealed class Theatre
         (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, away, 0)));
 
     /// <summary>
-    /// A picture of the film that is about to begin hangs on the curtain: that of its tile, which is on the device, until the right one
-    /// has come.
+    /// A picture of the film that is about to begin hangs on the curtain: that of its tile, which is on the device, until the
+    /// right one has come.
     /// </summary>
     static void AddCoverOfFilm(SceneObject poster)
     {

@@ -26,7 +26,8 @@ public static class VideoPlayerScene
         theatre.touch.With<EventTrigger>(touch => touch.On(PointerKind.Click, _ => game.ShowUI()));
         theatre.Wire(game.PrevVideo, player.Play, player.Pause, game.NextVideo);
         theatre.stage.With(new PlayPauseToggle { vimeoPlayer = player, play = theatre.play, pause = theatre.pause });
-        theatre.rail.Touchable().With<Slider>(slider => (slider.Handle, slider.Filling) = (theatre.handle.Touchable(), theatre.seen))
+        theatre.rail.Touchable()
+            .With<Slider>(slider => (slider.Handle, slider.Filling) = (theatre.handle.Touchable(), theatre.seen))
             .With<SeekSlider>(seek => seek.vimeoPlayer = player);
         root.Child("Game").With(game);
     }

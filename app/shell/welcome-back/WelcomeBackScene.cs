@@ -45,7 +45,8 @@ public static class WelcomeBackScene
             backgroundSplatsParent = behind.Get<CanvasGroup>(),
             backgroundSplats = backgroundSplats,
         };
-        var close = panel.Child("Close").At(Anchor.TopRight, -36, -36).Picture("ui/button/close").OnTap(controller.CloseNowButtonPressed)
+        var close = panel.Child("Close").At(Anchor.TopRight, -36, -36).Picture("ui/button/close")
+            .OnTap(controller.CloseNowButtonPressed)
             .With<AndroidBackButtonDelegate>()
             .With<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, 260, 0)));
         controller.supportingTransitions = [close.Get<Transition>()!];
@@ -59,7 +60,8 @@ public static class WelcomeBackScene
     /// <summary>Takes the place of a figure once the mud has come down.</summary>
     static SceneObject Muddy(SceneObject clean, string pose)
     {
-        var muddy = clean.Parent!.Child(clean.Name + " Muddy").At(Anchor.Bottom, clean.Transform.AnchoredX, clean.Transform.AnchoredY)
+        var muddy = clean.Parent!.Child(clean.Name + " Muddy")
+            .At(Anchor.Bottom, clean.Transform.AnchoredX, clean.Transform.AnchoredY)
             .Sized(clean.Transform.Width, clean.Transform.Height)
             .Figure(clean.Name, pose, figure => figure.Skeleton?.SetSkin("Muddy"));
         return muddy.Off();

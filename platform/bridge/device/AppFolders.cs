@@ -36,8 +36,8 @@ public static class AppFolders
     public static string PreferencesFile => Path.Combine(Root, "preferences.json");
 
     /// <summary>
-    /// Where the user of this computer keeps pictures, for all programs to find. A run without a window, such as a test, leaves that
-    /// folder alone.
+    /// Where the user of this computer keeps pictures, for all programs to find. A run without a window, such as a test, leaves
+    /// that folder alone.
     /// </summary>
     public static string Pictures => Game.IsRealTime
         ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify)

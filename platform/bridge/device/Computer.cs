@@ -29,7 +29,9 @@ public static class Computer
         }
     }
 
-    /// <summary>The two letters of the country that the system is set to, as in "SI" for "sl_SI.UTF-8"; none when it names none.</summary>
+    /// <summary>
+    /// The two letters of the country that the system is set to, as in "SI" for "sl_SI.UTF-8"; none when it names none.
+    /// </summary>
     public static string? Country =>
         (Setting("LC_ALL") ?? Setting("LANG")) is { } locale && locale.Split('_', '.', '@') is [_, { Length: 2 } country, ..]
             ? country.ToUpperInvariant()

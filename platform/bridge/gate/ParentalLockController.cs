@@ -19,7 +19,9 @@ public sealed class ParentalLockController : StandardController
     bool isRevealedOneTime;
     bool isOneTimeAnswerSubmitted;
 
-    /// <summary>The game's clock stands still while the computer sleeps or the app is minimised, so the wall's counts too.</summary>
+    /// <summary>
+    /// The game's clock stands still while the computer sleeps or the app is minimised, so the wall's counts too.
+    /// </summary>
     (double Game, DateTime Wall)? lastPass;
 
     Action? OneTimeSuccessHandler;
@@ -107,8 +109,8 @@ public sealed class ParentalLockController : StandardController
     }
 
     /// <summary>
-    /// Asks once, for one action; either handler may be missing. Right after a pass nobody is asked again. A second request takes the
-    /// place of one that is still open.
+    /// Asks once, for one action; either handler may be missing. Right after a pass nobody is asked again. A second request takes
+    /// the place of one that is still open.
     /// </summary>
     public void RevealForOneTimeVerification(Action? onSuccessHandler, Action? onFailHandler)
     {

@@ -39,7 +39,8 @@ public class MenuController : Component
     {
         if (!ApplySingletonPattern())
             return;
-        foreach (var button in new[] { backButton, configButton, homeButton, downloadsButton, downloadsButtonInGallery, privacyButton })
+        foreach (var button in new[] { backButton, configButton, homeButton, downloadsButton, downloadsButtonInGallery,
+            privacyButton })
             button?.SetActive(false);
     }
 

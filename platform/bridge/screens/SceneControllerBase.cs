@@ -2,7 +2,9 @@ using Engine;
 
 namespace KVT.VornPlatform.Bridge;
 
-/// <summary>Leads one screen: says when it has started, for the first time in the run or again, and follows scene changes.</summary>
+/// <summary>
+/// Leads one screen: says when it has started, for the first time in the run or again, and follows scene changes.
+/// </summary>
 public abstract class SceneControllerBase : Component
 {
     const string StartedString = ".started";

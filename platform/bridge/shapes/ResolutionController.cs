@@ -2,7 +2,9 @@ using Engine;
 
 namespace KVT.VornPlatform.Bridge;
 
-/// <summary>Knows whether the screen is much wider or much squarer than usual. The shape is taken once, at the start of the run.</summary>
+/// <summary>
+/// Knows whether the screen is much wider or much squarer than usual. The shape is taken once, at the start of the run.
+/// </summary>
 public sealed class ResolutionController : Component
 {
     const float TwoToOne = 2;

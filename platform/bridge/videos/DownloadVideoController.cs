@@ -5,8 +5,8 @@ using Screen = Engine.Screen;
 namespace KVT.VornPlatform.Bridge;
 
 /// <summary>
-/// Plays one video: the downloaded file, or else what the video host offers for this screen. It shows the <see cref="Distractor"/>
-/// while the video is on its way, and the poster before and after it.
+/// Plays one video: the downloaded file, or else what the video host offers for this screen. It shows the
+/// <see cref="Distractor"/> while the video is on its way, and the poster before and after it.
 /// </summary>
 public class DownloadVideoController : Component
 {

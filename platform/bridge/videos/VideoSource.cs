@@ -16,7 +16,9 @@ public static class VideoSource
         return File.Exists(path) ? path : null;
     }
 
-    /// <summary>Asks the video host for a file that suits this screen; answers none when there is none or nobody replies.</summary>
+    /// <summary>
+    /// Asks the video host for a file that suits this screen; answers none when there is none or nobody replies.
+    /// </summary>
     public static IEnumerator<Wait> Find(string? vimeoId, Action<string?> answer)
     {
         var app = AppController.Instance!;

@@ -32,7 +32,11 @@ public sealed class WebImage : Component
     {
         var request = AppController.Instance!.VornHttpClient.HttpsGetAsync(address, Attempts);
         yield return Wait.Until(() => request.IsCompleted);
-        if (request is { IsCompletedSuccessfully: true, Result: { ResponseType: ResponseType.Successful, ResponseInBytes: { } data } }
+        if (request is
+            {
+                IsCompletedSuccessfully: true,
+                Result: { ResponseType: ResponseType.Successful, ResponseInBytes: { } data }
+            }
             && Texture.Decode(data, address) is { } picture)
             (image!.Sprite, image.Enabled) = (picture.ToSprite(), true);
         else

@@ -95,7 +95,8 @@ public sealed partial class DataManager : IDataManager
             ["base_game_template"] = dataObjectsFactory.GetNewGameTemplateDataObject,
         };
 
-        foreach (var (type, create) in customActivityDataObjectsCreatorFuncs ?? new Dictionary<string, Func<IActivityDataObject>>())
+        foreach (var (type, create) in customActivityDataObjectsCreatorFuncs ?? new Dictionary<string,
+            Func<IActivityDataObject>>())
         {
             if (create == null)
             {

@@ -111,7 +111,9 @@ public sealed class PreferenceStore
 
     Dictionary<string, string?> Load() => Read(path) ?? Read(path + CopySuffix) ?? [];
 
-    /// <summary>Null when there is no such file, or it cannot be read, or it is damaged; its text is then kept beside it.</summary>
+    /// <summary>
+    /// Null when there is no such file, or it cannot be read, or it is damaged; its text is then kept beside it.
+    /// </summary>
     static Dictionary<string, string?>? Read(string path)
     {
         if (!File.Exists(path))

@@ -56,7 +56,11 @@ public sealed class NewFile : IDisposable
     /// <summary>A file that somebody is still writing, such as a transfer being cancelled, is left to them.</summary>
     static FileStream Open(string path, bool isPrivate, out string unfinishedPath)
     {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None, BufferSize = 0 };
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None,
+            BufferSize = 0
+        };
         if (isPrivate && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         for (int writer = 1; ; writer++)

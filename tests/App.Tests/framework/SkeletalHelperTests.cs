@@ -28,7 +28,8 @@ public class SkeletalHelperTests : AppTest
     public void CuesReachTheSoundsWithTheirPrefixButNotAtTheVeryStart()
     {
         // Both laughs come soon after their clip begins, the first of them within the silence at the start.
-        var zorla = Zorla(it => it.With<SkeletalAnimationEvent>(relay => (relay.prefixEventName, relay.startDelay) = ("Farm_", 0.5f)));
+        var zorla =
+            Zorla(it => it.With<SkeletalAnimationEvent>(relay => (relay.prefixEventName, relay.startDelay) = ("Farm_", 0.5f)));
         var action = zorla.Add<SkeletalAnimationAction>();
         action.PlayAnimation("laugh");
         Player.Wait(0.6f);

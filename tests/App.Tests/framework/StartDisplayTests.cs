@@ -46,7 +46,11 @@ public class StartDisplayTests : AppTest
         Game game = null!;
         Scenes.Register("Board", root =>
         {
-            game = new() { InitialHUD = StartDisplay.Blueprint, DifficultySetInGame = true, mainCanvas = root.Child("Canvas").With<Canvas>() };
+            game = new()
+            {
+                InitialHUD = StartDisplay.Blueprint, DifficultySetInGame = true,
+                mainCanvas = root.Child("Canvas").With<Canvas>()
+            };
             root.Child("Game").With(game);
         });
         Enter("Board", "memory-1");

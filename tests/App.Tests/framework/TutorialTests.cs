@@ -57,7 +57,8 @@ public class TutorialTests : AppTest
         EnterKitchen();
         var rub = new Way.Rub(plate, sponge);
         Assert.Equal(sponge.Transform.WorldCenter, rub.At(0));
-        var strokes = Enumerable.Range(0, 100).Select(i => rub.At(0.25f + i * 0.0075f).X - plate.Transform.WorldCenter.X).ToList();
+        var strokes = Enumerable.Range(0, 100).Select(i => rub.At(0.25f + i * 0.0075f).X - plate.Transform.WorldCenter.X)
+            .ToList();
         Assert.True(strokes.TrueForAll(x => MathF.Abs(x) < plate.Transform.Width * plate.Transform.WorldScale.X / 2));
         Assert.InRange(strokes.Zip(strokes.Skip(1)).Count(pair => pair.First < 0 != pair.Second < 0), 4, 6);
     }
@@ -72,7 +73,8 @@ public class TutorialTests : AppTest
             var park = root.Child("Park").With<Canvas>();
             strip = park.Add(new PanelStrip
             {
-                Panels = [.. Enumerable.Range(0, 3).Select(i => park.Child($"Panel {i}").At(i * 1024, 0))], Pitch = 1024, LeavesAt = -1024,
+                Panels = [.. Enumerable.Range(0, 3).Select(i => park.Child($"Panel {i}").At(i * 1024, 0))], Pitch = 1024,
+                LeavesAt = -1024,
             });
             strip.CameRound += dressed.Add;
         });

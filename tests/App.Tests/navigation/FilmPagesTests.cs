@@ -138,7 +138,17 @@ public class FilmPagesTests : GalleryTest
             server[$"film-{number}.mp4"] = "a very short film";
             var encoding = new JObject { ["width"] = "640", ["url"] = $"{server.Url}film-{number}.mp4" };
             server[$"video/film-{number}/config"] =
-                new JObject { ["request"] = new JObject { ["files"] = new JObject { ["progressive"] = new JArray(encoding) } } }.ToString();
+                new JObject
+                {
+                    ["request"] = new JObject
+                    {
+                        ["files"] = new JObject
+                        {
+                            ["progressive"] = new JArray(
+                    encoding)
+                        }
+                    }
+                }.ToString();
         }
         App.DataManager.VideoHostUrl = server.Url;
         Go(() => App.NavigateTo(GalleryItemController.DownloadGallery));

@@ -19,7 +19,8 @@ public class GalleryBackgroundTests : AppTest
             {
                 listController = new(),
                 backgroundsIndex = [.. new[] { "play", "create", "watch" }.Select(name => new ZuveDedodivFadeBackgroundController
-                    .BackgroundGalleryNamePair(name, walls.Child(name).Stretched().Plain(Colour.White).With<CanvasGroup>().Off()))],
+                    .BackgroundGalleryNamePair(name,
+                        walls.Child(name).Stretched().Plain(Colour.White).With<CanvasGroup>().Off()))],
             };
             walls.With(fader);
         });

@@ -22,21 +22,23 @@ public abstract class GalleryTest : AppTest
     protected static ZuveDedodivListController Strip => Scenes.Find<ZuveDedodivListController>()!;
 
     /// <summary>Records for the catalogue, of which each is called by its category and number: "play 1", "play 2".</summary>
-    protected static IEnumerable<JObject> Some(int count, string category) => Enumerable.Range(1, count).Select(number => new JObject
-    {
-        ["id"] = $"{category} {number}",
-        ["title"] = $"{category} {number}",
-        ["__type"] = "game_custom",
-        ["game_id"] = Game,
-        ["build"] = "1.0",
-        ["updatetime"] = "1",
-        ["new_tag"] = "no",
-        ["category"] = new JArray(category),
-        ["thumbnail"] = Picture("thumbs/memory-" + (number % 3 + 1)),
-    });
+    protected static IEnumerable<JObject> Some(int count, string category) =>
+        Enumerable.Range(1, count).Select(number => new JObject
+        {
+            ["id"] = $"{category} {number}",
+            ["title"] = $"{category} {number}",
+            ["__type"] = "game_custom",
+            ["game_id"] = Game,
+            ["build"] = "1.0",
+            ["updatetime"] = "1",
+            ["new_tag"] = "no",
+            ["category"] = new JArray(category),
+            ["thumbnail"] = Picture("thumbs/memory-" + (number % 3 + 1)),
+        });
 
     protected static JObject Picture(string path) =>
-        new(new[] { "https", "http", "small", "medium", "large", "xlarge" }.Select(size => new JProperty(size, BundledContent.BaseUrl + path)));
+        new(new[] { "https", "http", "small", "medium", "large",
+            "xlarge" }.Select(size => new JProperty(size, BundledContent.BaseUrl + path)));
 
     protected static void Catalogue(params IEnumerable<JObject>[] records)
     {

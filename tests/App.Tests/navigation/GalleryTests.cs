@@ -349,7 +349,8 @@ public class GalleryTests : GalleryTest
             GallerySceneController.GetLastActivities(false, null)!.Select(record => record.Id));
     }
 
-    static string Music() => Scenes.Find<MusicPlayer>()!._MusicAudioWrapper!.Get<AudioSource>() is { IsPlaying: true, Clip: { } music }
+    static string Music() => Scenes.Find<MusicPlayer>()!._MusicAudioWrapper!.Get<AudioSource>()
+        is { IsPlaying: true, Clip: { } music }
         ? Path.GetFileNameWithoutExtension(music.Name)
         : "";
 

@@ -40,7 +40,8 @@ public class GrownUpsTests : ParentsTest
 
         // Keep a film for a journey.
         Player.Tap("DownloadedActivityManagerMenu/Films");
-        Player.WaitUntil(() => Scenes.Current.Name == GalleryItemController.DownloadGallery && !AppController.sceneTransitionInProgress);
+        Player.WaitUntil(() => Scenes.Current.Name == GalleryItemController.DownloadGallery
+            && !AppController.sceneTransitionInProgress);
         Player.Wait(1);
         Player.Tap(Player.FindAll("Fetch")[0]);
         Player.WaitUntil(() => App.StorageController.StorageControllerCore.IsVideoAssetDownloaded("video-1"));
@@ -48,7 +49,8 @@ public class GrownUpsTests : ParentsTest
 
         // Find the version, and leave.
         Player.Tap("Top Menu/Back");
-        Player.WaitUntil(() => Scenes.Current.Name == ConfigurationSceneController.SceneName && !AppController.sceneTransitionInProgress);
+        Player.WaitUntil(() => Scenes.Current.Name == ConfigurationSceneController.SceneName
+            && !AppController.sceneTransitionInProgress);
         Player.Tap("ConfigMenu/About");
         Player.Wait(1);
         if (Player.Sees("Parental Gate/Card"))

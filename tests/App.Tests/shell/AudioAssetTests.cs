@@ -21,7 +21,8 @@ public class AudioAssetTests : AppTest
     public void LinesInOrderGoRound()
     {
         var line = new VoiceOverAsset("dialogs/quit", "dialogs/offline",
-            "app/VOZorlaGreeting") { PlayOrder = AudioPlayOrder.PlayInOrder };
+            "app/VOZorlaGreeting")
+        { PlayOrder = AudioPlayOrder.PlayInOrder };
         var played = Enumerable.Range(0, 4).Select(_ => Path.GetFileNameWithoutExtension(line.GetNextClipInOrder()!.Name));
         Assert.Equal(["quit", "offline", "VOZorlaGreeting", "quit"], played);
     }

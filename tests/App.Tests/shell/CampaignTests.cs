@@ -69,7 +69,8 @@ public class CampaignTests : ShellTest
     public void MomentsAreReportedOnceTheyLast()
     {
         var screen = Scenes.Current.Root.Child("Screen");
-        screen.Child("Rest").With<CampaignTriggerNoInputDetected>(rest => (rest._timeStamps, rest._triggerEventName) = ([2, 4], "map"));
+        screen.Child("Rest")
+            .With<CampaignTriggerNoInputDetected>(rest => (rest._timeStamps, rest._triggerEventName) = ([2, 4], "map"));
         var panel = screen.Child("News").With<CampaignTriggerOnEnabledSceneObject>();
         Player.Wait(0.5f);
         panel.SetActive(false);

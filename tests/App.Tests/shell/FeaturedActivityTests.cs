@@ -17,7 +17,8 @@ public class FeaturedActivityTests : ShellTest
         Assert.Null(Scenes.Find<ContentFeatureSceneController>());
 
         var feature = Open();
-        feature.Run(feature.InitalizeWithCalendarData(new(new() { ["title_line1"] = "New today", ["activity_link"] = FirstActivity })));
+        feature.Run(feature.InitalizeWithCalendarData(
+            new(new() { ["title_line1"] = "New today", ["activity_link"] = FirstActivity })));
         Player.Wait(1);
         Assert.Equal("New today", Player.Find<Text>("Featured/Card/Title").Content);
         Player.Tap("Featured/Card/Activity/GalleryTile");
@@ -28,7 +29,8 @@ public class FeaturedActivityTests : ShellTest
         static ContentFeatureSceneController Open()
         {
             App.JumpToScene(ContentFeatureSceneController.SceneName);
-            Player.WaitUntil(() => Scenes.Find<ContentFeatureSceneController>() != null && !AppController.sceneTransitionInProgress);
+            Player.WaitUntil(() => Scenes.Find<ContentFeatureSceneController>() != null
+                && !AppController.sceneTransitionInProgress);
             return Scenes.Find<ContentFeatureSceneController>()!;
         }
     }

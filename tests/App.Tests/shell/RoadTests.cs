@@ -7,7 +7,9 @@ using Screen = Engine.Screen;
 
 namespace App.Tests.Shell;
 
-/// <summary>How the road from the start to a game and back feels: how long it keeps a child waiting, and what is heard on it.</summary>
+/// <summary>
+/// How the road from the start to a game and back feels: how long it keeps a child waiting, and what is heard on it.
+/// </summary>
 public class RoadTests : AppTest
 {
     /// <summary>From a touch that leads on to the next one that does something.</summary>
@@ -80,7 +82,8 @@ public class RoadTests : AppTest
     {
         foreach (var tile in Scenes.FindAll<GalleryItemController>())
         {
-            if (tile.data is GameTemplateMatchingObject && Player.PlaceOf(tile.Object) is { X: > 300, Y: > 200 } place && place.X < Screen.Width - 300)
+            if (tile.data is GameTemplateMatchingObject && Player.PlaceOf(tile.Object) is { X: > 300, Y: > 200 } place
+                && place.X < Screen.Width - 300)
                 return place;
         }
         return null;

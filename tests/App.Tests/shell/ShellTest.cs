@@ -5,7 +5,9 @@ using QUIB.Framework;
 
 namespace App.Tests.Shell;
 
-/// <summary>Starts the whole app, with a bare map, gallery and games of one button each, so that only the ways between them count.</summary>
+/// <summary>
+/// Starts the whole app, with a bare map, gallery and games of one button each, so that only the ways between them count.
+/// </summary>
 public abstract class ShellTest : AppTest
 {
     protected const string Map = AppObjects.MapScene;
@@ -62,7 +64,8 @@ public abstract class ShellTest : AppTest
     static void Bare(string scene, string button, Action does) => Scenes.Register(scene, root =>
     {
         root.Child("Canvas").With<Canvas>().Child(button).Sized(400, 400).Plain("#ffc83d").OnTap(does);
-        root.Child("Controller").With<BareScreen>(screen => screen.menuConfiguration = new(displayBackButton: scene != Map, ensureMenuIsRevealed: true));
+        root.Child("Controller").With<BareScreen>(screen => screen.menuConfiguration = new(displayBackButton: scene != Map,
+            ensureMenuIsRevealed: true));
     });
 
     void CountEntry() => entered++;

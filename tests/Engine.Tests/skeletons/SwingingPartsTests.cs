@@ -22,7 +22,8 @@ public class SwingingPartsTests
     static List<Matrix3x2> Play(string clip)
     {
         using var surface = SKSurface.Create(new SKImageInfo(2, 2));
-        var figure = new Skeleton(SkeletonData.Read("Zorla", Description, RigReader.Read(("tufts.rig", Tuft)), surface.Snapshot()));
+        var figure =
+            new Skeleton(SkeletonData.Read("Zorla", Description, RigReader.Read(("tufts.rig", Tuft)), surface.Snapshot()));
         figure.State.SetAnimation(0, clip, loop: false);
         var poses = new List<Matrix3x2>();
         for (var step = 0; step < 60; step++)

@@ -25,7 +25,8 @@ public static class CastBuild
             try
             {
                 var mark = Path.Combine(target, name + ".mark");
-                var fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(project.Painters + sources.Ingredients(name))));
+                var fingerprint =
+                    Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(project.Painters + sources.Ingredients(name))));
                 if (File.Exists(mark) && File.ReadAllText(mark) == fingerprint)
                     return;
                 var (atlas, description) = sources.Paint(name, PixelsPerUnit);

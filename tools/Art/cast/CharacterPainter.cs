@@ -57,7 +57,9 @@ sealed class CharacterPainter(PictureComposer composer, string rigName, Rig rig,
 
     SKPoint[] Rest() => [.. rig.Bones.Select(bone => new SKPoint(bone.Place.X, bone.Place.Y))];
 
-    /// <summary>Finds the part for each picture; a later drawing replaces an earlier one. Moves the joints that drawings name.</summary>
+    /// <summary>
+    /// Finds the part for each picture; a later drawing replaces an earlier one. Moves the joints that drawings name.
+    /// </summary>
     Dictionary<(string Skin, string Slot, string Picture), PartSource> Gather(CharacterSource character, SKPoint[] joints)
     {
         var found = new Dictionary<(string Skin, string Slot, string Picture), PartSource>();

@@ -29,7 +29,8 @@ static class Room
                     for (var w = 0; w < Walls.Length; w++)
                     {
                         var fading = Math.Pow(10, -3.0 * lines[w].Length / Clip.Rate / Seconds);
-                        lines[w][Place(i, round, dry.Length, lines[w].Length)] = dry.Channels[c][i] + fading * (dull[w] - sum / 2);
+                        lines[w][Place(i, round, dry.Length, lines[w].Length)] =
+                            dry.Channels[c][i] + fading * (dull[w] - sum / 2);
                     }
                     wet.Channels[c][i] = (float)(dry.Channels[c][i] + share * 0.35 * sum);
                 }

@@ -1,6 +1,8 @@
 namespace Zorla.Sound;
 
-/// <summary>All spoken lines: every lines.txt in the folders of content/sounds, with the voices and words that they need.</summary>
+/// <summary>
+/// All spoken lines: every lines.txt in the folders of content/sounds, with the voices and words that they need.
+/// </summary>
 public sealed class LineBook
 {
     readonly Dictionary<string, Line> lines = [];
@@ -19,7 +21,11 @@ public sealed class LineBook
 
     public static LineBook Read(string folder)
     {
-        var book = new LineBook { OwnWords = [.. Source.Rows(Path.Combine(folder, "words.txt")).Select(row => string.Join('\t', Source.Words(row.Text)))] };
+        var book = new LineBook
+        {
+            OwnWords = [.. Source.Rows(Path.Combine(folder, "words.txt"))
+            .Select(row => string.Join('\t', Source.Words(row.Text)))]
+        };
         book.ReadRows(Path.Combine(folder, "voices.txt"), row =>
         {
             var voice = Voice.Read(row.Text);

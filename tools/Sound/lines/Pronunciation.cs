@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Zorla.Sound;
 
-/// <summary>Knows how words are said: a row each, the word, its sounds, and how it sounds at the end of a sentence if that differs.</summary>
+/// <summary>
+/// Knows how words are said: a row each, the word, its sounds, and how it sounds at the end of a sentence if that differs.
+/// </summary>
 public sealed partial class Pronunciation(params IEnumerable<string> rows)
 {
     const string Vowels = "AIOQWYaiuæɑɒɔəɛɜɪʊʌᵊᵻɐ";
@@ -28,7 +30,9 @@ public sealed partial class Pronunciation(params IEnumerable<string> rows)
     static string[] Split(string text) =>
         [.. Pieces().Matches(text.Replace("\"", "")).Select(piece => piece.Value.ToLowerInvariant().Replace('’', '\''))];
 
-    /// <summary>The rows that may decide how a text is said: those of its words, of their parts and of what they are the plural of.</summary>
+    /// <summary>
+    /// The rows that may decide how a text is said: those of its words, of their parts and of what they are the plural of.
+    /// </summary>
     public static IEnumerable<string> KeysIn(string text) =>
         Split(text).SelectMany(word => word.Split('-').Append(word)).SelectMany(word => StemsOf(word).Prepend(word)).Distinct();
 

@@ -88,7 +88,9 @@ sealed class Tune
             section.Rows[name] = section.Rows.TryGetValue(name, out var before) ? [.. before, .. bars] : bars;
     }
 
-    /// <summary>The steps of a bar share it evenly; steps in round brackets share one step. A dash holds the step before.</summary>
+    /// <summary>
+    /// The steps of a bar share it evenly; steps in round brackets share one step. A dash holds the step before.
+    /// </summary>
     static IEnumerable<Step> Steps(string bar, double at, double length)
     {
         var signs = new List<string>();
@@ -130,7 +132,9 @@ sealed class Tune
         return mix;
     }
 
-    /// <summary>Plays from the start until the last notes have rung out, for a loop with the end of the round before in the air.</summary>
+    /// <summary>
+    /// Plays from the start until the last notes have rung out, for a loop with the end of the round before in the air.
+    /// </summary>
     Clip Play(Part part)
     {
         var lead = Loops ? Ringing : Player.LongestDelay;
@@ -182,7 +186,8 @@ sealed class Tune
                 var beat = step.At / (60 / tempo);
                 var offbeat = Math.Abs(beat - Math.Floor(beat) - 0.5) < 0.01;
                 var at = step.At + (offbeat ? swing * 30 / tempo : 0);
-                var strength = (step.Sign[0] == 'X' ? 105 : step.Sign[0] == 'o' ? 58 : 84) + (beat % beats < 0.01 ? 8 : offbeat ? -6 : 0);
+                var strength = (step.Sign[0] == 'X' ? 105 : step.Sign[0] == 'o' ? 58 : 84)
+                    + (beat % beats < 0.01 ? 8 : offbeat ? -6 : 0);
                 var keys = Instrument.Drums.ContainsKey(part.Instrument) ? [0] : KeysOf(step.Sign, chord, lowest).ToArray();
                 for (var k = 0; k < keys.Length; k++)
                     yield return new(at + (part.Strums ? k * Strum : 0), step.Length * 0.96, keys[k], strength);

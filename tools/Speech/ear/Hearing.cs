@@ -30,7 +30,8 @@ static class Hearing
 
         var misheard = answers.Where(answer => answer.Misheard > 0).OrderByDescending(answer => answer.Misheard).ToArray();
         foreach (var answer in misheard)
-            Console.WriteLine($"{answer.Misheard,4:0%}  {answer.Line.Name} ({answer.Line.Voice.Name})\n      said   {answer.Line.Text}\n      heard  {answer.Heard}");
+            Console.WriteLine(
+                $"{answer.Misheard,4:0%}  {answer.Line.Name} ({answer.Line.Voice.Name})\n      said   {answer.Line.Text}\n      heard  {answer.Heard}");
         Console.WriteLine($"{misheard.Length} of {answers.Count} lines misheard");
         return 0;
     }

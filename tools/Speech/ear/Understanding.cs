@@ -3,7 +3,9 @@ using Zorla.Sound;
 
 namespace Zorla.Speech;
 
-/// <summary>Compares what was said with what was understood. Sounds count, not spelling: "3 grown-ups" are "three grown ups".</summary>
+/// <summary>
+/// Compares what was said with what was understood. Sounds count, not spelling: "3 grown-ups" are "three grown ups".
+/// </summary>
 sealed partial class Understanding(Pronunciation pronunciation)
 {
     static readonly string[] Numbers =

@@ -5,7 +5,9 @@ using static QUIB.Activities.GuineaPigs.GuineaPigGameSoundBank;
 
 namespace QUIB.Activities.GuineaPigs;
 
-/// <summary>Evening. The guinea pigs stand in line before their house, and the child carries the first one in, until all are in bed.</summary>
+/// <summary>
+/// Evening. The guinea pigs stand in line before their house, and the child carries the first one in, until all are in bed.
+/// </summary>
 public sealed class GuineaPigGameSleepPhase : GuineaPigGamePhase
 {
     const float SecondsBetween = 0.2f;

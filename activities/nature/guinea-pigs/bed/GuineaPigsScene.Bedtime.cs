@@ -15,7 +15,8 @@ public static partial class GuineaPigsScene
         door.Child("Inside").Stretched().Picture("guineapigs/house-inside");
         var inside = GuineaPig(door, 0, 16, -58, 64).Add(new GuineaPigInHouse { soundBank = day.Bank });
         var shutter = door.Child("Door").At(0, 134).Sized(180, 130).Picture("guineapigs/house-door");
-        var numbers = Enumerable.Range(1, Coats.Length).Select(number => Resources.Sprite($"guineapigs/number-{number}")).ToArray();
+        var numbers = Enumerable.Range(1, Coats.Length).Select(number => Resources.Sprite($"guineapigs/number-{number}"))
+            .ToArray();
         var badge = house.Child("Number").At(0, 74).Sized(120, 120).Plain(Colour.White).Off();
 
         var line = it.Child("Line");

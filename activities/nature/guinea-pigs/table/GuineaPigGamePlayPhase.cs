@@ -5,8 +5,8 @@ using static QUIB.Activities.GuineaPigs.GuineaPigGameSoundBank;
 namespace QUIB.Activities.GuineaPigs;
 
 /// <summary>
-/// One guinea pig on the table, seen from near. It gets all that lies ready for it, one after the other; then, or when the child wants
-/// it, the yard comes back.
+/// One guinea pig on the table, seen from near. It gets all that lies ready for it, one after the other; then, or when the child
+/// wants it, the yard comes back.
 /// </summary>
 public sealed class GuineaPigGamePlayPhase : GuineaPigGamePhase
 {
@@ -45,7 +45,8 @@ public sealed class GuineaPigGamePlayPhase : GuineaPigGamePhase
         Tutorial.Guide(new GameStep
         {
             IsDone = interactablePanel.AreAllInteractableObjectsUsed,
-            NextMove = () => !currentGuineaPig.IsInAnimationSequence && interactablePanel.GetUnusedInteractableObject() is { } item
+            NextMove = () => !currentGuineaPig.IsInAnimationSequence
+                && interactablePanel.GetUnusedInteractableObject() is { } item
                 ? new Way.Drag(item.Object, currentGuineaPig.Object)
                 : null,
             Say = PlayOptionVO,

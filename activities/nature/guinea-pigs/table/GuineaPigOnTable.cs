@@ -7,8 +7,8 @@ using static QUIB.Activities.GuineaPigs.GuineaPigInteractableObject;
 namespace QUIB.Activities.GuineaPigs;
 
 /// <summary>
-/// The guinea pig that the child plays with: it eats, drinks, dances or is brushed, as it gets something for it. It can be moved around
-/// the table, too, and pushed off it.
+/// The guinea pig that the child plays with: it eats, drinks, dances or is brushed, as it gets something for it. It can be moved
+/// around the table, too, and pushed off it.
 /// </summary>
 public sealed class GuineaPigOnTable : GuineaPigAnimated
 {
@@ -34,7 +34,12 @@ public sealed class GuineaPigOnTable : GuineaPigAnimated
 
     static readonly ParticleLook Bubbles = ParticleLook.SoapBubbles with
     {
-        Burst = 5, Rate = 0, IsEndless = false, Direction = 150, Speed = (120, 300), Size = (24, 70),
+        Burst = 5,
+        Rate = 0,
+        IsEndless = false,
+        Direction = 150,
+        Speed = (120, 300),
+        Size = (24, 70),
     };
 
     readonly HashSet<SoundEffect> playingAudioSet = [];

@@ -26,9 +26,11 @@ public static partial class GuineaPigsScene
         var table = it.Child("Top");
         var held = it.Child("Held");
         var guineaPig = GuineaPig(table, 0, 0, -112, 230).With<DropTarget>(target => target.Wobbles = false)
-            .With<DragOnto>(drag => (drag.Above, drag.StaysWhereDropped, drag.Targets, drag.LiftedScale) = (held, true, sides, 1.06f));
+            .With<DragOnto>(drag => (drag.Above, drag.StaysWhereDropped, drag.Targets, drag.LiftedScale) = (held, true, sides,
+                1.06f));
         guineaPig.Transform.LocalScale = new(-1, 1, 1);
-        it.Child("Back Button").At(Anchor.BottomLeft, 18, 18).Picture("guineapigs/yard-button").With<EquallyLarge>().With(out Button back);
+        it.Child("Back Button").At(Anchor.BottomLeft, 18, 18).Picture("guineapigs/yard-button").With<EquallyLarge>()
+            .With(out Button back);
         return it.Add(new GuineaPigGamePlayPhase
         {
             Day = day,

@@ -6,7 +6,8 @@ namespace QUIB.Activities.GuineaPigs;
 /// <summary>Hands that soap covers with bubbles.</summary>
 public sealed class DirtyHand : Component
 {
-    static readonly ParticleLook Foam = ParticleLook.SoapBubbles with { IsEndless = true, Rate = 9, Area = new(90, 30), Size = (14, 40) };
+    static readonly ParticleLook Foam =
+        ParticleLook.SoapBubbles with { IsEndless = true, Rate = 9, Area = new(90, 30), Size = (14, 40) };
 
     SceneObject? bubble;
 

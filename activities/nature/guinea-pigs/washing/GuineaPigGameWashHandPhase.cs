@@ -4,7 +4,9 @@ using static QUIB.Activities.GuineaPigs.GuineaPigGameSoundBank;
 
 namespace QUIB.Activities.GuineaPigs;
 
-/// <summary>Who turns on the tap brings Zorla and Kelto to the sink. They wash for as long as a rhyme lasts; soap makes bubbles.</summary>
+/// <summary>
+/// Who turns on the tap brings Zorla and Kelto to the sink. They wash for as long as a rhyme lasts; soap makes bubbles.
+/// </summary>
 public sealed class GuineaPigGameWashHandPhase : GuineaPigGamePhase
 {
     const float SecondsToLesson = 3.5f;

@@ -34,7 +34,8 @@ public static partial class GuineaPigsScene
     static WashHandCharacter Washes(SceneObject place, Day day, string who, float height, Vector2 at, float from)
     {
         var it = Person(place, day, who, height, from, at.Y);
-        var hands = it.Child("Hands").At(Anchor.Bottom, 0, height * 0.24f).Sized(90, 50).Add(new DirtyHand { soundBank = day.Bank });
+        var hands = it.Child("Hands").At(Anchor.Bottom, 0, height * 0.24f).Sized(90, 50)
+            .Add(new DirtyHand { soundBank = day.Bank });
         return it.Add(new WashHandCharacter { dirtyHands = hands, washHandPlace = at });
     }
 }

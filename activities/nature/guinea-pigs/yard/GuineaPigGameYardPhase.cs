@@ -5,8 +5,8 @@ using static QUIB.Activities.GuineaPigs.GuineaPigGameSoundBank;
 namespace QUIB.Activities.GuineaPigs;
 
 /// <summary>
-/// The guinea pigs live here, each with a mind of its own. The child carries one onto the table to play with it, and comes back as
-/// often as it likes; from then on a button leads to bed.
+/// The guinea pigs live here, each with a mind of its own. The child carries one onto the table to play with it, and comes back
+/// as often as it likes; from then on a button leads to bed.
 /// </summary>
 public sealed class GuineaPigGameYardPhase : GuineaPigGamePhase
 {

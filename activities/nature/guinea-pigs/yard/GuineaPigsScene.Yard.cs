@@ -30,12 +30,17 @@ public static partial class GuineaPigsScene
         {
             guineaPigs[i] = GuineaPig(pen, i, -370 + i * 130, i % 2 == 0 ? -150 : -225, 84)
                 .With<DragOnto>(drag => (drag.Above, drag.StaysWhereDropped, drag.Targets) = (held, true, [target]))
-                .Add(new GuineaPigInYard { soundBank = day.Bank, GuineaPigColorType = Coats[i], yardArea = area, poop = Dropping });
+                .Add(new GuineaPigInYard
+                {
+                    soundBank = day.Bank, GuineaPigColorType = Coats[i], yardArea = area,
+                    poop = Dropping
+                });
         }
         held.MoveToFront();
 
         var stopper = it.Child("Stopper").Stretched().Touchable();
-        var bed = it.Child("Bed Button").At(Anchor.BottomRight, -18, 18).Picture("guineapigs/bed-button").With<EquallyLarge>().With(out Button sleep);
+        var bed = it.Child("Bed Button").At(Anchor.BottomRight, -18, 18).Picture("guineapigs/bed-button").With<EquallyLarge>()
+            .With(out Button sleep);
         bed.Off();
         stopper.MoveToFront();
         return it.Add(new GuineaPigGameYardPhase
@@ -45,7 +50,11 @@ public static partial class GuineaPigsScene
             guineaPigsInYard = guineaPigs,
             zorla = zorla,
             kelto = kelto,
-            guineaPigJumpOffPath = table.Add(new JumpOffPath { startHandle = new(-40, 200), endHandle = new(-190, 160), endPoint = new(-230, -100) }),
+            guineaPigJumpOffPath = table.Add(new JumpOffPath
+            {
+                startHandle = new(-40, 200), endHandle = new(-190, 160),
+                endPoint = new(-230, -100)
+            }),
             sortingManager = pen.Get<SortingManager>()!,
             sun = sun,
             interactionStopper = stopper,

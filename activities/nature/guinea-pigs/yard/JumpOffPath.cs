@@ -10,7 +10,8 @@ public sealed class JumpOffPath : Component
     public required Vector2 endHandle;
     public required Vector2 endPoint;
 
-    public Tween Follow(SceneObject it, float seconds) => Tween.Along(it, World(startHandle), World(endHandle), World(endPoint), seconds);
+    public Tween Follow(SceneObject it, float seconds) =>
+        Tween.Along(it, World(startHandle), World(endHandle), World(endPoint), seconds);
 
     Vector2 World(Vector2 own)
     {

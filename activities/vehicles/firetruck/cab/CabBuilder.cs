@@ -33,7 +33,8 @@ sealed class CabBuilder
         var (wiper1, wiper2) = (Wiper(-640), Wiper(150));
         view.Child("Frame").Picture("firetruck/cab");
         // Only the windscreen lets fingers through to the road.
-        foreach (var (side, width, height) in new[] { (Anchor.Bottom, 2048f, 520f), (Anchor.Top, 2048, 90), (Anchor.Left, 130, 1152), (Anchor.Right, 130, 1152) })
+        foreach (var (side, width, height) in new[] { (Anchor.Bottom, 2048f, 520f), (Anchor.Top, 2048, 90),
+            (Anchor.Left, 130, 1152), (Anchor.Right, 130, 1152) })
             view.Child("Body").At(side).Sized(width, height).AnswersWhereTapped("games/pop", Burst.Touch);
 
         Visor();
@@ -76,7 +77,8 @@ sealed class CabBuilder
     SceneObject Ring()
     {
         // Above the street at the beginning, too.
-        var above = view.Parent!.Child("Marks").With<Canvas>(canvas => canvas.Order = 20).With<CanvasGroup>(group => group.BlocksTouch = false);
+        var above = view.Parent!.Child("Marks").With<Canvas>(canvas => canvas.Order = 20)
+            .With<CanvasGroup>(group => group.BlocksTouch = false);
         var it = above.Child("Marker").Off();
         Breathes(it.Child("Ring").Picture("firetruck/marker"));
         it.Child("Stars").Emits(ParticleLook.Twinkle with { Area = new(200) });
@@ -86,7 +88,8 @@ sealed class CabBuilder
     static void Breathes(SceneObject it) => it.With<ImagePulser>(pulser => (pulser.pulseFactor, pulser.pulseSpeed) = (1.14f, 2));
 
     SceneObject Shine(Colour colour, float x) =>
-        view.Child("Shine").At(x, 330).Sized(760, 760).Picture("firetruck/headlight", it => it.Colour = colour with { A = 0.38f }).Off();
+        view.Child("Shine").At(x, 330).Sized(760, 760)
+            .Picture("firetruck/headlight", it => it.Colour = colour with { A = 0.38f }).Off();
 
     SceneObject Wiper(float x)
     {
@@ -109,7 +112,8 @@ sealed class CabBuilder
             const float Hidden = -480, Seat = 92;
             var friend = mirror.Child(type.ToString()).At((friends.Count - 2) * 205, Hidden).Off();
             friend.Child("Figure").At(0, Seat + Height / 2).Sized(Height * 0.7f, Height).Figure(type.ToString(), out var figure);
-            friend.Child("Belt").At(2, Seat + 84).Picture("firetruck/belt", out var belt, image => (image.Fill, image.FillAmount) = (FillWay.VerticalFromTop, 0)).Scaled(0.5f);
+            friend.Child("Belt").At(2, Seat + 84).Picture("firetruck/belt", out var belt,
+                image => (image.Fill, image.FillAmount) = (FillWay.VerticalFromTop, 0)).Scaled(0.5f);
             friends.Add(new() { Type = type, beltImage = belt, sg = figure });
             friend.With(friends[^1]);
         }
@@ -133,7 +137,8 @@ sealed class CabBuilder
         var (right, rightTip) = Stalk("Wiper Lever", 40, RestRight, 8);
         left.With(new FiretruckTurnLever
         {
-            lever = left, leftEffect = Arrow("left", -96), rightEffect = Arrow("right", 96), hintTarget = Target(leftTip, FiretruckHintType.Indicator, 0.8f),
+            lever = left, leftEffect = Arrow("left", -96), rightEffect = Arrow("right", 96),
+            hintTarget = Target(leftTip, FiretruckHintType.Indicator, 0.8f),
         });
         right.With(new FiretruckWiperLever
         {
@@ -180,7 +185,8 @@ sealed class CabBuilder
         it.With(out Slider slider, slider => (slider.IsUpright, slider.Handle) = (true, ball));
         var lever = new FiretruckShiftLever
         {
-            slider = slider, Ball = ball, Fast = it.Child("Top").At(Anchor.Top, 0, 40).Sized(10, 10), hintTarget = Target(it, FiretruckHintType.GearStick, 1.4f),
+            slider = slider, Ball = ball, Fast = it.Child("Top").At(Anchor.Top, 0, 40).Sized(10, 10),
+            hintTarget = Target(it, FiretruckHintType.GearStick, 1.4f),
         };
         it.With(lever);
         return lever;
@@ -193,12 +199,14 @@ sealed class CabBuilder
         var pin = it.Child("Scale").At(0, 43).Child("Pin").Picture("firetruck/radio-pin").Scaled(0.62f);
         it.With(new FiretruckRadio
         {
-            buttonImage = button, radioPin = pin, onSprite = Resources.Sprite("firetruck/radio-button-on"), offSprite = Resources.Sprite("firetruck/radio-button"),
+            buttonImage = button, radioPin = pin, onSprite = Resources.Sprite("firetruck/radio-button-on"),
+            offSprite = Resources.Sprite("firetruck/radio-button"),
             hintTarget = Target(it, FiretruckHintType.Radio, 1.1f),
         });
     }
 
-    void Lights(SceneObject light1, SceneObject light2) => view.Child("Lights").At(556, -436).Picture("firetruck/light-button", out var image).Scaled(0.9f).Touchable()
+    void Lights(SceneObject light1, SceneObject light2) =>
+        view.Child("Lights").At(556, -436).Picture("firetruck/light-button", out var image).Scaled(0.9f).Touchable()
         .With(new FiretruckLightToggle
         {
             light1 = light1, light2 = light2, buttonImage = image,
@@ -208,7 +216,8 @@ sealed class CabBuilder
     void Siren() => view.Child("Siren").At(718, -436).Picture("firetruck/siren", out var image).Scaled(0.9f).Touchable()
         .With(new FiretruckSirenToggle
         {
-            buttonImage = image, onSprite = Resources.Sprite("firetruck/siren-on"), offSprite = Resources.Sprite("firetruck/siren"),
+            buttonImage = image, onSprite = Resources.Sprite("firetruck/siren-on"),
+            offSprite = Resources.Sprite("firetruck/siren"),
         });
 
     void Bell()
@@ -231,6 +240,10 @@ sealed class CabBuilder
         var it = view.Child("Walkie-talkie").At(938, -196).Picture("firetruck/walkie-talkie").Scaled(0.74f).Touchable();
         var rope = new FiretruckCable { lineRenderer = line, StartRT = it.Child("End").At(Anchor.Bottom, 0, 20), EndRT = socket };
         cable.With(rope);
-        it.With(new FiretruckTalkyRadio { container = it, cable = rope, hintTarget = Target(it, FiretruckHintType.Talky, 0.95f) });
+        it.With(new FiretruckTalkyRadio
+        {
+            container = it, cable = rope,
+            hintTarget = Target(it, FiretruckHintType.Talky, 0.95f)
+        });
     }
 }

@@ -3,7 +3,9 @@ using Engine;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>A cable that hangs between two things and swings when they move; it gives a little when they are pulled apart.</summary>
+/// <summary>
+/// A cable that hangs between two things and swings when they move; it gives a little when they are pulled apart.
+/// </summary>
 public sealed class FiretruckCable : Component
 {
     record struct RopeSegment(Vector2 posNow, Vector2 posOld);

@@ -4,8 +4,8 @@ using Engine;
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>
-/// Shows a driver what else there is in the cab: now and then a marker twinkles on something that was not marked before, and a voice
-/// names it. The marker stays until that thing is used.
+/// Shows a driver what else there is in the cab: now and then a marker twinkles on something that was not marked before, and a
+/// voice names it. The marker stays until that thing is used.
 /// </summary>
 public sealed class FiretruckHintSystem : Component
 {

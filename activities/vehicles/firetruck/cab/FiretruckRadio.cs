@@ -34,7 +34,8 @@ public sealed class FiretruckRadio : FiretruckInteractible
         var start = float.Lerp(-10, 10, chance.NextSingle());
         var target = MathF.Max(start, 0) + float.Lerp(32, 64, chance.NextSingle());
         radioPin.Transform.AnchoredX = start;
-        foreach (var (to, seconds) in new[] { (target, 0.25f), (start, 0.25f), (target, 0.25f), (target / 2, 0.15f), (target, 0.15f), (target / 2, 0.15f) })
+        foreach (var (to, seconds) in new[] { (target, 0.25f), (start, 0.25f), (target, 0.25f), (target / 2, 0.15f),
+            (target, 0.15f), (target / 2, 0.15f) })
         {
             Tween.AnchoredX(radioPin, to, seconds);
             yield return Wait.Seconds(seconds);

@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>
-/// The gear lever: up is faster. A tap shifts to the next gear, and after the highest back to standing; a finger moves the ball to any
-/// speed in between.
+/// The gear lever: up is faster. A tap shifts to the next gear, and after the highest back to standing; a finger moves the ball
+/// to any speed in between.
 /// </summary>
 public sealed class FiretruckShiftLever : FiretruckInteractible
 {
@@ -59,7 +59,8 @@ public sealed class FiretruckShiftLever : FiretruckInteractible
             return;
         animating = true;
         // From where the ball stands, also when it was dragged there.
-        Shift(slider.Value < 0.25f ? FiretruckSpeed.Low : slider.Value < 0.75f ? FiretruckSpeed.High : FiretruckSpeed.Off, init: false);
+        Shift(slider.Value < 0.25f ? FiretruckSpeed.Low : slider.Value < 0.75f ? FiretruckSpeed.High : FiretruckSpeed.Off,
+            init: false);
     }
 
     void Shift(FiretruckSpeed gear, bool init)

@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>The sun visor with a mirror in it, which shows who rides along. It comes down at a tap, and for each friend who gets in.</summary>
+/// <summary>
+/// The sun visor with a mirror in it, which shows who rides along. It comes down at a tap, and for each friend who gets in.
+/// </summary>
 public sealed class FiretruckSunVisor : FiretruckInteractible
 {
     const float SlideSeconds = 0.5f;

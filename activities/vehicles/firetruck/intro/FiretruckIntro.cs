@@ -3,7 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>Before the drive: the fire engine comes, Quenby opens its door, and Zorla waits to be tapped. Then she climbs in.</summary>
+/// <summary>
+/// Before the drive: the fire engine comes, Quenby opens its door, and Zorla waits to be tapped. Then she climbs in.
+/// </summary>
 public sealed class FiretruckIntroScene : Component
 {
     const float ArrivalSeconds = 4;

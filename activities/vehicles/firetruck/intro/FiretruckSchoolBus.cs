@@ -3,7 +3,9 @@ using Engine;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>The fire engine from outside, which fetches children for school. Whoever climbs in walks behind its windows to a seat.</summary>
+/// <summary>
+/// The fire engine from outside, which fetches children for school. Whoever climbs in walks behind its windows to a seat.
+/// </summary>
 public sealed class FiretruckSchoolBus : Component
 {
     const float DoorOpen = -192, DoorClosed = 80;

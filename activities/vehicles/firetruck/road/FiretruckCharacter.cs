@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>
-/// A friend at the bus stop, who waves when the truck comes near. A tap lets them cheer and walk to the truck; who was not tapped waits
-/// at another stop later. At the end all walk to the school.
+/// A friend at the bus stop, who waves when the truck comes near. A tap lets them cheer and walk to the truck; who was not tapped
+/// waits at another stop later. At the end all walk to the school.
 /// </summary>
 public sealed class FiretruckCharacter : FiretruckCollider
 {

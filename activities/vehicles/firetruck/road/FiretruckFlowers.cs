@@ -39,9 +39,11 @@ public sealed class FiretruckFlowers : FiretruckCollectible
     void FlyAway(SceneObject flower, float after)
     {
         var chance = Game.Chance;
-        var to = target.Transform.LocalPosition + new Vector3(-5 * chance.NextSingle(), float.Lerp(-3, 8, chance.NextSingle()), 0);
+        var to = target.Transform.LocalPosition
+            + new Vector3(-5 * chance.NextSingle(), float.Lerp(-3, 8, chance.NextSingle()), 0);
         Tween.Alpha(flower.Get<Graphic>()!, 0, 4);
-        Tween.MoveLocal(flower, to, 5 + chance.NextSingle()).After(after).Ease(Ease.OutSine).OnComplete(() => flower.SetActive(false));
+        Tween.MoveLocal(flower, to, 5 + chance.NextSingle()).After(after).Ease(Ease.OutSine)
+            .OnComplete(() => flower.SetActive(false));
         Tween.RotateBy(flower, -900 - 900 * chance.NextSingle(), 6).After(after).Ease(Ease.OutCubic);
     }
 }

@@ -4,8 +4,8 @@ using Engine;
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>
-/// Lies on the windscreen over the next friend who waits. It shows only to a child that has let a friend pass, and points the tutorial
-/// the way.
+/// Lies on the windscreen over the next friend who waits. It shows only to a child that has let a friend pass, and points the
+/// tutorial the way.
 /// </summary>
 public sealed class FiretruckFriendMarker : Component
 {

@@ -3,7 +3,9 @@ using Engine;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>Three children with balloons. At a touch the balloons fly away, and the children cry until the truck has passed.</summary>
+/// <summary>
+/// Three children with balloons. At a touch the balloons fly away, and the children cry until the truck has passed.
+/// </summary>
 public sealed class FiretruckPartyKids : FiretruckCollectible
 {
     const float FlightHeight = 50;

@@ -3,7 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>A tree, a bush, a lamp: it passes the truck, and comes again from afar. In each new country it is of another kind.</summary>
+/// <summary>
+/// A tree, a bush, a lamp: it passes the truck, and comes again from afar. In each new country it is of another kind.
+/// </summary>
 public class FiretruckProp : FiretruckCollider
 {
     /// <summary>So far before the truck the school stays, with room for all who walk there.</summary>

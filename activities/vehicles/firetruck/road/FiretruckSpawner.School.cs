@@ -75,7 +75,8 @@ public sealed partial class FiretruckSpawner
             Run(SpawnCharacterAtSchool(Characters[i], i, zorla: false));
         Run(SpawnCharacterAtSchool(ZorlaCharacter, Characters.Count, zorla: true));
         School.StartAnimatingOstrelle();
-        foreach (var bush in Scenes.FindAll<FiretruckProp>().Where(prop => prop.IsBush && prop.PropSide == FiretruckPropSide.Right))
+        foreach (var bush in Scenes.FindAll<FiretruckProp>()
+            .Where(prop => prop.IsBush && prop.PropSide == FiretruckPropSide.Right))
             bush.FadeOut();
         Controller.EndGameAfterDelay(SecondsToEnd);
     }

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>
-/// Keeps the road full. It counts the way, not the time: every so often the next lamps or trees come into sight, a surprise, or a friend
-/// at a bus stop. When all friends are in the truck, it brings the school.
+/// Keeps the road full. It counts the way, not the time: every so often the next lamps or trees come into sight, a surprise, or a
+/// friend at a bus stop. When all friends are in the truck, it brings the school.
 /// </summary>
 public sealed partial class FiretruckSpawner : Component
 {
@@ -122,7 +122,8 @@ public sealed partial class FiretruckSpawner : Component
     FiretruckProp? GetAvailableProp(FiretruckPropSide side, bool bush = false)
     {
         var type = IsCity ? FiretruckPropType.City : FiretruckPropType.Countryside;
-        var found = availableProps.Find(prop => prop.PropType == type && prop.PropSide == side && (IsCity || prop.IsBush == bush));
+        var found = availableProps.Find(prop => prop.PropType == type && prop.PropSide == side
+            && (IsCity || prop.IsBush == bush));
         if (found != null)
             availableProps.Remove(found);
         return found;

@@ -32,11 +32,13 @@ sealed partial class RoadBuilder
         var it = Scenery("Barbecue", -6.4f);
         var cook = Person(it, "Bramwick", x: -0.9f);
         Stand(it, "firetruck/barbecue", 1.8f, x: 0.7f);
-        var smoke = it.Child("Smoke").Emits(ParticleLook.DustPuff with { Rate = 9, Duration = 2, Gravity = -160 }, startsAtOnce: false);
+        var smoke = it.Child("Smoke").Emits(ParticleLook.DustPuff with { Rate = 9, Duration = 2, Gravity = -160 },
+            startsAtOnce: false);
         smoke.Transform.LocalPosition = new(0.7f, 1.6f, 0);
         var barbecue = Add(it, new FiretruckCollectible
         {
-            Type = FiretruckCollectibleType.BBQ, AreaType = FiretruckAreaType.Countryside, anim = cook, animName = "cheer", animLoop = true,
+            Type = FiretruckCollectibleType.BBQ, AreaType = FiretruckAreaType.Countryside, anim = cook, animName = "cheer",
+            animLoop = true,
         });
         barbecue.OnCollected += barbecue.BBQInteract;
         barbecue.OnCollected += smoke.Get<Particles>()!.Play;
@@ -62,7 +64,8 @@ sealed partial class RoadBuilder
         var cat = Person(it, "Pellam");
         return Add(it, new FiretruckPellam
         {
-            Type = FiretruckCollectibleType.Pellam, AreaType = FiretruckAreaType.Countryside, IsChildOfAMovable = true, Shadow = shadow, anim = cat, animName = "jump",
+            Type = FiretruckCollectibleType.Pellam, AreaType = FiretruckAreaType.Countryside, IsChildOfAMovable = true,
+            Shadow = shadow, anim = cat, animName = "jump",
         }, 1.8f, 2);
     }
 
@@ -81,7 +84,8 @@ sealed partial class RoadBuilder
         wind.Transform.LocalPosition = new(-2, 6, 0);
         return Add(it, new FiretruckFlowers
         {
-            Type = FiretruckCollectibleType.Flowers, AreaType = FiretruckAreaType.Countryside, flowers = blossoms, stems = stems, target = wind,
+            Type = FiretruckCollectibleType.Flowers, AreaType = FiretruckAreaType.Countryside, flowers = blossoms, stems = stems,
+            target = wind,
         }, 4.4f, 2);
     }
 
@@ -93,7 +97,8 @@ sealed partial class RoadBuilder
         var lid = Stand(it, "firetruck/bin-lid", 0.5f, x: -1.3f);
         return Add(it, new FiretruckGarbage
         {
-            Type = FiretruckCollectibleType.Garbage, AreaType = FiretruckAreaType.City, garbage = rubbish, lid = lid, binFront = bin,
+            Type = FiretruckCollectibleType.Garbage, AreaType = FiretruckAreaType.City, garbage = rubbish, lid = lid,
+            binFront = bin,
         }, 3.4f, 2);
     }
 
@@ -107,7 +112,8 @@ sealed partial class RoadBuilder
         Stand(it, "library/plants/tulip", 0.9f, x: -1.8f);
         var garden = Add(it, new FiretruckCollectible
         {
-            Type = FiretruckCollectibleType.OldrikGarden, AreaType = FiretruckAreaType.Countryside, anim = oldrik, idleName = "water", animName = "Wave", animLoop = true,
+            Type = FiretruckCollectibleType.OldrikGarden, AreaType = FiretruckAreaType.Countryside, anim = oldrik,
+            idleName = "water", animName = "Wave", animLoop = true,
         }, 4, 3);
         garden.OnCollected += garden.Greet;
         return garden;
@@ -125,7 +131,8 @@ sealed partial class RoadBuilder
         }
         return Add(it, new FiretruckPartyKids
         {
-            Type = FiretruckCollectibleType.TeaPartyKids, AreaType = FiretruckAreaType.City, balloons = balloons, children = children,
+            Type = FiretruckCollectibleType.TeaPartyKids, AreaType = FiretruckAreaType.City, balloons = balloons,
+            children = children,
         }, 4.6f, 3);
     }
 
@@ -136,7 +143,8 @@ sealed partial class RoadBuilder
         var cook = Person(it, "Ysolde", "idle", x: -0.9f);
         var restaurant = Add(it, new FiretruckCollectible
         {
-            Type = FiretruckCollectibleType.RestaurantSign, AreaType = FiretruckAreaType.City, anim = cook, animName = "Wave", animLoop = true,
+            Type = FiretruckCollectibleType.RestaurantSign, AreaType = FiretruckAreaType.City, anim = cook, animName = "Wave",
+            animLoop = true,
         }, 3.4f, 3.4f);
         restaurant.OnCollected += restaurant.Greet;
         restaurant.OnCollected += () => Wobble.Shake(sign);
@@ -148,7 +156,8 @@ sealed partial class RoadBuilder
         var it = Scenery("Mr Gribble", 0);
         return Add(it, new FiretruckMrGribble
         {
-            Type = FiretruckCollectibleType.MrGribble, AreaType = area, anim = Person(it, "MrGribble", "leap"), idleName = "leap", animName = "jump-laugh",
+            Type = FiretruckCollectibleType.MrGribble, AreaType = area, anim = Person(it, "MrGribble", "leap"), idleName = "leap",
+            animName = "jump-laugh",
         }, 2.4f, 3);
     }
 }

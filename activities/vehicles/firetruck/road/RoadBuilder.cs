@@ -4,7 +4,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>Builds what is seen through the windscreen. One unit is half the height of a child; all stands on the ground.</summary>
+/// <summary>
+/// Builds what is seen through the windscreen. One unit is half the height of a child; all stands on the ground.
+/// </summary>
 sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
 {
     /// <summary>Only the driver's camera sees it.</summary>
@@ -16,7 +18,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
     const float Stop = 4.6f, Lamp = 5.9f, Tuft = 6.7f, Bush = 7, Tree = 8, House = 10, Meadow = 15, Far = 27;
 
     // From the farthest back.
-    const int SkyOrder = -9, GrassOrder = -8, PavementOrder = -7, StreetOrder = -6, LineOrder = -5, FarOrder = -4, HouseOrder = -3;
+    const int SkyOrder = -9, GrassOrder = -8, PavementOrder = -7, StreetOrder = -6, LineOrder = -5, FarOrder = -4,
+        HouseOrder = -3;
 
     const int LampPairs = 8;
     const int TreePairs = 7;
@@ -61,7 +64,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
         var spawner = new FiretruckSpawner
         {
             Characters = [Friend("Tobrin", FiretruckCharacterType.Tobrin), Friend("Lusk", FiretruckCharacterType.Lusk),
-                Friend("Holda", FiretruckCharacterType.Holda), Friend("Vinka", FiretruckCharacterType.Vinka), Friend("Jorie", FiretruckCharacterType.Jorie)],
+                Friend("Holda", FiretruckCharacterType.Holda), Friend("Vinka", FiretruckCharacterType.Vinka),
+                    Friend("Jorie", FiretruckCharacterType.Jorie)],
             ZorlaCharacter = Friend("Zorla", FiretruckCharacterType.Zorla),
             CountrysideCollectibles = surprises.FindAll(it => it.AreaType == FiretruckAreaType.Countryside),
             CityCollectibles = surprises.FindAll(it => it.AreaType == FiretruckAreaType.City),
@@ -89,7 +93,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
         var street = Lie(land.Child("Street").Plain("#8a8396"), 7.2f, StreetOrder);
         foreach (var it in new[] { sky, grass, street })
             AnswersTaps(it);
-        Row("Line", 0, FiretruckPropType.Common, 7, 13, LineOrder, [.. Enumerable.Range(0, 13).Select(_ => (Action<SceneObject>)Dash)]);
+        Row("Line", 0, FiretruckPropType.Common, 7, 13, LineOrder,
+            [.. Enumerable.Range(0, 13).Select(_ => (Action<SceneObject>)Dash)]);
 
         static void Dash(SceneObject it)
         {
@@ -131,7 +136,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
         return it;
     }
 
-    static SkeletonGraphic Person(SceneObject parent, string who, string animation = "idle", float x = 0, float scale = FigureScale)
+    static SkeletonGraphic Person(SceneObject parent, string who, string animation = "idle", float x = 0,
+        float scale = FigureScale)
     {
         var it = parent.Child(who).Figure(who, out var figure, animation).Scaled(scale);
         it.Transform.Pivot = new(0.5f, 0);
@@ -159,7 +165,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
 
     // What goes by
 
-    FiretruckScroller Row(string name, float x, FiretruckPropType type, float gap, int count, int order, Action<SceneObject>[] looks)
+    FiretruckScroller Row(string name, float x, FiretruckPropType type, float gap, int count, int order,
+        Action<SceneObject>[] looks)
     {
         var row = Place(name, x, 20);
         var pieces = looks.Select((look, i) =>
@@ -182,7 +189,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
         if (side == FiretruckPropSide.Right)
             houses = [.. houses[7..], .. houses[..7]];
         var doorBell = land.Sound("games/door-bell");
-        return Row("Houses", Side(side) * House, FiretruckPropType.City, 5, 17, HouseOrder, [.. houses.Select(house => (Action<SceneObject>)(it =>
+        return Row("Houses", Side(side) * House, FiretruckPropType.City, 5, 17, HouseOrder,
+            [.. houses.Select(house => (Action<SceneObject>)(it =>
         {
             // Seen from the road; on both sides in its right way round.
             var front = Stand(it, "firetruck/street/" + house, house.StartsWith("house") ? 5.2f : 4.6f).Touchable();
@@ -198,12 +206,17 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
     void Countryside(FiretruckPropSide side)
     {
         var isRight = side == FiretruckPropSide.Right;
-        (string, float)[] tufts = [("grass", 0.5f), ("daisy", 0.7f), ("grass", 0.6f), ("tulip", 0.7f), ("fern", 0.6f), ("grass", 0.5f), ("bluebell", 0.7f)];
+        (string, float)[] tufts = [("grass", 0.5f), ("daisy", 0.7f), ("grass", 0.6f), ("tulip", 0.7f), ("fern", 0.6f),
+            ("grass", 0.5f), ("bluebell", 0.7f)];
         Row("Tufts", Side(side) * Tuft, FiretruckPropType.Common, 6, 14, 0, Looks("plants/", [.. tufts, .. tufts]));
-        (string, float)[] meadow = [("animals/cow", 2.6f), ("things/fence", 1.7f), ("animals/sheep", 1.9f), ("plants/sunflower", 3), ("animals/horse", 3),
-            ("plants/berry-bush", 1.8f), ("things/fence", 1.7f), ("animals/pig", 1.7f), ("plants/apple-tree", 5), ("animals/rabbit", 1.2f)];
-        Row("Meadow", Side(side) * Meadow, FiretruckPropType.Common, 11, 8, FarOrder, Looks("", Turned(meadow))).MakesRoom = isRight;
-        (string, float)[] far = [("houses/windmill", 10), ("plants/pine", 8), ("houses/barn", 8), ("plants/poplar", 10), ("houses/house", 7), ("plants/tree", 8),
+        (string, float)[] meadow = [("animals/cow", 2.6f), ("things/fence", 1.7f), ("animals/sheep", 1.9f),
+            ("plants/sunflower", 3), ("animals/horse", 3),
+            ("plants/berry-bush", 1.8f), ("things/fence", 1.7f), ("animals/pig", 1.7f), ("plants/apple-tree", 5),
+                ("animals/rabbit", 1.2f)];
+        Row("Meadow", Side(side) * Meadow, FiretruckPropType.Common, 11, 8, FarOrder, Looks("", Turned(meadow))).MakesRoom =
+            isRight;
+        (string, float)[] far = [("houses/windmill", 10), ("plants/pine", 8), ("houses/barn", 8), ("plants/poplar", 10),
+            ("houses/house", 7), ("plants/tree", 8),
             ("houses/castle", 11), ("plants/pine", 9)];
         Row("Far Away", Side(side) * Far, FiretruckPropType.Common, 14, 7, FarOrder, Looks("", Turned(far))).MakesRoom = isRight;
 
@@ -224,7 +237,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
             var look = Stand(it, "firetruck/lamp", 5).Touchable().Get<Image>()!;
             it.With(new FiretruckStreetLamp
             {
-                rend = look, onSprite = on, offSprite = off, PropSide = side, PropType = FiretruckPropType.City, Looks = Festoons(it, side, i),
+                rend = look, onSprite = on, offSprite = off, PropSide = side, PropType = FiretruckPropType.City,
+                Looks = Festoons(it, side, i),
             });
         }
     }
@@ -243,7 +257,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
     void Trees(FiretruckPropSide side)
     {
         // By country.
-        (string, float)[][] trees = [[("tree", 6), ("apple-tree", 5.4f)], [("pine", 7), ("tree", 6)], [("blossom-tree", 5.6f), ("poplar", 8)], [("autumn-tree", 6), ("pine", 7)]];
+        (string, float)[][] trees = [[("tree", 6), ("apple-tree", 5.4f)], [("pine", 7), ("tree", 6)],
+            [("blossom-tree", 5.6f), ("poplar", 8)], [("autumn-tree", 6), ("pine", 7)]];
         (string, float)[][] bushes = [[("bush", 1.9f)], [("berry-bush", 1.9f)], [("sunflower", 2.6f)], [("bush", 1.9f)]];
         for (var i = 0; i < TreePairs; i++)
             Plant(Tree, trees, i, isBush: false);
@@ -255,7 +270,11 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
             var it = Place(isBush ? "Bush" : "Tree", Side(side) * x, Behind);
             SceneObject[] looks = [.. kinds.Select(kind => kind[number % kind.Length])
                 .Select(look => Stand(it, "library/plants/" + look.Item1, look.Item2).Touchable())];
-            it.With(new FiretruckProp { Looks = looks, IsBush = isBush, PropSide = side, PropType = FiretruckPropType.Countryside });
+            it.With(new FiretruckProp
+            {
+                Looks = looks, IsBush = isBush, PropSide = side,
+                PropType = FiretruckPropType.Countryside
+            });
         }
     }
 

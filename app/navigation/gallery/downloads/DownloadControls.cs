@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Builds what lies on the tile of a film that can be kept: one round button with a ring that shows how much has come.</summary>
+/// <summary>
+/// Builds what lies on the tile of a film that can be kept: one round button with a ring that shows how much has come.
+/// </summary>
 public static class DownloadControls
 {
     const float ButtonSize = 124;

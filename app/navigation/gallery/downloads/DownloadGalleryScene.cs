@@ -63,11 +63,13 @@ public static class DownloadGalleryScene
 
     static void AddQuestions(SceneObject root)
     {
-        new Dialog("Mobile Data", "ui/button/network", "", "Odrey", Title: "Use mobile data?", Words: "Fetching a film can cost money.").Build(
+        new Dialog("Mobile Data", "ui/button/network", "", "Odrey", Title: "Use mobile data?",
+            Words: "Fetching a film can cost money.").Build(
             root.Child("Mobile Data"), new DataDownloadConfirmationModalController(),
             ("Close", "ui/button/close", dialog => dialog.OnCancelPressed),
             ("Fetch", "ui/button/download", dialog => dialog.OnConfirmationPressed));
-        new Dialog("Remove", "ui/button/bin", "", "Odrey", Title: "Remove this film?", Words: "It can be fetched again at any time.").Build(
+        new Dialog("Remove", "ui/button/bin", "", "Odrey", Title: "Remove this film?",
+            Words: "It can be fetched again at any time.").Build(
             root.Child("Remove"), new DeleteConfirmationModal(),
             ("Keep", "ui/button/close", dialog => dialog.OnCancelPressed),
             ("Remove", "ui/button/bin", dialog => dialog.OnConfirmationPressed));

@@ -67,7 +67,8 @@ public sealed class DownloadGallerySceneController : GallerySceneController
 
     public void GetCMSAssets()
     {
-        if (!bgObject.Exists() || Catalogue.GetCurrentThemeCustomizationObject()?.DownloadsGalleryBg is not { Length: > 0 } address)
+        if (!bgObject.Exists() || Catalogue.GetCurrentThemeCustomizationObject()?.DownloadsGalleryBg
+            is not { Length: > 0 } address)
             return;
         try
         {

@@ -7,7 +7,9 @@ public static class DownloadTrouble
 {
     const long BytesPerMegabyte = 1024 * 1024;
 
-    /// <summary>What came of an unfinished file has been deleted again, so there is some room even on a disk that was full.</summary>
+    /// <summary>
+    /// What came of an unfinished file has been deleted again, so there is some room even on a disk that was full.
+    /// </summary>
     const long FewMegabytes = 200;
 
     public static string Reason =>

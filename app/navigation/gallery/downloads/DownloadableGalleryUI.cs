@@ -7,7 +7,11 @@ namespace QUIB.Framework;
 /// <summary>Lies on the tile of a film: one button fetches it for a journey, stops that, and takes the film away again.</summary>
 public sealed class DownloadableGalleryUI : Component
 {
-    public enum DownloadingUIState { NotDownloaded, Downloading, Downloaded, StoppingDownload, Processing, DeletingDownload, Offline }
+    public enum DownloadingUIState
+    {
+        NotDownloaded, Downloading, Downloaded, StoppingDownload, Processing, DeletingDownload,
+        Offline
+    }
 
     const int MAX_DOWNLOADS = 3;
     const float GrowSeconds = 0.35f;
@@ -67,7 +71,8 @@ public sealed class DownloadableGalleryUI : Component
     {
         var isHere = Storage.IsVideoAssetDownloaded(Data!.Id);
         var isComing = Storage.IsVideoDownloading(Data.Id);
-        if (CurrentDLState == DownloadingUIState.NotDownloaded && (isHere || isComing) || CurrentDLState == DownloadingUIState.Downloaded && !isHere)
+        if (CurrentDLState == DownloadingUIState.NotDownloaded && (isHere || isComing)
+            || CurrentDLState == DownloadingUIState.Downloaded && !isHere)
             ShowPresentState();
     }
 

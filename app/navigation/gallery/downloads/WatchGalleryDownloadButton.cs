@@ -3,7 +3,9 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Leads from the films of the main gallery to those that can be kept for a journey. It shows while films are in view.</summary>
+/// <summary>
+/// Leads from the films of the main gallery to those that can be kept for a journey. It shows while films are in view.
+/// </summary>
 public sealed class WatchGalleryDownloadButton : Component
 {
     const float SecondsToNextPress = 1;

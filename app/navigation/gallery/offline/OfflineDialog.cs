@@ -11,8 +11,10 @@ public static class OfflineDialog
     public static void AddTo(SceneObject root)
     {
         var it = root.Child("Offline");
-        new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Words: OfflineWords).Build(it, new OfflineModalController(),
+        new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Words: OfflineWords)
+            .Build(it, new OfflineModalController(),
             ("NextButton", "ui/button/play", dialog => dialog.OnConfirmationPressed));
-        it.FindBelow("Words")!.With<OfflineCellularDataText>(text => (text.offlineKey, text.notAvailableKey) = (OfflineWords, MobileWords));
+        it.FindBelow("Words")!.With<OfflineCellularDataText>(text => (text.offlineKey, text.notAvailableKey) = (OfflineWords,
+            MobileWords));
     }
 }

@@ -39,7 +39,9 @@ public sealed class GalleryListController : Component
 
     public List<IActivityDataObject> data { get; private set; } = [];
 
-    /// <summary>The record in the first place of the page in view. It grows or shrinks with every turn and wraps around.</summary>
+    /// <summary>
+    /// The record in the first place of the page in view. It grows or shrinks with every turn and wraps around.
+    /// </summary>
     public int listIndex { get; set; }
 
     /// <summary>The first page is filled.</summary>

@@ -115,8 +115,8 @@ public sealed partial class ZuveDedodivListController
     }
 
     /// <summary>
-    /// Ends the strip so that some tile rests in its place when the last one shows, and so that the last category can come into view
-    /// however few tiles it has.
+    /// Ends the strip so that some tile rests in its place when the last one shows, and so that the last category can come into
+    /// view however few tiles it has.
     /// </summary>
     void SetLength()
     {
@@ -133,7 +133,8 @@ public sealed partial class ZuveDedodivListController
         var first = listData[0].itemParent.Transform.LocalX;
         while (final < listData.Count - 1 && end > listData[final].itemParent.Transform.LocalX - first + view)
             final++;
-        contentParent!.Transform.Size = contentParent.Transform.Size with { X = listData[final].itemParent.Transform.LocalX - first + view };
+        contentParent!.Transform.Size =
+            contentParent.Transform.Size with { X = listData[final].itemParent.Transform.LocalX - first + view };
     }
 
     static float RightOf(in ZuveDedodivListData item) => item.itemParent.Transform.LocalX + item.itemParent.Transform.Width / 2;

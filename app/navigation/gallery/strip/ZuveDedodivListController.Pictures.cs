@@ -111,7 +111,9 @@ public sealed partial class ZuveDedodivListController
         }
     }
 
-    /// <summary>Shows the tiles near the screen and hides all others. Those in view are neighbours, so the rest needs no look.</summary>
+    /// <summary>
+    /// Shows the tiles near the screen and hides all others. Those in view are neighbours, so the rest needs no look.
+    /// </summary>
     void OptimizeGalleryUI()
     {
         if (listData.Count == 0 || carouselScrollRect!.Velocity.X == 0 && !updateThumbnails)

@@ -6,8 +6,8 @@ using KVT.VornPlatform.Core;
 namespace QUIB.Framework;
 
 /// <summary>
-/// The strip of the main gallery: all categories one after another in two rows. It moves by finger and by buttons, comes to rest at
-/// a tile, and says which category the child looks at.
+/// The strip of the main gallery: all categories one after another in two rows. It moves by finger and by buttons, comes to rest
+/// at a tile, and says which category the child looks at.
 /// </summary>
 public sealed partial class ZuveDedodivListController : Component
 {
@@ -136,7 +136,9 @@ public sealed partial class ZuveDedodivListController : Component
     static bool IsIn(IActivityDataObject record, string key) =>
         record.CategoryList.Count == 0 || CategoriesOf(key).Any(record.CategoryList.Contains);
 
-    /// <summary>The next category that the record belongs to: some may be empty. If it belongs to none, simply the next one.</summary>
+    /// <summary>
+    /// The next category that the record belongs to: some may be empty. If it belongs to none, simply the next one.
+    /// </summary>
     static int NextCategory(IActivityDataObject record, List<string> keys, int from)
     {
         for (var step = 1; step < keys.Count; step++)
@@ -148,7 +150,9 @@ public sealed partial class ZuveDedodivListController : Component
         return (from + 1) % keys.Count;
     }
 
-    /// <summary>The tile to begin at: that of the activity just played, or the first of the chosen category. -1 if that is empty.</summary>
+    /// <summary>
+    /// The tile to begin at: that of the activity just played, or the first of the chosen category. -1 if that is empty.
+    /// </summary>
     int FindStart()
     {
         var app = AppController.Instance!;

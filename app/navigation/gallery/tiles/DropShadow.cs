@@ -3,7 +3,9 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>The shadow of something that stands out from the wall: the higher it stands, the further away lies its shadow.</summary>
+/// <summary>
+/// The shadow of something that stands out from the wall: the higher it stands, the further away lies its shadow.
+/// </summary>
 public sealed class DropShadow : Image
 {
     public Vector2 Distance

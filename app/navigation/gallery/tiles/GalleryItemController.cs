@@ -124,7 +124,9 @@ public class GalleryItemController : ActivityTile
             UpdateImage();
     }
 
-    /// <summary>Shows the pictures that are on the device. One that has yet to come is shown only when it is asked for again.</summary>
+    /// <summary>
+    /// Shows the pictures that are on the device. One that has yet to come is shown only when it is asked for again.
+    /// </summary>
     public void UpdateImage()
     {
         if (image.Exists() && ContentPictures.FetchSprite(Thumbnail) is { } picture)
@@ -167,7 +169,8 @@ public class GalleryItemController : ActivityTile
         var rect = image!.Transform.Rect;
         var camera = Camera.Main;
         var (left, right) = (float.MaxValue, float.MinValue);
-        foreach (var corner in (ReadOnlySpan<Vector2>)[rect.Min, rect.Max, new(rect.Min.X, rect.Max.Y), new(rect.Max.X, rect.Min.Y)])
+        foreach (var corner in (ReadOnlySpan<Vector2>)[rect.Min, rect.Max, new(rect.Min.X, rect.Max.Y),
+            new(rect.Max.X, rect.Min.Y)])
         {
             var x = camera.ToScreen(image.Transform.ToWorld(corner)).X;
             (left, right) = (MathF.Min(left, x), MathF.Max(right, x));

@@ -14,7 +14,8 @@ static class EmailPage
         var subtitle = card.Words("", Left, 170, FieldWidth, 100, 42, Palette.Ink);
         card.Child("Computer").At(Anchor.TopRight, -110, -150).Picture("parents/computer");
 
-        var border = card.Child("Border").At(Anchor.TopLeft, Left, -310).Sized(FieldWidth, 124).Plain("#cfc6bb", out var frame, 44);
+        var border = card.Child("Border").At(Anchor.TopLeft, Left, -310).Sized(FieldWidth, 124)
+            .Plain("#cfc6bb", out var frame, 44);
         var address = border.Child("Address").Stretched(8).Plain(Colour.White, 36).Add<TextInput>(input =>
             (input.Placeholder, input.FontSize, input.MaxLength) = ("name@example.org", 46, 120));
         var warning = card.Words("This does not look like an e-mail address.", Left + 20, 440, FieldWidth, 50, 34, "#c9492a");
@@ -24,7 +25,8 @@ static class EmailPage
         var ticked = agreement.Child("Ticked").At(Anchor.Left).Sized(88, 88).Picture("ui/box-ticked").Off();
         agreement.Words("I agree that Zorla keeps this address on this computer.", 120, 28, 1240, 54, 40, Palette.Ink);
 
-        card.Words("It stays here, in a file that only you can read, and is sent nowhere: this version of Zorla has no mailing list yet. "
+        card.Words(
+            "It stays here, in a file that only you can read, and is sent nowhere: this version of Zorla has no mailing list yet. "
             + "To take the address away again, empty the line and press Update Information.", Left, 650, 1420, 150, 34);
 
         var cancel = card.Pill("Cancel", "", 480, colour: ParentPage.Aside).At(-270, -400);

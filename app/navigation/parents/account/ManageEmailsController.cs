@@ -5,8 +5,8 @@ using KVT.VornPlatform.Core;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Keeps an e-mail address for news of new activities. No mailing list is connected: what one would answer is answered here, and the
-/// address stays on this computer.
+/// Keeps an e-mail address for news of new activities. No mailing list is connected: what one would answer is answered here, and
+/// the address stays on this computer.
 /// </summary>
 public sealed class ManageEmailsController : Component
 {

@@ -88,7 +88,8 @@ public sealed class DownloadedActivityManagerController : Component
 
     /// <summary>The first gallery in which the game is found, in capitals.</summary>
     static string CategoryOf(IDownloadedActivityFileMetaData record) =>
-        ((record.ActivityJson?["category"] as JArray)?.Values<string>().FirstOrDefault(category => category != "featured") ?? "unsorted")
+        ((record.ActivityJson?["category"] as JArray)?.Values<string>()
+            .FirstOrDefault(category => category != "featured") ?? "unsorted")
             .ToUpperInvariant();
 
     static string TitleOf(JObject? entry) => entry?.Value<string>("title") ?? "";
@@ -174,7 +175,8 @@ public sealed class DownloadedActivityManagerController : Component
         DownloadingAllDisplay.UpdateButtonText("DONE");
         DownloadingAllDisplay.UpdateModalText(IsDownloading && missing == 0
             ? "All games are here now!\nFilms are kept one by one: see \"Films to keep\"."
-            : "Done downloading activities!" + (missing == 0 ? "" : $"\n{missing} could not be fetched: {DownloadTrouble.Reason}"));
+            : "Done downloading activities!"
+                + (missing == 0 ? "" : $"\n{missing} could not be fetched: {DownloadTrouble.Reason}"));
         IsDownloading = false;
         run = null;
     }

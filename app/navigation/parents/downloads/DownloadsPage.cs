@@ -53,7 +53,8 @@ static class DownloadsPage
         {
             card.Child("Computer").At(0, 40).Picture("parents/computer");
             card.Child("Words").At(0, -270).Sized(1300, 110)
-                .Label("All games and films came with the app.\nThere is nothing to fetch, and they need no network.", 42, Palette.Ink);
+                .Label("All games and films came with the app.\nThere is nothing to fetch, and they need no network.", 42,
+                    Palette.Ink);
             page.LeadsBack(() => area.ShowMenu(area.advancedMenu));
             return;
         }
@@ -65,7 +66,8 @@ static class DownloadsPage
         view.With<PageScroll>();
 
         card.Child("Title").At(SideX, 270).Sized(SideWidth, 50).Label("Room taken", 36, Palette.SoftInk);
-        card.Child("Room Taken").At(SideX, 210).Sized(SideWidth, 80).Label("", 60, Palette.Ink, text => text.Weight = FontWeight.Bold)
+        card.Child("Room Taken").At(SideX, 210).Sized(SideWidth, 80)
+            .Label("", 60, Palette.Ink, text => text.Weight = FontWeight.Bold)
             .With(out StorageDisplay room);
         card.Child("Parts").At(SideX, 150).Sized(SideWidth, 50).Label("by games, films and pictures", 30, Palette.SoftInk);
         var deleteAll = card.Pill("Delete All", "Delete all", SideWidth, colour: ParentPage.Remove).At(SideX, -120);
@@ -97,8 +99,10 @@ static class DownloadsPage
     {
         var it = root.Child("Downloading All");
         var progress = new DownloadingAllDisplayModal();
-        new Dialog("Downloading All", "ui/button/download", "", "Odrey", Title: "Games for a journey", Words: " ").Build(it, progress,
-            ("Close", "ui/pill", _ => () => { }));
+        new Dialog("Downloading All", "ui/button/download", "", "Odrey", Title: "Games for a journey", Words: " ")
+            .Build(it, progress,
+            ("Close", "ui/pill", _ => () => { }
+        ));
         progress.DownloadingModalText = it.FindBelow("Words")!.Get<Text>();
         answer = it.FindBelow("Close")!.Sized(384, 128);
         answer.Child("Label").Stretched().At(0, 6)

@@ -14,5 +14,6 @@ public sealed class AppVersionDisplay : Component
         $"{AppController.Instance!.MiscNativeSupport.GetApplicationVersion()} ({ApplicationVersion.GetApplicationBundleVersionCode()})";
 
     protected override void OnStart() =>
-        Get<Text>()!.Content += " " + (ShowBundleID ? Version : AppController.Instance!.MiscNativeSupport.GetApplicationVersion());
+        Get<Text>()!.Content += " " + (ShowBundleID ? Version
+            : AppController.Instance!.MiscNativeSupport.GetApplicationVersion());
 }

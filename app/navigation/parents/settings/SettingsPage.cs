@@ -25,7 +25,8 @@ static class SettingsPage
             settings.autoplayButton, settings.ToggleAutoplay);
         if (!hasAll)
         {
-            settings.cellButton.statusText = Switch(Left("Mobile Data", "Mobile data", "Films and games may be fetched without Wi-Fi."),
+            settings.cellButton.statusText =
+                Switch(Left("Mobile Data", "Mobile data", "Films and games may be fetched without Wi-Fi."),
                 settings.cellButton, settings.ToggleCellularData);
         }
         settings.backButtonButton.TextBox = Switch(Left("Back Key", "Escape key", "It leads one screen back."),

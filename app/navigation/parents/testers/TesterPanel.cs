@@ -23,7 +23,8 @@ static class TesterPanel
                 new("Development", app?._baseDevUrl ?? ""),
             }.Where(option => option.OptionValue != "")]);
 
-        panel.Child("Loading").At(Anchor.TopRight, -50, -30).Sized(280, 60).Label("", 30, Palette.SoftInk, out var loading, text => text.Alignment = Anchor.Bottom)
+        panel.Child("Loading").At(Anchor.TopRight, -50, -30).Sized(280, 60)
+            .Label("", 30, Palette.SoftInk, out var loading, text => text.Alignment = Anchor.Bottom)
             .With(new DownloadingCountText { LoadingLabel = loading });
 
         var counters = Page(panel, "Counters", out var counts);

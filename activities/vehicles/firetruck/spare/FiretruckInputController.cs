@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>Touches whatever stands at the road under each finger that comes down, for a road that gets no pointer events.</summary>
+/// <summary>
+/// Touches whatever stands at the road under each finger that comes down, for a road that gets no pointer events.
+/// </summary>
 public sealed class FiretruckInputController : Component
 {
     protected override void OnFrame()

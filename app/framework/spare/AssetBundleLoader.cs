@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Brings in the content of a scene that is kept apart from it, under the scene's name in lower case, and opens the cover.</summary>
+/// <summary>
+/// Brings in the content of a scene that is kept apart from it, under the scene's name in lower case, and opens the cover.
+/// </summary>
 public sealed class AssetBundleLoader : Component
 {
     public required SceneObject assetBundleParent;

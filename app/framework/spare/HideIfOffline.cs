@@ -11,7 +11,8 @@ public sealed class HideIfOffline : Component
     {
         if (AppController.Instance.OrNone() is not { } app)
             return;
-        if (app.MiscNativeSupport.GetInternetReachabilityStatus() == InternetReachabilityStatus.Offline || app.DataManager.IsFallingBackToInternalData)
+        if (app.MiscNativeSupport.GetInternetReachabilityStatus() == InternetReachabilityStatus.Offline
+            || app.DataManager.IsFallingBackToInternalData)
             Object.SetActive(false);
     }
 }

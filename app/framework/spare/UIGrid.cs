@@ -55,7 +55,9 @@ public sealed class UIGrid : Component
         item.Transform.Size = new Vector2(cellSizeX, cellSizeY);
     }
 
-    /// <summary>What stands further to the right comes later among the children, of which the first is none of the items.</summary>
+    /// <summary>
+    /// What stands further to the right comes later among the children, of which the first is none of the items.
+    /// </summary>
     void Order(SceneObject item, int left)
     {
         row.Add(item);

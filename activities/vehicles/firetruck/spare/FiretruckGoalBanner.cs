@@ -35,7 +35,8 @@ public sealed class FiretruckGoalBanner : Component
     {
         Tween.CancelAll(container);
         StopRoutines();
-        Tween.MoveLocal(container, Vector2.Zero, SlideSeconds).Ease(Ease.InOutBack).OnComplete(() => Run(HideAfterSeconds(SecondsToLook)));
+        Tween.MoveLocal(container, Vector2.Zero, SlideSeconds).Ease(Ease.InOutBack)
+            .OnComplete(() => Run(HideAfterSeconds(SecondsToLook)));
     }
 
     IEnumerator<Wait> HideAfterSeconds(float seconds)

@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Plays the animations of one figure and changes its skin. What the figure lacks is logged, and it goes on as it was.</summary>
+/// <summary>
+/// Plays the animations of one figure and changes its skin. What the figure lacks is logged, and it goes on as it was.
+/// </summary>
 public abstract class SkeletalAnimationWrapper : Component
 {
     protected AnimationState? AnimationState { get; set; }

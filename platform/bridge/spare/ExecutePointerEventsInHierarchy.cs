@@ -3,7 +3,8 @@ using Engine;
 namespace KVT.VornPlatform.Bridge;
 
 /// <summary>Lets what lies above its object in the tree feel every touch too.</summary>
-public sealed class ExecutePointerEventsInHierarchy : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
+public sealed class ExecutePointerEventsInHierarchy : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter,
+    IPointerExit
 {
     public void OnPointerDown(PointerData pointer) => Input.PassUp(Object, PointerKind.Down, pointer);
 

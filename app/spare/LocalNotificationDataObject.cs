@@ -41,7 +41,8 @@ public sealed class LocalNotificationDataObject
     public DateTime notifyDateTime =>
         UnixTimeStampToDateTime(double.TryParse(notifyDate, CultureInfo.InvariantCulture, out var moment) ? moment : 0);
 
-    public static DateTime UnixTimeStampToDateTime(double milliseconds) => DateTime.UnixEpoch.AddMilliseconds(milliseconds).ToLocalTime();
+    public static DateTime UnixTimeStampToDateTime(double milliseconds) =>
+        DateTime.UnixEpoch.AddMilliseconds(milliseconds).ToLocalTime();
 
     public static void LoopThroughInclusions(JObject json, string key, List<string> list)
     {
@@ -52,7 +53,8 @@ public sealed class LocalNotificationDataObject
     /// <summary>Whether it may be shown here, as far as each restriction is asked for.</summary>
     public bool IsNotificationValid(DateTime now, bool restrictDate, bool restrictPlatform)
     {
-        var reason = restrictDate && IsRestrictedByDate(now) ? "DATE" : restrictPlatform && IsRestrictedByPlatform() ? "PLATFORM" : null;
+        var reason = restrictDate && IsRestrictedByDate(now) ? "DATE" : restrictPlatform && IsRestrictedByPlatform() ? "PLATFORM"
+            : null;
         if (reason != null)
             Log.Info("Local Notification is OFF because " + reason);
         return reason == null;

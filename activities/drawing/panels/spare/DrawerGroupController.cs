@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>
-/// Closes the drawers of a group of toggles a while after the child has chosen something or begun to draw. Who opens or closes one
-/// by hand keeps them as they are.
+/// Closes the drawers of a group of toggles a while after the child has chosen something or begun to draw. Who opens or closes
+/// one by hand keeps them as they are.
 /// </summary>
 public sealed class DrawerGroupController : Component
 {

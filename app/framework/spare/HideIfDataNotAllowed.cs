@@ -9,7 +9,8 @@ public sealed class HideIfDataNotAllowed : Component
 {
     protected override void OnStart()
     {
-        if (AppController.Instance.OrNone() is { PlayerPrefsManager.IsCellularDataAllowed: true } app && app.MiscNativeSupport.HasMobileDataOnly())
+        if (AppController.Instance.OrNone() is { PlayerPrefsManager.IsCellularDataAllowed: true } app
+            && app.MiscNativeSupport.HasMobileDataOnly())
             Object.SetActive(false);
     }
 }

@@ -9,7 +9,9 @@ public class AnimatorTransition : Transition
     public Animator? anim;
     public string revealParameter = "Revealed";
 
-    /// <summary>Stays set once it was set; leave it empty where the flag of <see cref="revealParameter"/> drives both ways.</summary>
+    /// <summary>
+    /// Stays set once it was set; leave it empty where the flag of <see cref="revealParameter"/> drives both ways.
+    /// </summary>
     public string concealedParameter = "Concealed";
 
     /// <summary>Sets flags; otherwise triggers.</summary>

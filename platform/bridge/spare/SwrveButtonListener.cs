@@ -5,8 +5,8 @@ using Engine;
 namespace KVT.VornPlatform.Bridge;
 
 /// <summary>
-/// Follows the buttons of campaigns: to another campaign, as in <c>swrve://x?campaignid=12&amp;parentallock=true</c>, or to a page in
-/// the browser, always through the gate.
+/// Follows the buttons of campaigns: to another campaign, as in <c>swrve://x?campaignid=12&amp;parentallock=true</c>, or to a
+/// page in the browser, always through the gate.
 /// </summary>
 public sealed class SwrveButtonListener
 {
@@ -21,7 +21,8 @@ public sealed class SwrveButtonListener
         else if (address.Scheme == Swrve)
             OpenCampaign(address);
         else
-            AppController.Instance!.ParentalAgeGate.OrNone()?.RevealForOneTimeVerification(() => Browser.Open(customAction), null);
+            AppController.Instance!.ParentalAgeGate.OrNone()?.RevealForOneTimeVerification(() => Browser.Open(customAction),
+                null);
     }
 
     static void OpenCampaign(Uri address)

@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// A scroll view whose grid goes on above its first row, where the last one comes back. Below its last row it ends. The grid hangs at
-/// the top of the view.
+/// A scroll view whose grid goes on above its first row, where the last one comes back. Below its last row it ends. The grid
+/// hangs at the top of the view.
 /// </summary>
 public sealed class ScrollRectInifiniteScroll : ScrollView
 {

@@ -3,7 +3,9 @@ using Engine;
 
 namespace QUIB.Activities.TidyUp;
 
-/// <summary>Hooks on the wall in place of the basket: toys sway down one after the other, and hang wherever they are dropped.</summary>
+/// <summary>
+/// Hooks on the wall in place of the basket: toys sway down one after the other, and hang wherever they are dropped.
+/// </summary>
 public sealed class TidyUpWallZone : TidyUpSortToZoneTransformList
 {
     const float WiggleSeconds = 0.5f;
