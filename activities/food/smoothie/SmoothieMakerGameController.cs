@@ -79,7 +79,6 @@ public sealed class SmoothieMakerGameController : TemplateGame
             StartPhase();
             return;
         }
-        videoPlayer.Object.SetActive(true);
         videoPlayer.VideoComplete += StartPhase;
         videoPlayer.StartPhase();
     }
@@ -89,9 +88,8 @@ public sealed class SmoothieMakerGameController : TemplateGame
     void StartPhase()
     {
         var phase = gamePhases[currentPhase];
-        phase.Object.SetActive(true);
+        phase.PhaseEnded += EndPhase;
         phase.StartPhase();
-        phase.PhaseComplete += EndPhase;
         Tutorial.Guide(new GameStep
         {
             NextMove = () => phase.NextMove, Say = () => Waited.Raise(),
@@ -101,14 +99,11 @@ public sealed class SmoothieMakerGameController : TemplateGame
 
     void EndPhase()
     {
-        var phase = gamePhases[currentPhase];
-        phase.PhaseComplete -= EndPhase;
         if (currentPhase + 1 == gamePhases.Length)
         {
             EndGame();
             return;
         }
-        phase.Object.SetActive(false);
         currentPhase++;
         StartPhase();
     }

@@ -49,18 +49,20 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     readonly AudioSource IntroCharacterVO = it.Sound($"smoothie/{customer}Hello");
     readonly AudioSource blenderIsLoudVO = it.Sound($"smoothie/{customer}Loud");
     readonly AudioSource OopsVO = it.Sound($"smoothie/{customer}Oops");
-    readonly Variety<AudioSource> IngredientPhaseOnboardingVO = Ways(it, "VOfood1", "VOfood2", "VOfood3");
+    readonly Variety<AudioSource> IngredientPhaseOnboardingVO = it.Ways("smoothie/VOfood", 3);
     readonly Variety<AudioSource> IngredientPhaseEncouragementVO =
-        Ways(it, customer + "Yum1", customer + "Yum2", customer + "Yum3", "VOwell1", "VOwell2");
-    readonly Variety<AudioSource> EnoughVO = Ways(it, "VOenough1", "VOenough2");
-    readonly Variety<AudioSource> PourJuiceVO = Ways(it, "VOjuice1", "VOjuice2", "VOjuice3");
-    readonly Variety<AudioSource> PlaceBlenderLidVO = Ways(it, "VOlid1", "VOlid2", "VOlid3");
-    readonly Variety<AudioSource> QuenbyWillBlendNowVO = Ways(it, "VOblend1", "VOblend2");
-    readonly Variety<AudioSource> PourVO = Ways(it, "VOpour1", "VOpour2", "VOpour3");
-    readonly Variety<AudioSource> DragItemsToDecorateVO = Ways(it, "VOdecorate1", "VOdecorate2", "VOdecorate3");
-    readonly Variety<AudioSource> DecorationEncouragementVO = Ways(it, customer + "Pretty1", customer + "Yum2", "VOwell1");
-    readonly Variety<AudioSource> DragAndServeSmoothieVO = Ways(it, customer + "Serve", customer + "Serve2");
-    readonly Variety<AudioSource> ComplementSmoothieVO = Ways(it, customer + "Pretty1", customer + "Pretty2");
+        new([.. it.Sounds($"smoothie/{customer}Yum", 3), .. it.Sounds("smoothie/VOwell", 2)]);
+    readonly Variety<AudioSource> EnoughVO = it.Ways("smoothie/VOenough", 2);
+    readonly Variety<AudioSource> PourJuiceVO = it.Ways("smoothie/VOjuice", 3);
+    readonly Variety<AudioSource> PlaceBlenderLidVO = it.Ways("smoothie/VOlid", 3);
+    readonly Variety<AudioSource> QuenbyWillBlendNowVO = it.Ways("smoothie/VOblend", 2);
+    readonly Variety<AudioSource> PourVO = it.Ways("smoothie/VOpour", 3);
+    readonly Variety<AudioSource> DragItemsToDecorateVO = it.Ways("smoothie/VOdecorate", 3);
+    readonly Variety<AudioSource> DecorationEncouragementVO =
+        new(it.Sound($"smoothie/{customer}Pretty1"), it.Sound($"smoothie/{customer}Yum2"), it.Sound("smoothie/VOwell1"));
+    readonly Variety<AudioSource> DragAndServeSmoothieVO =
+        new(it.Sound($"smoothie/{customer}Serve"), it.Sound($"smoothie/{customer}Serve2"));
+    readonly Variety<AudioSource> ComplementSmoothieVO = it.Ways($"smoothie/{customer}Pretty", 2);
 
     int numberOfEncouragements;
 
@@ -171,9 +173,6 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         if (Resources.HasSound("look/" + name))
             Say(names, Resources.Sound("look/" + name));
     }
-
-    static Variety<AudioSource> Ways(SceneObject it, params string[] lines) =>
-        new([.. lines.Select(line => it.Sound("smoothie/" + line))]);
 
     static void ListenToGlassware(Action play)
     {

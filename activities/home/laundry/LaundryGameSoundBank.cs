@@ -30,24 +30,24 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
 
     public readonly AudioSource SplishSplashSplosh = Mouth(it, "Zorla").Sound("laundry/SplishSplashSplosh");
 
-    readonly Variety<AudioSource> washIntro = Ways(it, "Odrey", "WashIntro", 2);
-    readonly Variety<AudioSource> washOnboarding = Ways(it, "Zorla", "WashOnboarding", 2);
-    readonly Variety<AudioSource> washingEncouragement = Ways(it, "Zorla", "WashingEncouragement", 3);
+    readonly Variety<AudioSource> washIntro = Mouth(it, "Odrey").Ways("laundry/WashIntro0", 2);
+    readonly Variety<AudioSource> washOnboarding = Mouth(it, "Zorla").Ways("laundry/WashOnboarding0", 2);
+    readonly Variety<AudioSource> washingEncouragement = Mouth(it, "Zorla").Ways("laundry/WashingEncouragement0", 3);
     readonly Variety<AudioSource> correctVO =
         new([.. Mouth(it, "Zorla").Sounds("laundry/CorrectVO0", 4), Mouth(it, "Zorla").Sound("laundry/ZorlaCheer"),
             Mouth(it, "Odrey").Sound("laundry/OdreyCheer")]);
-    readonly Variety<AudioSource> incorrectVO = Ways(it, "Zorla", "IncorrectVO", 3);
-    readonly Variety<AudioSource> machineIsFilling = Ways(it, "Zorla", "MachineIsFilling", 2);
-    readonly Variety<AudioSource> machineIsVeryLoud = Ways(it, "Zorla", "MachineIsVeryLoud", 2);
+    readonly Variety<AudioSource> incorrectVO = Mouth(it, "Zorla").Ways("laundry/IncorrectVO0", 3);
+    readonly Variety<AudioSource> machineIsFilling = Mouth(it, "Zorla").Ways("laundry/MachineIsFilling0", 2);
+    readonly Variety<AudioSource> machineIsVeryLoud = Mouth(it, "Zorla").Ways("laundry/MachineIsVeryLoud0", 2);
 
     /// <summary>By <see cref="LaundrySortMode"/>.</summary>
     readonly Variety<AudioSource>[] sortTutorials =
-        [.. Enum.GetNames<LaundrySortMode>().Select(mode => Ways(it, "Odrey", "SortTutorial" + mode, 2))];
+        [.. Enum.GetNames<LaundrySortMode>().Select(mode => Mouth(it, "Odrey").Ways($"laundry/SortTutorial{mode}0", 2))];
 
-    readonly Variety<AudioSource> sortingEncouragement = Ways(it, "Odrey", "SortingEncouragement", 3);
-    readonly Variety<AudioSource> appreciation = Ways(it, "Odrey", "Appreciation", 3);
-    readonly Variety<AudioSource> incorrectSortVO = Ways(it, "Odrey", "IncorrectSortVO", 3);
-    readonly Variety<AudioSource> finished = Ways(it, "Odrey", "FinishedVO", 2);
+    readonly Variety<AudioSource> sortingEncouragement = Mouth(it, "Odrey").Ways("laundry/SortingEncouragement0", 3);
+    readonly Variety<AudioSource> appreciation = Mouth(it, "Odrey").Ways("laundry/Appreciation0", 3);
+    readonly Variety<AudioSource> incorrectSortVO = Mouth(it, "Odrey").Ways("laundry/IncorrectSortVO0", 3);
+    readonly Variety<AudioSource> finished = Mouth(it, "Odrey").Ways("laundry/FinishedVO0", 2);
 
     readonly NowAndThen reaction = new(0, 2);
     readonly NowAndThen praise = new(1, 3);
@@ -195,7 +195,4 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
 
     /// <summary>Tells in the log what is to be heard now.</summary>
     static void Note(string what) => Log.Note(what);
-
-    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) =>
-        new(Mouth(it, who).Sounds($"laundry/{name}0", count));
 }

@@ -44,6 +44,8 @@ public sealed class ShoppingBagPhase : ShoppingPhase
 
     public override ShoppingPhaseType Type => ShoppingPhaseType.Basket;
 
+    protected override bool StaysInView => true;
+
     public static Signal StartOnboardingVO = new();
     public static Signal ItemsPlacedInBag = new();
     public static Signal EncouragementVO = new();
@@ -58,9 +60,8 @@ public sealed class ShoppingBagPhase : ShoppingPhase
 
     public override void StartPhase()
     {
-        Object.SetActive(true);
         table.IsFinalPhase = true;
-        Run(PlayIntroAnimation());
+        base.StartPhase();
     }
 
     public override void EndPhase()
@@ -68,6 +69,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         OnAllItemsBagged.Raise();
         Tween.Delay(Object, SecondsToCelebrate, () =>
         {
+            base.EndPhase();
             controller.EndGame();
             controller.Clear();
         });
@@ -94,7 +96,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
 
     public void Explain() => StartOnboardingVO.Raise();
 
-    IEnumerator<Wait> PlayIntroAnimation()
+    protected override IEnumerator<Wait> Play()
     {
         yield return Wait.Frame;
         if (characterTransform is { } child)

@@ -38,13 +38,9 @@ public sealed class ShoppingCollectPhase : ShoppingPhase
         canvasGroup.BlocksTouch = false;
     }
 
-    public override void StartPhase() => Run(PlayIntroAnimation());
-
-    public override void EndPhase() => Object.SetActive(false);
-
     public void PlayEndAnimation() => Run(PlayOutroAnimation());
 
-    IEnumerator<Wait> PlayIntroAnimation()
+    protected override IEnumerator<Wait> Play()
     {
         yield return Wait.Seconds(1);
         ChildStartsWalking.Raise();

@@ -22,15 +22,9 @@ public sealed class ShoppingCountPhase : ShoppingPhase
     public static Signal CharacterStartsLeaving = new();
     public static Signal CharacterLeaves = new();
 
-    public override void StartPhase()
-    {
-        Object.SetActive(true);
-        Run(PlayIntroAnimation());
-    }
-
     public override void EndPhase() => Run(PlayOutroAnimation());
 
-    IEnumerator<Wait> PlayIntroAnimation()
+    protected override IEnumerator<Wait> Play()
     {
         yield return Wait.Seconds(SecondsBefore);
         CharacterEnter.Raise();
@@ -48,6 +42,6 @@ public sealed class ShoppingCountPhase : ShoppingPhase
             yield return Wait.Seconds(SecondsToLeave);
         }
         CharacterLeaves.Raise();
-        Object.SetActive(false);
+        base.EndPhase();
     }
 }

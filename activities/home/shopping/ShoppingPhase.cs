@@ -1,9 +1,10 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;
 
 /// <summary>One of the three parts of the game.</summary>
-public abstract class ShoppingPhase : Component
+public abstract class ShoppingPhase : GamePhase
 {
     public abstract ShoppingPhaseType Type { get; }
 
@@ -14,10 +15,6 @@ public abstract class ShoppingPhase : Component
     public virtual void Initialize()
     {
     }
-
-    public abstract void StartPhase();
-
-    public abstract void EndPhase();
 
     public void EndIntroAnimation() => OnIntroAnimationComplete.Raise(Type);
 

@@ -15,13 +15,7 @@ public sealed class GuineaPigGameIntroPhase : GuineaPigGamePhase
 
     public float endPhaseDelay = 2;
 
-    public override void StartPhase()
-    {
-        base.StartPhase();
-        Run(WalkIn());
-    }
-
-    IEnumerator<Wait> WalkIn()
+    protected override IEnumerator<Wait> Play()
     {
         soundBank.PlayVO(GuineaPigGameSoundBank.VoiceOver.Intro);
         foreach (var character in new[] { zorla, kelto, bramwick, odrey })

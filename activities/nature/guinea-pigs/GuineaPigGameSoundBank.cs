@@ -23,18 +23,18 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
 
     readonly Dictionary<VoiceOver, Variety<AudioSource>> voiceOvers = new()
     {
-        [VoiceOver.Intro] = Ways(it, "Zorla", "Intro", 2),
-        [VoiceOver.WashHands] = Ways(it, "Odrey", "WashHands", 2),
+        [VoiceOver.Intro] = Mouth(it, "Zorla").Ways("guineapigs/Intro", 2),
+        [VoiceOver.WashHands] = Mouth(it, "Odrey").Ways("guineapigs/WashHands", 2),
         [VoiceOver.WashHandsSong] = new(Mouth(it, "Zorla").Sound("guineapigs/WashHandsSong")),
-        [VoiceOver.PlayWithGuineaPig] = Ways(it, "Zorla", "PlayWithGuineaPig", 2),
-        [VoiceOver.PickUp] = Ways(it, "Zorla", "PickUp", 2),
-        [VoiceOver.NiceChoice] = Ways(it, "Zorla", "NiceChoice", 3, "Kelto"),
-        [VoiceOver.Option] = Ways(it, "Zorla", "Option", 3),
-        [VoiceOver.PlayOrSleep] = Ways(it, "Zorla", "PlayOrSleep", 2),
-        [VoiceOver.PutToBed] = Ways(it, "Odrey", "PutToBed", 2),
-        [VoiceOver.Delight] = Ways(it, "Zorla", "Delight", 3, "Kelto"),
-        [VoiceOver.WellDone] = Ways(it, "Zorla", "WellDone", 2, "Kelto"),
-        [VoiceOver.Ending] = Ways(it, "Odrey", "Ending", 2),
+        [VoiceOver.PlayWithGuineaPig] = Mouth(it, "Zorla").Ways("guineapigs/PlayWithGuineaPig", 2),
+        [VoiceOver.PickUp] = Mouth(it, "Zorla").Ways("guineapigs/PickUp", 2),
+        [VoiceOver.NiceChoice] = Both(it, "guineapigs/NiceChoice", 3),
+        [VoiceOver.Option] = Mouth(it, "Zorla").Ways("guineapigs/Option", 3),
+        [VoiceOver.PlayOrSleep] = Mouth(it, "Zorla").Ways("guineapigs/PlayOrSleep", 2),
+        [VoiceOver.PutToBed] = Mouth(it, "Odrey").Ways("guineapigs/PutToBed", 2),
+        [VoiceOver.Delight] = Both(it, "guineapigs/Delight", 3),
+        [VoiceOver.WellDone] = Both(it, "guineapigs/WellDone", 2),
+        [VoiceOver.Ending] = Mouth(it, "Odrey").Ways("guineapigs/Ending", 2),
     };
 
     readonly Dictionary<SoundEffect, Variety<AudioSource>> effects = new()
@@ -85,12 +85,7 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
         Tween.Value(audioSource.Object, audioSource.Volume, volume, changeDuration, now => audioSource.Volume = now)
             .Ease(Ease.InOutSine);
 
-    /// <summary>Several ways to say one thing; the last of them may be somebody else's.</summary>
-    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count, string? other = null)
-    {
-        var ways = Mouth(it, who).Sounds("guineapigs/" + name, count).ToList();
-        if (other != null)
-            ways.Add(Mouth(it, other).Sound($"guineapigs/{name}{count + 1}"));
-        return new(ways);
-    }
+    /// <summary>The last way is Kelto's.</summary>
+    static Variety<AudioSource> Both(SceneObject it, string path, int zorlas) =>
+        new([.. Mouth(it, "Zorla").Sounds(path, zorlas), Mouth(it, "Kelto").Sound(path + (zorlas + 1))]);
 }

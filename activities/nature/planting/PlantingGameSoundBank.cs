@@ -19,15 +19,17 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
     public readonly AudioSource seedPlant = it.Sound("planting/seedPlant", PlantMoundController.seedPlanted);
     public readonly AudioSource poof = it.Sound("planting/poof");
 
-    readonly Variety<AudioSource> intro = Ways(it, "intro1 intro2 intro3");
-    readonly Variety<AudioSource> seeds = Ways(it, "seeds1 seeds2");
-    readonly Variety<AudioSource> wateringIntro = Ways(it, "watering1 watering2");
-    readonly Variety<AudioSource> harvest = Ways(it, "harvest1 harvest2");
-    readonly Variety<AudioSource> grown = Ways(it, "", "grown1 grown2 grown3");
-    readonly Variety<AudioSource> collect = Ways(it, "collect2 collect4", "collect1 collect3");
-    readonly Variety<AudioSource> wrong = Ways(it, "wrong1 wrong2");
-    readonly Variety<AudioSource> outro = Ways(it, "outro1 outro2");
-    readonly Variety<AudioSource> secret = Ways(it, "secret");
+    readonly Variety<AudioSource> intro = Mouth(it, "Oldrik").Ways("planting/intro", 3);
+    readonly Variety<AudioSource> seeds = Mouth(it, "Oldrik").Ways("planting/seeds", 2);
+    readonly Variety<AudioSource> wateringIntro = Mouth(it, "Oldrik").Ways("planting/watering", 2);
+    readonly Variety<AudioSource> harvest = Mouth(it, "Oldrik").Ways("planting/harvest", 2);
+    readonly Variety<AudioSource> grown = Mouth(it, "MrGribble").Ways("planting/grown", 3);
+    readonly Variety<AudioSource> collect = new(
+        Mouth(it, "MrGribble").Sound("planting/collect1"), Mouth(it, "Oldrik").Sound("planting/collect2"),
+        Mouth(it, "MrGribble").Sound("planting/collect3"), Mouth(it, "Oldrik").Sound("planting/collect4"));
+    readonly Variety<AudioSource> wrong = Mouth(it, "Oldrik").Ways("planting/wrong", 2);
+    readonly Variety<AudioSource> outro = Mouth(it, "Oldrik").Ways("planting/outro", 2);
+    readonly AudioSource secret = Mouth(it, "Oldrik").Sound("planting/secret");
 
     readonly NowAndThen wonder = new(1, 3);
     readonly NowAndThen praise = new(0, 2);
@@ -59,7 +61,7 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
 
     public void PlayOutroVO() => PlayVoiceOver(outro.Next());
 
-    public void PlaySecretOutroVO() => PlayVoiceOver(secret.Next());
+    public void PlaySecretOutroVO() => PlayVoiceOver(secret);
 
     public void PlayOldrikSnort() => oldrikSnort.Play();
 
@@ -101,10 +103,4 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
         else
             ExplainHarvest();
     }
-
-    static Variety<AudioSource> Ways(SceneObject it, string oldrik, string gribble = "") =>
-        new([.. Lines(it, "Oldrik", oldrik), .. Lines(it, "MrGribble", gribble)]);
-
-    static IEnumerable<AudioSource> Lines(SceneObject it, string who, string names) =>
-        names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => Mouth(it, who).Sound("planting/" + name));
 }

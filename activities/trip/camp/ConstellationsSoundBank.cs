@@ -11,12 +11,12 @@ public sealed class ConstellationsSoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource imageReveal = it.Sound("trip-camp/imageReveal", ConstellationController.OnReveal);
 
     readonly Variety<AudioSource> dotConnected = new(it.Sounds("trip-camp/dotConnected", 3));
-    readonly Variety<AudioSource> VOIntro = Ways(it, "Odrey", "VOIntro", 2);
-    readonly Variety<AudioSource> VOTelescope = Ways(it, "Odrey", "VOTelescope", 2);
-    readonly Variety<AudioSource> VOTelescopeTransition = Ways(it, "Zorla", "VOTelescopeTransition", 2);
-    readonly Variety<AudioSource> VOOnboarding = Ways(it, "Zorla", "VOOnboarding", 2);
-    readonly Variety<AudioSource> VOHint = Ways(it, "Zorla", "VOHint", 3);
-    readonly Variety<AudioSource> VOOutro = Ways(it, "Bramwick", "VOOutro", 2);
+    readonly Variety<AudioSource> VOIntro = Mouth(it, "Odrey").Ways("trip-camp/VOIntro0", 2);
+    readonly Variety<AudioSource> VOTelescope = Mouth(it, "Odrey").Ways("trip-camp/VOTelescope0", 2);
+    readonly Variety<AudioSource> VOTelescopeTransition = Mouth(it, "Zorla").Ways("trip-camp/VOTelescopeTransition0", 2);
+    readonly Variety<AudioSource> VOOnboarding = Mouth(it, "Zorla").Ways("trip-camp/VOOnboarding0", 2);
+    readonly Variety<AudioSource> VOHint = Mouth(it, "Zorla").Ways("trip-camp/VOHint0", 3);
+    readonly Variety<AudioSource> VOOutro = Mouth(it, "Bramwick").Ways("trip-camp/VOOutro0", 2);
     readonly Dictionary<string, AudioSource> titles =
         ConstellationPuzzle.All.ToDictionary(puzzle => puzzle.Title,
             puzzle => Mouth(it, "Zorla").Sound("trip-camp/VOTitle" + puzzle.Title));
@@ -56,7 +56,4 @@ public sealed class ConstellationsSoundBank(SceneObject it) : AudioWrapper
     void DotConnected() => Play(dotConnected.Next());
 
     void SayTitle(string title) => PlayVO(titles[title]);
-
-    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) =>
-        new(Mouth(it, who).Sounds($"trip-camp/{name}0", count));
 }

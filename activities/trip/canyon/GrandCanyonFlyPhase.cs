@@ -60,6 +60,9 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
     /// <summary>What has to be touched next.</summary>
     public GrandCanyonHiddenObject? currentObjective { get; private set; }
 
+    /// <summary>Until the map comes.</summary>
+    protected override bool StaysInView => true;
+
     public override void StartPhase()
     {
         base.StartPhase();
@@ -82,9 +85,6 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
         NextMove = () => new Way.Drag(helicopter.Object, helicopter.middlePoint),
         SecondsToLesson = SecondsToLesson,
     });
-
-    /// <summary>The canyon stays in view until the map comes.</summary>
-    public override void EndPhase() => GameController.EndGame();
 
     // What is where
 

@@ -20,7 +20,8 @@ public sealed class GrandCanyonGameController : MinigameController
     public override void StartMinigame()
     {
         base.StartMinigame();
-        introPhase.GameController = flyPhase.GameController = this;
+        introPhase.PhaseEnded += StartFlyPhase;
+        flyPhase.PhaseEnded += EndGame;
         if (showFlyingFirst)
             StartFlyPhase();
         else

@@ -38,19 +38,7 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     public static Signal OnMotorhomeStop = new();
     public static Signal OnMotorhomeDoorOpen = new();
 
-    public override void StartPhase()
-    {
-        base.StartPhase();
-        Run(IntroSequence());
-    }
-
-    public override void EndPhase()
-    {
-        base.EndPhase();
-        GameController.StartFlyPhase();
-    }
-
-    IEnumerator<Wait> IntroSequence()
+    protected override IEnumerator<Wait> Play()
     {
         OnActivityIntro.Raise();
         OnMotorhomeDrive.Raise();

@@ -18,13 +18,13 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
     /// <summary>The family in the helicopter laughs.</summary>
     readonly Variety<AudioSource> characters = new([.. it.Sounds("laughs/Zorla", 2), .. it.Sounds("laughs/Kelto", 2)]);
 
-    readonly Variety<AudioSource> introVO = Ways(it, "Bramwick", "introVO", 2);
-    readonly Variety<AudioSource> onboardingVO = Ways(it, "Zorla", "onboardingVO", 2);
-    readonly Variety<AudioSource> lookForMoreVO = Ways(it, "Zorla", "lookForMoreVO", 4);
-    readonly Variety<AudioSource> greatJobVO = Ways(it, "Bramwick", "greatJobVO", 3);
-    readonly Variety<AudioSource> outroVO = Ways(it, "Bramwick", "outroVO", 2);
+    readonly Variety<AudioSource> introVO = Mouth(it, "Bramwick").Ways("trip-canyon/introVO0", 2);
+    readonly Variety<AudioSource> onboardingVO = Mouth(it, "Zorla").Ways("trip-canyon/onboardingVO0", 2);
+    readonly Variety<AudioSource> lookForMoreVO = Mouth(it, "Zorla").Ways("trip-canyon/lookForMoreVO0", 4);
+    readonly Variety<AudioSource> greatJobVO = Mouth(it, "Bramwick").Ways("trip-canyon/greatJobVO0", 3);
+    readonly Variety<AudioSource> outroVO = Mouth(it, "Bramwick").Ways("trip-canyon/outroVO0", 2);
     readonly Dictionary<string, Variety<AudioSource>> searchVO =
-        GrandCanyonThing.Names.ToDictionary(name => name, name => Ways(it, "Zorla", $"find{name}VO", 2));
+        GrandCanyonThing.Names.ToDictionary(name => name, name => Mouth(it, "Zorla").Ways($"trip-canyon/find{name}VO0", 2));
 
     protected override void StartListening()
     {
@@ -79,7 +79,4 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
         if (!IsSpeaking)
             PlayVO(characters.Next());
     }
-
-    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) =>
-        new(Mouth(it, who).Sounds($"trip-canyon/{name}0", count));
 }

@@ -12,10 +12,12 @@ public sealed class TripCitySoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource window = it.Sound("games/click", BillboardWindow.Toggled);
 
     readonly Variety<AudioSource> board = new(it.Sounds("trip-city/board", 3));
-    readonly Variety<AudioSource> introVO = Ways(it, "introVO", 2);
+    readonly Variety<AudioSource> introVO = Mouth(it, "Zorla").Ways("trip-city/introVO0", 2);
     readonly Dictionary<string, Variety<AudioSource>> ideas = new()
     {
-        ["board"] = Ways(it, "boardVO", 3), ["window"] = Ways(it, "windowVO", 3), ["on"] = Ways(it, "onVO", 2),
+        ["board"] = Mouth(it, "Zorla").Ways("trip-city/boardVO0", 3),
+        ["window"] = Mouth(it, "Zorla").Ways("trip-city/windowVO0", 3),
+        ["on"] = Mouth(it, "Zorla").Ways("trip-city/onVO0", 2),
     };
 
     protected override void StartListening()
@@ -38,7 +40,4 @@ public sealed class TripCitySoundBank(SceneObject it) : AudioWrapper
     void Help(string idea) => PlayVO(ideas[idea].Next());
 
     void PlayBoard() => Play(board.Next());
-
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
-        new(Mouth(it, "Zorla").Sounds($"trip-city/{name}0", count));
 }

@@ -31,6 +31,8 @@ public sealed class DinerCookingPhase : DinerPhase
 
     public DinerCustomer? CurrentCustomer { get; private set; }
 
+    protected override bool StaysInView => true;
+
     protected override IEnumerator<Wait> Play()
     {
         cookingEgg.Served += FinishCurrentCustomer;
@@ -46,6 +48,7 @@ public sealed class DinerCookingPhase : DinerPhase
             yield return Run(Serve(customer));
         }
         yield return Run(HaveBreakfast());
+        EndPhase();
     }
 
     IEnumerator<Wait> Serve(DinerCustomer customer)

@@ -13,31 +13,16 @@ public sealed class DinerGameController : MinigameController
     public override void StartMinigame()
     {
         base.StartMinigame();
-        Run(Play());
+        introPhase.PhaseEnded += cookingPhase.StartPhase;
+        cookingPhase.PhaseEnded += Celebrate;
+        introPhase.StartPhase();
     }
 
-    IEnumerator<Wait> Play()
-    {
-        yield return introPhase.StartPhase();
-        introPhase.EndPhase();
-        yield return cookingPhase.StartPhase();
-        celebration.ShowEndMinigameCelebration(EndMinigame);
-    }
+    void Celebrate() => celebration.ShowEndMinigameCelebration(EndMinigame);
 }
 
-/// <summary>A part of the stop with a place of its own.</summary>
-public abstract class DinerPhase : Component
+/// <summary>A part of the stop.</summary>
+public abstract class DinerPhase : GamePhase
 {
     protected static DinerSoundBank Sounds => DinerSoundBank.Instance;
-
-    /// <summary>The routine lasts until the part is over.</summary>
-    public Routine StartPhase()
-    {
-        Object.SetActive(true);
-        return Run(Play());
-    }
-
-    public void EndPhase() => Object.SetActive(false);
-
-    protected abstract IEnumerator<Wait> Play();
 }

@@ -26,5 +26,6 @@ public sealed class DinerIntroPhase : DinerPhase
         Sounds.PlayZorlaDinerBreakfastVO();
         yield return Wait.Seconds(SecondsToLook);
         yield return Wait.Until(() => !Sounds.IsSpeaking);
+        EndPhase();
     }
 }

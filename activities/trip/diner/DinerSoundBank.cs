@@ -13,11 +13,11 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
         ["Bramwick"] = Line(it, "Bramwick", "bramwickWantSunnyVO"), ["Odrey"] = Line(it, "Odrey", "odreyWantOverEasyVO"),
         ["Zorla"] = Line(it, "Zorla", "zorlaWantSunnyVO"), ["Kelto"] = Line(it, "Kelto", "keltoWantOverEasyVO"),
     };
-    readonly Variety<AudioSource> eggsInBowlVO = Ways(it, "eggsInBowlVO", 2);
-    readonly Variety<AudioSource> flipEggVO = Ways(it, "flipEggVO", 2);
-    readonly Variety<AudioSource> serveVO = Ways(it, "serveVO", 2);
-    readonly Variety<AudioSource> wellDoneVO = Ways(it, "wellDoneVO", 4);
-    readonly Variety<AudioSource> burntEggVO = Ways(it, "burntEggVO", 2);
+    readonly Variety<AudioSource> eggsInBowlVO = Mouth(it, "Quenby").Ways("trip-diner/eggsInBowlVO", 2);
+    readonly Variety<AudioSource> flipEggVO = Mouth(it, "Quenby").Ways("trip-diner/flipEggVO", 2);
+    readonly Variety<AudioSource> serveVO = Mouth(it, "Quenby").Ways("trip-diner/serveVO", 2);
+    readonly Variety<AudioSource> wellDoneVO = Mouth(it, "Quenby").Ways("trip-diner/wellDoneVO", 4);
+    readonly Variety<AudioSource> burntEggVO = Mouth(it, "Quenby").Ways("trip-diner/burntEggVO", 2);
     readonly AudioSource familyHappyBreakfastVO = Line(it, "Zorla", "familyHappyBreakfastVO");
 
     readonly AudioSource backgroundMusic = it.Sound("trip-diner/music", loops: true);
@@ -74,7 +74,4 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
     public void PlayEating() => Play(eating);
 
     static AudioSource Line(SceneObject it, string who, string name) => Mouth(it, who).Sound("trip-diner/" + name);
-
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
-        new(Mouth(it, "Quenby").Sounds("trip-diner/" + name, count));
 }

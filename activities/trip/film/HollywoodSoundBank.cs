@@ -18,11 +18,11 @@ public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource putBack = it.Sound("games/drop", Sticker.PutBack);
     public readonly AudioSource prop = it.Sound("games/boing", RotateOnMouseEnter.Touched);
 
-    readonly Variety<AudioSource> introVO = Ways(it, "introVO", 2);
-    readonly Variety<AudioSource> stickersVO = Ways(it, "stickersVO", 3);
-    readonly Variety<AudioSource> praiseVO = Ways(it, "praiseVO", 4);
-    readonly Variety<AudioSource> outroVO = Ways(it, "outroVO", 2);
-    readonly Variety<AudioSource> endVO = Ways(it, "endVO", 2);
+    readonly Variety<AudioSource> introVO = Mouth(it, "Quenby").Ways("trip-film/introVO0", 2);
+    readonly Variety<AudioSource> stickersVO = Mouth(it, "Quenby").Ways("trip-film/stickersVO0", 3);
+    readonly Variety<AudioSource> praiseVO = Mouth(it, "Quenby").Ways("trip-film/praiseVO0", 4);
+    readonly Variety<AudioSource> outroVO = Mouth(it, "Quenby").Ways("trip-film/outroVO0", 2);
+    readonly Variety<AudioSource> endVO = Mouth(it, "Quenby").Ways("trip-film/endVO0", 2);
 
     readonly NowAndThen praise = new(1, 3);
 
@@ -65,7 +65,4 @@ public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
         backgroundMusic.Play();
         PlayVO(endVO.Next());
     }
-
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
-        new(Mouth(it, "Quenby").Sounds($"trip-film/{name}0", count));
 }

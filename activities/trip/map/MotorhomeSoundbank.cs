@@ -17,18 +17,18 @@ public sealed class MotorhomeSoundbank(SceneObject it) : AudioWrapper
     public readonly AudioSource mapDriving = it.Sound("trip/mapDriving", MotorhomeSceneButton.Chosen);
     public readonly AudioSource airplaneStarting = it.Sound("trip/airplaneStarting", AirportOutro.OnTakeOff);
 
-    readonly Variety<AudioSource> activityIntroVO = Ways(it, "Zorla", "activityIntroVO", 2);
-    readonly Variety<AudioSource> mapIntroVO = Ways(it, "Zorla", "mapIntroVO", 2);
-    readonly Variety<AudioSource> exploreFirstVO = Ways(it, "Zorla", "exploreFirstVO", 2);
-    readonly Variety<AudioSource> exploreNextVO = Ways(it, "Zorla", "exploreNextVO", 3);
-    readonly Variety<AudioSource> exploreLastVO = Ways(it, "Odrey", "exploreLastVO", 2);
-    readonly Variety<AudioSource> goodChoiceVO = Ways(it, "Zorla", "goodChoiceVO", 3);
-    readonly Variety<AudioSource> boardingVO = Ways(it, "Odrey", "boardingVO", 3);
+    readonly Variety<AudioSource> activityIntroVO = Mouth(it, "Zorla").Ways("trip/activityIntroVO0", 2);
+    readonly Variety<AudioSource> mapIntroVO = Mouth(it, "Zorla").Ways("trip/mapIntroVO0", 2);
+    readonly Variety<AudioSource> exploreFirstVO = Mouth(it, "Zorla").Ways("trip/exploreFirstVO0", 2);
+    readonly Variety<AudioSource> exploreNextVO = Mouth(it, "Zorla").Ways("trip/exploreNextVO0", 3);
+    readonly Variety<AudioSource> exploreLastVO = Mouth(it, "Odrey").Ways("trip/exploreLastVO0", 2);
+    readonly Variety<AudioSource> goodChoiceVO = Mouth(it, "Zorla").Ways("trip/goodChoiceVO0", 3);
+    readonly Variety<AudioSource> boardingVO = Mouth(it, "Odrey").Ways("trip/boardingVO0", 3);
     readonly Dictionary<string, AudioSource> onBoardVO =
         new[] { "Kelto", "Zorla", "Odrey", "Bramwick" }.ToDictionary(who => who,
             who => Mouth(it, who).Sound("trip/onBoardVO" + who));
 
-    readonly Variety<AudioSource> flyHomeVO = Ways(it, "Bramwick", "flyHomeVO", 2);
+    readonly Variety<AudioSource> flyHomeVO = Mouth(it, "Bramwick").Ways("trip/flyHomeVO0", 2);
 
     protected override void StartListening()
     {
@@ -76,7 +76,4 @@ public sealed class MotorhomeSoundbank(SceneObject it) : AudioWrapper
     void Answer(string who) => PlayVO(onBoardVO[who]);
 
     void PlayFlyHome() => PlayVO(flyHomeVO.Next());
-
-    static Variety<AudioSource> Ways(SceneObject it, string who, string name, int count) =>
-        new(Mouth(it, who).Sounds($"trip/{name}0", count));
 }

@@ -20,11 +20,11 @@ public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
     /// <summary>For the countdown and for the jump.</summary>
     readonly AudioSource[] numbers = Mouth(it, "Zorla").Sounds("numbers/", 5);
 
-    readonly Variety<AudioSource> introVO = Ways(it, "introVO", 2);
-    readonly Variety<AudioSource> goVO = Ways(it, "goVO", 2);
-    readonly Variety<AudioSource> tapFastVO = Ways(it, "tapFastVO", 3);
-    readonly Variety<AudioSource> congratsBramwickVO = Ways(it, "congratsBramwickVO", 2);
-    readonly Variety<AudioSource> outroVO = Ways(it, "outroVO", 2);
+    readonly Variety<AudioSource> introVO = Mouth(it, "Zorla").Ways("trip-mud/introVO0", 2);
+    readonly Variety<AudioSource> goVO = Mouth(it, "Zorla").Ways("trip-mud/goVO0", 2);
+    readonly Variety<AudioSource> tapFastVO = Mouth(it, "Zorla").Ways("trip-mud/tapFastVO0", 3);
+    readonly Variety<AudioSource> congratsBramwickVO = Mouth(it, "Zorla").Ways("trip-mud/congratsBramwickVO0", 2);
+    readonly Variety<AudioSource> outroVO = Mouth(it, "Zorla").Ways("trip-mud/outroVO0", 2);
 
     protected override void StartListening()
     {
@@ -68,7 +68,4 @@ public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
     void PlayOutroVO() => PlayVO(congratsBramwickVO.Next());
 
     void PlayCongratsVO() => PlayVO(outroVO.Next());
-
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
-        new(Mouth(it, "Zorla").Sounds($"trip-mud/{name}0", count));
 }

@@ -28,11 +28,11 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
     /// <summary>Plays what the finished model says.</summary>
     public readonly AudioSource VehicleSource = it.Child("Vehicle").Add<AudioSource>();
 
-    readonly Variety<AudioSource> onboardingVO = Ways(it, "OnboardingVO", 3);
-    readonly Variety<AudioSource> partPlacedCorrectly = Ways(it, "PartPlacedCorrectly", 4);
-    readonly Variety<AudioSource> goodJobVO = Ways(it, "GoodJobVO", 4);
-    readonly Variety<AudioSource> encouragementVO = Ways(it, "EncouragementVO", 4);
-    readonly Variety<AudioSource> hints = Ways(it, "Hint", 3);
+    readonly Variety<AudioSource> onboardingVO = Mouth(it, "Kelto").Ways("builder/OnboardingVO", 3);
+    readonly Variety<AudioSource> partPlacedCorrectly = Mouth(it, "Kelto").Ways("builder/PartPlacedCorrectly", 4);
+    readonly Variety<AudioSource> goodJobVO = Mouth(it, "Kelto").Ways("builder/GoodJobVO", 4);
+    readonly Variety<AudioSource> encouragementVO = Mouth(it, "Kelto").Ways("builder/EncouragementVO", 4);
+    readonly Variety<AudioSource> hints = Mouth(it, "Kelto").Ways("builder/Hint", 3);
 
     /// <summary>The first praise of a game says that this is how it goes.</summary>
     bool onboardingDone;
@@ -96,7 +96,4 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
     }
 
     void StopVehicleSound() => VehicleSource.FadeOut(0.4f);
-
-    static Variety<AudioSource> Ways(SceneObject it, string name, int count) =>
-        new(Mouth(it, "Kelto").Sounds("builder/" + name, count));
 }

@@ -14,7 +14,7 @@ public sealed class HobbardGarageAttachPhase : HobbardGaragePhase
     public required HobbardGarageCar car;
     public required HobbardGarageWinchHandle winchHandle;
 
-    public override IEnumerator<Wait> Play()
+    protected override IEnumerator<Wait> Play()
     {
         carHook.Took += _ => Attach();
         SayNext(Sounds.PlayAttachHookVO, () => car.IsHooked);
@@ -33,6 +33,7 @@ public sealed class HobbardGarageAttachPhase : HobbardGaragePhase
         Sounds.PlayCongratTurnWinchVO();
         Burst.At(winchHandle.Object);
         yield return Wait.Seconds(1);
+        EndPhase();
     }
 
     void Attach()

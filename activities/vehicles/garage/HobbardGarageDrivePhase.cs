@@ -16,7 +16,7 @@ public class HobbardGarageDrivePhase : HobbardGaragePhase
 
     protected virtual void PlayEndVO() => Sounds.PlayTowTruckArrivedVO();
 
-    public override IEnumerator<Wait> Play()
+    protected override IEnumerator<Wait> Play()
     {
         SayNext(PlayStartVO, () => truck.accelerating);
         truck.RedLightAhead += Warn;
@@ -25,6 +25,7 @@ public class HobbardGarageDrivePhase : HobbardGaragePhase
         yield return Wait.Until(() => truck.currentSpeed == 0);
         PlayEndVO();
         yield return Wait.Seconds(SecondsToAdmire);
+        EndPhase();
     }
 
     Way? NextMove()

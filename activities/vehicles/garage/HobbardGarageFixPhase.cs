@@ -11,7 +11,7 @@ public sealed class HobbardGarageFixPhase : HobbardGaragePhase
 
     public required HobbardGarageBrokenCar brokenCar;
 
-    public override IEnumerator<Wait> Play()
+    protected override IEnumerator<Wait> Play()
     {
         brokenCar.ApplyProblems();
         SayNext(Sounds.PlayFixInstructionVO, () => brokenCar.NextProblem == null);
@@ -26,6 +26,7 @@ public sealed class HobbardGarageFixPhase : HobbardGaragePhase
         yield return Wait.Seconds(SecondsToLook);
         Sounds.PlayCongratFixedCarVO();
         yield return Wait.Seconds(SecondsToPraise);
+        EndPhase();
     }
 
     /// <summary>Torvin says what is wrong, and what to do after each step.</summary>

@@ -45,7 +45,8 @@ public sealed class HobbardGarageGameController : TemplateGame
         foreach (var phase in gamePhases.Where(phase => phase.phase >= first))
         {
             Show(phase);
-            yield return phase.Run(phase.Play());
+            phase.StartPhase();
+            yield return Wait.Until(() => !phase.IsUnderWay);
             yield return Wait.Seconds(SecondsToHandOver);
         }
         // The last place stays in view under the celebration.
@@ -57,7 +58,6 @@ public sealed class HobbardGarageGameController : TemplateGame
     {
         var last = current;
         current = phase;
-        phase.Object.SetActive(true);
         if (last == null || last == phase)
             return;
         var curtain = phase.Object.GetOrAdd<CanvasGroup>();

@@ -15,7 +15,7 @@ public sealed class HobbardGarageIntroPhase : HobbardGaragePhase
 
     public float introVODuration = 5;
 
-    public override IEnumerator<Wait> Play()
+    protected override IEnumerator<Wait> Play()
     {
         Sounds.PlayBramwickCallsGarageVO();
         yield return Wait.Seconds(introVODuration);
@@ -26,5 +26,6 @@ public sealed class HobbardGarageIntroPhase : HobbardGaragePhase
         Sounds.PlayPhoneButton();
         yield return Wait.Seconds(SecondsToListen);
         bramwickSkeletonAnimation.AnimationState!.SetAnimation(0, "Idle_Phone", true);
+        EndPhase();
     }
 }

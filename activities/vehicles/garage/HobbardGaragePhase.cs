@@ -3,8 +3,8 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Garage;
 
-/// <summary>A chapter of the garage's story, with a place of its own.</summary>
-public abstract class HobbardGaragePhase : Component
+/// <summary>A chapter of the garage's story.</summary>
+public abstract class HobbardGaragePhase : GamePhase
 {
     public enum Phases { Intro, TorvinPhoneCall, Drive, Attach, DriveBack, Fix, Wash, End }
 
@@ -13,8 +13,7 @@ public abstract class HobbardGaragePhase : Component
 
     protected static HobbardGarageSoundBank Sounds => HobbardGarageSoundBank.Instance;
 
-    /// <summary>Lasts until the chapter has come to its end.</summary>
-    public abstract IEnumerator<Wait> Play();
+    protected override bool StaysInView => true;
 
     /// <summary>
     /// Lets whoever speaks come to the end first. The child can play already meanwhile, and may have done what the line asks for.

@@ -8,23 +8,23 @@ namespace QUIB.Activities.Garage;
 public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
 {
     readonly AudioSource bramwickCallsGarageVO = Mouth(it, "Bramwick").Sound("garage/bramwickCallsGarageVO");
-    readonly AudioSource torvinAnswersVO = Torvin(it, "torvinAnswersVO");
-    readonly AudioSource driveInstructionVO = Torvin(it, "driveInstructionVO");
-    readonly Variety<AudioSource> useGasVO = TorvinsWays(it, "useGasVO");
-    readonly Variety<AudioSource> useBrakeVO = TorvinsWays(it, "useBrakeVO");
-    readonly Variety<AudioSource> greenLightVO = TorvinsWays(it, "greenLightVO");
-    readonly AudioSource towTruckArrivedVO = Torvin(it, "towTruckArrivedVO");
-    readonly Variety<AudioSource> attachHookVO = TorvinsWays(it, "attachHookVO");
-    readonly AudioSource congratAttachHookVO = Torvin(it, "congratAttachHookVO");
-    readonly Variety<AudioSource> turnWinchVO = TorvinsWays(it, "turnWinchVO");
-    readonly AudioSource congratTurnWinchVO = Torvin(it, "congratTurnWinchVO");
-    readonly AudioSource driveBackInstructionVO = Torvin(it, "driveBackInstructionVO");
-    readonly AudioSource drivingWellVO = Torvin(it, "drivingWellVO");
-    readonly AudioSource fixInstructionVO = Torvin(it, "fixInstructionVO");
+    readonly AudioSource torvinAnswersVO = Mouth(it, "Torvin").Sound("garage/torvinAnswersVO");
+    readonly AudioSource driveInstructionVO = Mouth(it, "Torvin").Sound("garage/driveInstructionVO");
+    readonly Variety<AudioSource> useGasVO = Mouth(it, "Torvin").Ways("garage/useGasVO", 2);
+    readonly Variety<AudioSource> useBrakeVO = Mouth(it, "Torvin").Ways("garage/useBrakeVO", 2);
+    readonly Variety<AudioSource> greenLightVO = Mouth(it, "Torvin").Ways("garage/greenLightVO", 2);
+    readonly AudioSource towTruckArrivedVO = Mouth(it, "Torvin").Sound("garage/towTruckArrivedVO");
+    readonly Variety<AudioSource> attachHookVO = Mouth(it, "Torvin").Ways("garage/attachHookVO", 2);
+    readonly AudioSource congratAttachHookVO = Mouth(it, "Torvin").Sound("garage/congratAttachHookVO");
+    readonly Variety<AudioSource> turnWinchVO = Mouth(it, "Torvin").Ways("garage/turnWinchVO", 2);
+    readonly AudioSource congratTurnWinchVO = Mouth(it, "Torvin").Sound("garage/congratTurnWinchVO");
+    readonly AudioSource driveBackInstructionVO = Mouth(it, "Torvin").Sound("garage/driveBackInstructionVO");
+    readonly AudioSource drivingWellVO = Mouth(it, "Torvin").Sound("garage/drivingWellVO");
+    readonly AudioSource fixInstructionVO = Mouth(it, "Torvin").Sound("garage/fixInstructionVO");
     readonly AudioSource dinosaurBackVO = Mouth(it, "Kelto").Sound("garage/dinosaurBackVO");
-    readonly AudioSource congratFixedCarVO = Torvin(it, "congratFixedCarVO");
-    readonly AudioSource newCarWashVO = Torvin(it, "newCarWashVO");
-    readonly Variety<AudioSource> pressStartToWashVO = TorvinsWays(it, "pressStartToWashVO");
+    readonly AudioSource congratFixedCarVO = Mouth(it, "Torvin").Sound("garage/congratFixedCarVO");
+    readonly AudioSource newCarWashVO = Mouth(it, "Torvin").Sound("garage/newCarWashVO");
+    readonly Variety<AudioSource> pressStartToWashVO = Mouth(it, "Torvin").Ways("garage/pressStartToWashVO", 2);
     readonly AudioSource carWashAmazementVO = Mouth(it, "Zorla").Sound("garage/carWashAmazementVO");
     readonly AudioSource thanksForHelpVO = Mouth(it, "Bramwick").Sound("garage/thanksForHelpVO");
 
@@ -33,7 +33,7 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     {
         "wheelVO1", "wheelVO2", "headlightVO1", "headlightVO2", "exhaustVO1", "exhaustVO2",
         "engineDinoVO1", "engineDinoVO2", "engineDinoVO3", "noGasVO",
-    }.ToDictionary(name => name, name => Torvin(it, name));
+    }.ToDictionary(name => name, name => Mouth(it, "Torvin").Sound("garage/" + name));
 
     readonly AudioSource backgroundMusic = it.Sound("garage/music", loops: true);
     readonly AudioSource phoneButton = it.Sound("garage/phoneButton");
@@ -134,8 +134,4 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
         if (!sound.IsPlaying)
             sound.Play();
     }
-
-    static AudioSource Torvin(SceneObject it, string line) => Mouth(it, "Torvin").Sound("garage/" + line);
-
-    static Variety<AudioSource> TorvinsWays(SceneObject it, string line) => new(Mouth(it, "Torvin").Sounds("garage/" + line, 2));
 }

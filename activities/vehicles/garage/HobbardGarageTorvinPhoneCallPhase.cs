@@ -15,7 +15,7 @@ public sealed class HobbardGarageTorvinPhoneCallPhase : HobbardGaragePhase
     public float waitTimeToPickUpPhone = 2.5f;
     public float waitTimeAfter = 5;
 
-    public override IEnumerator<Wait> Play()
+    protected override IEnumerator<Wait> Play()
     {
         Sounds.PlayCellPhoneRing();
         var ringing = Tween.RotateTo(phone, 5, 0.06f).PingPong();
@@ -29,5 +29,6 @@ public sealed class HobbardGarageTorvinPhoneCallPhase : HobbardGaragePhase
         yield return Wait.Seconds(BarkSeconds);
         Sounds.PlayTorvinAnswersVO();
         yield return Wait.Seconds(waitTimeAfter);
+        EndPhase();
     }
 }

@@ -39,7 +39,7 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
 
     public required SceneObject View;
 
-    public override IEnumerator<Wait> Play()
+    protected override IEnumerator<Wait> Play()
     {
         SayNext(Sounds.PlayNewCarWashVO, () => isWashing);
         yield return tutorial.Guide(new GameStep
@@ -57,6 +57,7 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
         Burst.At(car.Object);
         Sounds.PlayThanksForHelpVO();
         yield return Wait.Seconds(SecondsToCheer);
+        EndPhase();
     }
 
     public void StartWashing() => isWashing = true;

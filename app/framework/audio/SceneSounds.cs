@@ -45,6 +45,9 @@ public static class SceneSounds
     public static AudioSource[] Sounds(this SceneObject it, string path, int count) =>
         [.. Enumerable.Range(1, count).Select(number => it.Sound(path + number))];
 
+    /// <summary>The same for lines that mean the same: <c>praise = Mouth(it, "Zorla").Ways("woodblock/VOyes0", 3)</c>.</summary>
+    public static Variety<AudioSource> Ways(this SceneObject it, string path, int count) => new(it.Sounds(path, count));
+
     /// <summary>One of several ways to say something, by chance: "hello", "hello2", "hello3" and so on.</summary>
     public static SoundClip? AnyWay(string path, int ways) =>
         Resources.Sound(Game.Chance.Next(ways) is var way and > 0 ? path + (way + 1) : path);

@@ -43,6 +43,7 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
 
     public override void StartPhase()
     {
+        base.StartPhase();
         quenbyArm.SetActive(false);
         SpawnLidSound.Raise();
         blenderLidOBJ.LidPlaced += LidPlaced;
@@ -102,6 +103,6 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
     void BlendComplete()
     {
         blender.BlendComplete -= BlendComplete;
-        Delay(WatchAfter, Complete);
+        Delay(WatchAfter, EndPhase);
     }
 }

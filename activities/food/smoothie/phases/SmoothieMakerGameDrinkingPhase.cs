@@ -35,8 +35,11 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
     public static Signal CharacterStopDrinking = new();
     public static Signal CharacterContinueDrinking = new();
 
+    protected override bool StaysInView => true;
+
     public override void StartPhase()
     {
+        base.StartPhase();
         var glass = finalSmoothie.Object;
         glass.SetParent(smoothieIntroTransform, keepWorld: false);
         glass.Scaled(0).At(0, 0);
@@ -70,7 +73,7 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
             .After(DrinkAfter).OnComplete(() =>
             {
                 CharacterContinueDrinking.Raise();
-                Delay(LaughSeconds, Complete);
+                Delay(LaughSeconds, EndPhase);
             });
     }
 }

@@ -76,6 +76,7 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
 
     public override void StartPhase()
     {
+        base.StartPhase();
         GlassDecorPhaseStarted.Raise();
         Delay(StartAfter, TranslateAndScenePhase);
     }
@@ -138,7 +139,7 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
             {
                 Burst.At(finalGlassTransform);
                 Tween.Scale(finalGlassTransform, GlassPulse, 0.4f).Ease(Ease.InOutSine).PingPong(1)
-                    .OnComplete(() => Delay(1, Complete));
+                    .OnComplete(() => Delay(1, EndPhase));
             });
         });
     }

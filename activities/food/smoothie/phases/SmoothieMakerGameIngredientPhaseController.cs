@@ -117,6 +117,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
 
     public override void StartPhase()
     {
+        base.StartPhase();
         BringInCharacters();
         Delay(BlenderAfter, BringInBlender);
     }
@@ -209,7 +210,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     void RemoveLiquidAfterPour()
     {
         pourAnimator.CompletePour -= RemoveLiquidAfterPour;
-        Tween.Scale(poured!.dragTransform, 0, 0.35f).Ease(Ease.InBack).OnComplete(Complete);
+        Tween.Scale(poured!.dragTransform, 0, 0.35f).Ease(Ease.InBack).OnComplete(EndPhase);
     }
 
     static Colour ColourOf(string text) => Colour.Parse(text) ?? Colour.White;

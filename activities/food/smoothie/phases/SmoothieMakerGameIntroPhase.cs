@@ -22,7 +22,11 @@ public sealed class SmoothieMakerGameIntroPhase : SmoothieMakerPhase
     public static Signal CharacterStartsWalk = new();
     public static Signal CharacterEndsWalk = new();
 
-    public override void StartPhase() => Delay(WalkAfter, Walk);
+    public override void StartPhase()
+    {
+        base.StartPhase();
+        Delay(WalkAfter, Walk);
+    }
 
     void Walk()
     {
@@ -33,7 +37,7 @@ public sealed class SmoothieMakerGameIntroPhase : SmoothieMakerPhase
     void Greet()
     {
         CharacterEndsWalk.Raise();
-        Delay(GreetingSeconds, Complete);
+        Delay(GreetingSeconds, EndPhase);
         Tween.Scale(view.Object, Zoom, ZoomSeconds).After(GreetingSeconds - ZoomSeconds).Ease(Ease.InSine);
         Tween.Alpha(view, 0, ZoomSeconds / 2).After(GreetingSeconds - ZoomSeconds / 2);
     }

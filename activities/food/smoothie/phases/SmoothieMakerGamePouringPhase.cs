@@ -30,6 +30,7 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
 
     public override void StartPhase()
     {
+        base.StartPhase();
         var colour = blender.GetFinalColor();
         (glass.drink.Colour, pitcher.drink.Colour, pourAnimator.stream.Colour) = (colour, colour, colour);
         pitcher.Object.Scaled(0);
@@ -62,5 +63,5 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
         Delay(PourSeconds, pitcher.HidePitcher);
     }
 
-    void WaitAndEndPhase() => Delay(EndAfter, Complete);
+    void WaitAndEndPhase() => Delay(EndAfter, EndPhase);
 }

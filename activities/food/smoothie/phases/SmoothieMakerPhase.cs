@@ -3,25 +3,16 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>One step on the way to a smoothie. The game switches its object on for as long as it lasts.</summary>
-public abstract class SmoothieMakerPhase : Component
+/// <summary>One step on the way to a smoothie.</summary>
+public abstract class SmoothieMakerPhase : GamePhase
 {
-    /// <summary>Comes after <see cref="StartPhase"/> has returned, never inside it.</summary>
-    public event Action? PhaseComplete;
-
     /// <summary>What the child can do now; nothing while there is only something to see.</summary>
     public virtual Way? NextMove => null;
-
-    public virtual void StartPhase()
-    {
-    }
 
     /// <summary>Called once for every phase, before the first one starts.</summary>
     public virtual void MakeIngredients(GameTemplateSmoothieMakerObject dataObject)
     {
     }
-
-    protected void Complete() => PhaseComplete.Raise();
 
     /// <summary>Takes one of the things on a shelf to where it belongs: the one nearest to the middle of the screen.</summary>
     protected static Way? Take<T>(IEnumerable<T> things, SceneObject to) where T : SmoothieMakerIngredient =>

@@ -18,6 +18,7 @@ public sealed class SmoothieMakerVideoPlayer : SmoothieMakerPhase
 
     public override void StartPhase()
     {
+        base.StartPhase();
         FadeVideo(fadeIn: true);
         videoPlayer.EndReached += _ => CloseDown();
         // Nobody waits for a film that cannot be shown.

@@ -31,23 +31,11 @@ public sealed class GuineaPigGameSleepPhase : GuineaPigGamePhase
             guineaPig.Tapped += Tutorial.ShowMove;
     }
 
-    public override void StartPhase()
+    protected override bool StaysInView => true;
+
+    protected override IEnumerator<Wait> Play()
     {
-        base.StartPhase();
         soundBank.PlayLullaby();
-        Run(PutToBed());
-    }
-
-    public override void EndPhase()
-    {
-        base.EndPhase();
-        // The house stays in sight while everybody celebrates.
-        Object.SetActive(true);
-        Day.Curtain.Open();
-    }
-
-    IEnumerator<Wait> PutToBed()
-    {
         MoveUp(GuineaPigToSleep.SecondsToWalkIn);
         yield return Wait.Seconds(1);
         soundBank.PlayVO(VoiceOver.PutToBed);

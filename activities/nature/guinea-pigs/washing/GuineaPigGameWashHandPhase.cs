@@ -22,13 +22,7 @@ public sealed class GuineaPigGameWashHandPhase : GuineaPigGamePhase
     /// <summary>From the first step towards the sink.</summary>
     public float shutOffWaterTime = 10;
 
-    public override void StartPhase()
-    {
-        base.StartPhase();
-        Run(WashHands());
-    }
-
-    IEnumerator<Wait> WashHands()
+    protected override IEnumerator<Wait> Play()
     {
         soundBank.PlayVO(VoiceOver.WashHands);
         yield return Tutorial.Guide(new GameStep
