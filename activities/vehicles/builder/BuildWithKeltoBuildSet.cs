@@ -12,7 +12,10 @@ public sealed class BuildWithKeltoBuildSet : Component
     /// <summary>Farther than any screen.</summary>
     const float DriveWay = 2100;
 
+    const float ComeSeconds = 0.4f;
+
     int remainingParts;
+    float builtScale;
 
     /// <summary>From the one that lies behind all others.</summary>
     public required IReadOnlyList<BuildWithKeltoBuildPart> Parts;
@@ -32,17 +35,26 @@ public sealed class BuildWithKeltoBuildSet : Component
 
     public bool IsComplete => remainingParts == 0;
 
-    /// <summary>The first one that is still missing.</summary>
-    public BuildWithKeltoBuildPart? NextPart => Parts.FirstOrDefault(part => !part.IsPlaced);
+    /// <summary>The one in a finger's hold, or else the first that is still missing.</summary>
+    public BuildWithKeltoBuildPart? NextPart =>
+        Parts.FirstOrDefault(part => part.Drag.IsHeld) ?? Parts.FirstOrDefault(part => !part.IsPlaced);
 
     protected override void OnCreate()
     {
-        remainingParts = Parts.Count;
+        (remainingParts, builtScale) = (Parts.Count, Transform.UniformScale);
         foreach (var part in Parts)
-        {
             part.PartPlacedCorrectly += Count;
-            part.Drag.Taken += (_, place) => Occupy(place, part);
-        }
+    }
+
+    /// <summary>Shows itself once more, smaller, in a row with all that was built.</summary>
+    /// <param name="scale">Beside the size in which it was built.</param>
+    public void ComeBack(Vector2 place, float scale)
+    {
+        Object.SetActive(true);
+        Object.At(place.X, place.Y).Scaled(builtScale * scale);
+        Burst.At(Object, Burst.Click);
+        Object.Scaled(0);
+        Tween.Scale(Object, builtScale * scale, ComeSeconds).Ease(Ease.OutBack);
     }
 
     /// <summary>Drives, rolls or flies away.</summary>
@@ -60,13 +72,5 @@ public sealed class BuildWithKeltoBuildSet : Component
             Tween.Alpha(OutlineImage, 0, 0.2f);
         else
             PlayPartPlacedCorrectlyAudio.Raise();
-    }
-
-    /// <summary>A wheel in the place of another one of its size leaves that one its own place.</summary>
-    void Occupy(DropTarget place, BuildWithKeltoBuildPart part)
-    {
-        place.Enabled = false;
-        var owner = Parts.First(other => other.Place == place);
-        (owner.Place, part.Place) = (part.Place, place);
     }
 }

@@ -21,8 +21,16 @@ public sealed class BuildWithKeltoGameController : TemplateGame
     const float SecondsToOutline = 1;
 
     const float SecondsToEnd = 2;
+    const float FadeSeconds = 0.5f;
+
+    /// <summary>How strong the light is in which the next box comes.</summary>
+    const float Light = 0.5f;
+
+    /// <summary>All that was built stands in a row at the end, from the first place to the right.</summary>
+    const float RowFrom = -330, RowGap = 520, RowScale = 0.5f;
 
     readonly VainTaps taps = new();
+    readonly List<BuildWithKeltoBuildSet> buildSets = [];
 
     public required IReadOnlyList<Blueprint> buildSetsEasy;
     public required IReadOnlyList<Blueprint> buildSetsMedium;
@@ -35,6 +43,9 @@ public sealed class BuildWithKeltoGameController : TemplateGame
     public required SceneObject partsBrokenArea;
 
     public required BuildWithKeltoBox introBox;
+
+    /// <summary>Light over the whole room. It shines up before each box.</summary>
+    public required CanvasGroup CanvasAlphaFade;
 
     /// <summary>The child has done nothing for a while.</summary>
     public static Signal PlayEncouragement = new();
@@ -53,7 +64,7 @@ public sealed class BuildWithKeltoGameController : TemplateGame
     /// <summary>The one that is being built.</summary>
     public BuildWithKeltoBuildSet? Current { get; private set; }
 
-    public int buildSetsComplete { get; private set; }
+    public int buildSetsComplete => buildSets.Count;
 
     protected override void OnCreate()
     {
@@ -91,6 +102,9 @@ public sealed class BuildWithKeltoGameController : TemplateGame
         foreach (var model in ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(possibleSets.ToList()).Take(ModelsInAGame))
         {
             var set = Current = model.CopyTo<BuildWithKeltoBuildSet>(canvasPosition);
+            Tween.Alpha(CanvasAlphaFade, Light, FadeSeconds);
+            yield return Wait.Seconds(FadeSeconds);
+            Tween.Alpha(CanvasAlphaFade, 0, FadeSeconds);
             SetStarted.Raise(model.Name);
             Tween.Alpha(set.OutlineImage, 1, OutlineSeconds).After(SecondsToOutline);
             yield return Run(introBox.Unpack(PlacePartsOnTable(set)));
@@ -105,13 +119,18 @@ public sealed class BuildWithKeltoGameController : TemplateGame
             yield return Run(SendOff(set));
         }
         GameComplete.Raise();
-        yield return Wait.Seconds(SecondsToEnd);
+        for (var i = 0; i < buildSets.Count; i++)
+        {
+            buildSets[i].ComeBack(new(RowFrom + i * RowGap, 0), RowScale);
+            yield return Wait.Seconds(FadeSeconds);
+        }
+        yield return Wait.Seconds(SecondsToEnd - buildSets.Count * FadeSeconds);
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.MrGribble);
     }
 
     IEnumerator<Wait> SendOff(BuildWithKeltoBuildSet set)
     {
-        buildSetsComplete++;
+        buildSets.Add(set);
         SetComplete.Raise();
         Burst.At(set.Object);
         Tween.Scale(set.Object, set.Transform.UniformScale * 1.15f, PulseSeconds).Ease(Ease.InOutSine).PingPong(1);
@@ -120,7 +139,7 @@ public sealed class BuildWithKeltoGameController : TemplateGame
         var drive = set.DriveOff();
         yield return Wait.Until(() => drive.IsDone);
         StopVehicleSound.Raise();
-        set.Object.Destroy();
+        set.Object.SetActive(false);
     }
 
     /// <summary>By chance, but the smallest part comes first and the largest, which lies behind all others, last.</summary>

@@ -48,7 +48,7 @@ public static class BuildWithKeltoScene
                 [5],
             UpAndAway with { X = -1 }),
         Model("fire-truck",
-            [new(40, 190), new(600, 110), new(660, 160), new(60, 60), new(680, 50), new(420, 250), new(100, 240), new(120, 390),
+            [new(40, 120), new(600, 110), new(660, 160), new(60, 60), new(680, 50), new(420, 250), new(100, 240), new(120, 390),
                 new(680, 390)],
             [8, 9], ToTheRight),
     ];
@@ -64,8 +64,12 @@ public static class BuildWithKeltoScene
         screen.Child("Table").At(Anchor.Bottom).Picture("builder/table");
         var place = screen.Child("Model").At(60, TableBack);
         var box = screen.Child("Box").Picture("builder/box", out var picture).Scaled(0.72f).Off();
-        var table = screen.Child("Parts");
+        // What lies there covers the places for fingers around its neighbours.
+        var table = screen.Child("Parts").With<SortingGroup>();
+        var light = screen.Child("Light").Stretched().Plain("#fffaf0").With(out CanvasGroup fade,
+            group => (group.Alpha, group.BlocksTouch) = (0, false));
         var hint = HintButton.AddTo(screen);
+        hint.Object.SetActive(false);
         root.Child("Game").With(new BuildWithKeltoGameController
         {
             mainCanvas = screen,
@@ -78,6 +82,7 @@ public static class BuildWithKeltoScene
             buildSetsHard = Hard,
             canvasPosition = place,
             partsBrokenArea = table,
+            CanvasAlphaFade = fade,
             introBox = box.Add(new BuildWithKeltoBox
             {
                 Picture = picture, Closed = Resources.Sprite("builder/box")!, Open = Resources.Sprite("builder/box-open")!,
@@ -95,14 +100,12 @@ public static class BuildWithKeltoScene
         var scale = MathF.Min(MostHeight / it.Transform.Height, MathF.Min(1, MostWidth / it.Transform.Width));
         it.Scaled(scale);
 
-        DropTarget[] places = [.. corners.Select((corner, i) => Place(it, $"builder/{name}/part-{i + 1}", corner))];
+        Image[] places = [.. corners.Select((corner, i) => Place(it, $"builder/{name}/part-{i + 1}", corner))];
         BuildWithKeltoBuildPart[] parts =
             [.. places.Select((place, i) => Part(it, $"builder/{name}/part-{i + 1}", place, scale))];
         BuildWithKeltoBuildPart[] turning = [.. wheels.Select(number => parts[number - 1])];
-        // Nobody can tell two wheels of one size apart.
-        foreach (var wheel in turning)
-            wheel.Drag.Targets = [.. turning.Where(other => other.Transform.Size == wheel.Transform.Size)
-                .Select(other => other.Place)];
+        foreach (var part in parts)
+            part.Alike = [part, .. turning.Where(it => it != part && turning.Contains(part) && it.Transform.Size == part.Transform.Size)];
         it.With(new BuildWithKeltoBuildSet
         {
             Parts = parts, OutlineImage = outline, Wheels = turning, Leaves = leaves,
@@ -110,16 +113,15 @@ public static class BuildWithKeltoScene
         });
     });
 
-    static DropTarget Place(SceneObject model, string picture, Vector2 corner)
+    static Image Place(SceneObject model, string picture, Vector2 corner)
     {
-        var it = model.Child("Place").At(Anchor.TopLeft, corner.X, -corner.Y).Picture(picture, image => image.Alpha = 0);
-        return it.Add<DropTarget>(target => (target.Spot, target.Wobbles) = (it, false));
+        model.Child("Place").At(Anchor.TopLeft, corner.X, -corner.Y).Picture(picture, out var ghost, image => image.Alpha = 0);
+        return ghost;
     }
 
-    static BuildWithKeltoBuildPart Part(SceneObject model, string picture, DropTarget place, float scale)
+    static BuildWithKeltoBuildPart Part(SceneObject model, string picture, Image place, float scale)
     {
-        var it = model.Child("Part").Picture(picture).Touchable().With(out DragOnto drag).Off();
-        (drag.Targets, drag.Enabled) = ([place], false);
+        var it = model.Child("Part").Picture(picture).Touchable().With(out DragOnto drag, it => it.Enabled = false).Off();
         return it.Add(new BuildWithKeltoBuildPart { Drag = drag, Place = place, defaultScale = scale });
     }
 }

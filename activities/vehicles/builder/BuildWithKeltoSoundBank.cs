@@ -8,6 +8,7 @@ namespace QUIB.Activities.Builder;
 public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<BuildWithKeltoSceneController>(it, "builder")
 {
     const float LandingSeconds = 0.8f;
+    const float VehicleVolume = 0.4f;
 
     public readonly AudioSource PartPickedUp =
         it.Sound("games/pick-up", BuildWithKeltoBuildPart.PartPickedUp);
@@ -92,7 +93,9 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
     void PlayVehicleSound(BuildWithKeltoBuildSet set)
     {
         VehicleSource.Clip = set.VehicleSound;
+        VehicleSource.Volume = 0;
         VehicleSource.Play();
+        VehicleSource.FadeToTarget(VehicleVolume, 0.6f);
     }
 
     void StopVehicleSound() => VehicleSource.FadeOut(0.4f);

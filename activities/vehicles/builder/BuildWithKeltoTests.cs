@@ -19,7 +19,7 @@ public class BuildWithKeltoTests : AppTest
     }
 
     static void WaitForParts() =>
-        Player.WaitUntil(() => Controller.Current is { IsDestroyed: false, IsComplete: false } set
+        Player.WaitUntil(() => Controller.Current is { IsComplete: false } set
             && set.Parts.All(part => part.Drag.Enabled));
 
     static void BuildIt()
@@ -45,7 +45,7 @@ public class BuildWithKeltoTests : AppTest
             models.Add(Model.Object.Name);
             BuildIt();
             var set = Model;
-            Player.WaitUntil(() => set.IsDestroyed);
+            Player.WaitUntil(() => !set.Object.IsActive);
         }
         Assert.Equal(3, models.Count);
         PlayAgain(within: 15);
@@ -71,6 +71,32 @@ public class BuildWithKeltoTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>The distance is in world units, of which the screen is ten high. It is the same for flat parts.</summary>
+    [Theory]
+    [InlineData(1.4f, true)]
+    [InlineData(1.6f, false)]
+    public void PartsSnapFromNearby(float away, bool snaps)
+    {
+        Begin("medium");
+        var part = Model.Parts.MinBy(part => part.Transform.Height)!;
+        var beside = Player.PlaceOf(part.Place.Object) + new Vector2(0, away * Screen.Height / 10);
+        Player.Drag(part.Object, beside);
+        Assert.Equal(snaps, part.IsPlaced);
+    }
+
+    [Fact]
+    public void APartThatIsCaughtOnItsWayBackGrowsAgain()
+    {
+        Begin("hard");
+        var part = Model.Parts[0];
+        Player.Drag(part.Object, new Vector2(Screen.Width / 2, 60));
+        Player.Wait(0.1f);
+        Player.Press(Player.PlaceOf(part.Object));
+        Player.Move(new(Screen.Width / 2, 300));
+        Player.Wait(0.6f);
+        Assert.Equal(part.defaultScale, part.Transform.UniformScale, 0.01f);
+    }
+
     /// <summary>Dropped beside the model it goes back to the table, and a wheel may sit where another one belongs.</summary>
     [Fact]
     public void PartsComeBackAndWheelsChangePlaces()
@@ -80,7 +106,7 @@ public class BuildWithKeltoTests : AppTest
         {
             BuildIt();
             var set = Model;
-            Player.WaitUntil(() => set.IsDestroyed);
+            Player.WaitUntil(() => !set.Object.IsActive);
             WaitForParts();
         }
         var (rear, front) = (Model.Wheels[0], Model.Wheels[1]);
