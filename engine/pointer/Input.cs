@@ -58,6 +58,17 @@ public static class Input
     /// <summary>Whether a finger that is down was put on something that caught it.</summary>
     public static bool IsOverInterface(int finger) => HeldBy(finger)?.Pressed.Exists() == true;
 
+    /// <summary>The finger that drags this object, while one does.</summary>
+    public static PointerData? FingerDragging(SceneObject it)
+    {
+        foreach (var pointer in Held)
+        {
+            if (pointer.IsDragging && pointer.Dragged == it)
+                return pointer;
+        }
+        return null;
+    }
+
     /// <summary>What a finger would meet at a place of the screen now.</summary>
     public static SceneObject? ObjectAt(Vector2 place) => Drawing.Hit(place)?.Object;
 

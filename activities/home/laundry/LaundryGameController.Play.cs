@@ -34,13 +34,8 @@ public sealed partial class LaundryGameController
         source.IsOpen = false;
     }
 
-    /// <summary>The next piece, or the one in the hand, goes where it belongs.</summary>
-    Way? NextMove()
-    {
-        if (Source.NextItem is not { } item || Goal(item) is not { } goal)
-            return null;
-        return item.Drag.IsHeld ? new Way.Tap(goal) : new Way.Drag(item.Object, goal);
-    }
+    Way? NextMove() =>
+        Source.NextItem is { } item && Goal(item) is { } goal ? new Way.Drag(item.Object, goal) : null;
 
     void PickUp(DragOnto drag)
     {

@@ -98,13 +98,13 @@ public class LaundryTests : AppTest
     }
 
     [Fact]
-    public void WhatIsDroppedBesideItsPlaceComesBackUntilAHandHelps()
+    public void WhatIsDroppedBesideItsPlaceComesBackAndSoDoesTheHand()
     {
         Begin("laundry-1", "easy");
         var (piece, rest) = (Piece, Player.PlaceOf(Piece.Object));
         Player.Drag(piece.Object, new Vector2(Screen.Width - 60, 60), 0.1f);
         AssertIsBack(piece, rest);
-        Assert.False(Player.Sees("Hints/Hint"));
+        Assert.True(Player.Sees("Hints/Hint"));
         Player.Drag("Wash Basket/Front", new Vector2(Screen.Width - 60, 60));
         AssertIsBack(piece, rest);
         Assert.True(Vector2.Distance(rest, Player.PlaceOf("Hints/Hint")) < 20);
@@ -163,7 +163,7 @@ public class LaundryTests : AppTest
     public void WhoOnlyTapsIsShownHowToDragAgain()
     {
         Begin("laundry-1", "easy");
-        Player.Drag(Piece.Object, new Vector2(Screen.Width - 60, 60));
+        Player.Tap(new Vector2(Screen.Width - 60, 60));
         Assert.False(Controller.Tutorial.IsOnboardingRunning());
         for (var tap = 0; tap < 3; tap++)
         {

@@ -44,7 +44,7 @@ public sealed partial class PuzzlesGameController
     Way? NextMove()
     {
         if (draggedPiece.Exists())
-            return new Way.Tap(places[draggedPiece.id].Object);
+            return new Way.Drag(draggedPiece.Object, places[draggedPiece.id].Object);
         var loose = loosePieces.Values.Where(piece => piece.Object is { IsDestroyed: false, IsActive: true }).ToList();
         var piece = tappedPiece != null && loose.Contains(tappedPiece) ? tappedPiece : loose.MinBy(piece => piece.id);
         return piece == null ? null : new Way.Drag(piece.Object, places[piece.id].Object);

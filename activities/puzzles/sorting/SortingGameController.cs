@@ -261,14 +261,9 @@ public sealed partial class SortingGameController : TemplateGame
 
     // Help
 
-    /// <summary>While the thing is held, the hand only shows where it belongs.</summary>
-    Way? NextMove()
-    {
-        if (!isPresented || CurrentSortingItem is not { IsDestroyed: false } piece)
-            return null;
-        var goal = CurrentSortingTarget!.gemTarget;
-        return ItemIsHeld ? new Way.Tap(goal) : new Way.Drag(piece.Object, goal);
-    }
+    Way? NextMove() => isPresented && CurrentSortingItem is { IsDestroyed: false } piece
+        ? new Way.Drag(piece.Object, CurrentSortingTarget!.gemTarget)
+        : null;
 
     void OnItemBeginDrag()
     {

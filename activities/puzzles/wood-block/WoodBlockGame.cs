@@ -123,9 +123,7 @@ public abstract class WoodBlockGame : TemplateGame
     /// <summary>A piece that the child has tapped wants to be shown first.</summary>
     Way? NextMove()
     {
-        if (held is [.., var carried])
-            return new Way.Tap(carried.place);
-        var piece = touched is { IsPlaced: false } ? touched : activePieces.FirstOrDefault();
+        var piece = held.LastOrDefault() ?? (touched is { IsPlaced: false } ? touched : activePieces.FirstOrDefault());
         return piece == null ? null : new Way.Drag(piece.Object, piece.place);
     }
 

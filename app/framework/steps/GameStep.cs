@@ -1,3 +1,5 @@
+using Engine;
+
 namespace QUIB.Framework;
 
 /// <summary>
@@ -9,7 +11,10 @@ public sealed class GameStep
     /// <summary>Left out for what lasts until the next step begins, or the game ends.</summary>
     public Func<bool> IsDone = () => false;
 
-    /// <summary>Nothing while the child can only look on. The hand goes as soon as this answers with another move.</summary>
+    /// <summary>
+    /// Nothing while the child can only look on. The hand goes as soon as this answers with another move. While a child holds
+    /// something, it answers with the way of just that: the hand then shows only where it goes.
+    /// </summary>
     public required Func<Way?> NextMove;
 
     /// <summary>Says what to do. It is not called while somebody speaks.</summary>
@@ -36,6 +41,8 @@ public sealed class GameStep
             ThinkAgain = () => turn = Array.IndexOf(ideas, Current()) + 1, SecondsToLesson = ideas[0].SecondsToLesson,
         };
 
-        GameStep? Current() => ideas.Skip(turn).Concat(ideas.Take(turn)).FirstOrDefault(idea => idea.NextMove() != null);
+        // What a child has in its hand comes first.
+        GameStep? Current() => (Input.IsTouched ? Array.Find(ideas, idea => idea.NextMove()?.Finger != null) : null)
+            ?? ideas.Skip(turn).Concat(ideas.Take(turn)).FirstOrDefault(idea => idea.NextMove() != null);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 
@@ -5,15 +6,28 @@ namespace QUIB.Framework;
 
 /// <summary>
 /// Guides a child through the steps of a game. To whoever waits it first says what to do, then a hand shows it, and each time
-/// that takes twice as long, until the next touch.
+/// that takes twice as long, until the next touch. To whoever holds a thing and does not know where it goes, the hand shows its
+/// place.
 /// </summary>
 public sealed class Tutorial : Component
 {
     /// <summary>The hand comes while the child still listens.</summary>
     const float SecondsToHand = 0.8f;
 
+    /// <summary>Whoever knows the way has let go by then.</summary>
+    const float SecondsInHand = 2;
+
+    /// <summary>A finger so close to the place has found it, and the hand would only cover it. In widths of the screen.</summary>
+    const float Near = 0.09f;
+
     GestureHand hand = null!;
     Way? shown;
+
+    /// <summary>What the hand helps to move. It goes ahead when the child takes it, and comes back when the child lets go.</summary>
+    SceneObject? helpedWith;
+
+    bool wasHeld;
+    float secondsHeld;
     GameStep? step;
     Routine? help;
 
@@ -34,7 +48,7 @@ public sealed class Tutorial : Component
     /// <summary>There is nothing to do any more.</summary>
     public void End()
     {
-        step = null;
+        (step, helpedWith, wasHeld) = (null, null, false);
         StopHelping();
         hand.Hide();
         HintButton.OrNone()?.Object.SetActive(false);
@@ -51,9 +65,9 @@ public sealed class Tutorial : Component
     /// <summary>For somebody who errs or only taps.</summary>
     public void ShowMove()
     {
-        if (NextMove is not { } move || hand.IsShowing && move == shown)
+        if (MoveLeft() is not { } move || hand.IsShowing && move == shown)
             return;
-        shown = move;
+        (shown, helpedWith) = (move, NextMove?.Taken);
         hand.Show(move);
     }
 
@@ -64,15 +78,51 @@ public sealed class Tutorial : Component
         if (Input.IsTouched)
         {
             StopHelping();
+            HelpWhoHolds();
         }
-        else if (step != null && help == null)
+        else
         {
-            step.ThinkAgain?.Invoke();
-            help = Run(Help(step));
+            if (step != null && help == null)
+            {
+                step.ThinkAgain?.Invoke();
+                help = Run(Help(step));
+            }
+            HelpWhoLetGo();
         }
         // The child has made it, or something else comes first now.
-        if (hand.IsShowing && NextMove != shown)
+        if (hand.IsShowing && MoveLeft() != shown)
             hand.Hide();
+    }
+
+    /// <summary>Only the rest of the move for a child that holds what it needs, and nothing when that is at its place.</summary>
+    Way? MoveLeft()
+    {
+        if (NextMove is not { Finger: { } finger } move)
+            return NextMove;
+        var place = Camera.Main.ToScreen(move.Rest.At(0.5f));
+        return Vector2.Distance(place, finger.Position) < Near * Screen.Width ? null : move.Rest;
+    }
+
+    void HelpWhoHolds()
+    {
+        var move = NextMove;
+        wasHeld = move?.Finger != null;
+        secondsHeld = wasHeld ? secondsHeld + Game.StepSeconds : 0;
+        if (wasHeld && (move!.Taken == helpedWith || secondsHeld > SecondsInHand))
+            ShowMove();
+    }
+
+    void HelpWhoLetGo()
+    {
+        secondsHeld = 0;
+        if (!hand.IsShowing && !wasHeld)
+            helpedWith = null;
+        // While it flies home, there may be no move.
+        if (!wasHeld || NextMove is not { } move)
+            return;
+        wasHeld = false;
+        if (move.Taken == helpedWith)
+            ShowMove();
     }
 
     IEnumerator<Wait> Follow(GameStep next)

@@ -18,6 +18,15 @@ public abstract record Way
     /// <summary>What goes along with the finger.</summary>
     public virtual SceneObject? Carried => null;
 
+    /// <summary>What a child takes into its hand for it.</summary>
+    public virtual SceneObject? Taken => null;
+
+    /// <summary>Has taken it, and may not know how to go on.</summary>
+    public PointerData? Finger => Taken.Exists() ? Input.FingerDragging(Taken) : null;
+
+    /// <summary>What is left to do for whoever has taken it.</summary>
+    public virtual Way Rest => this;
+
     /// <summary>
     /// Where the finger is in the world, from 0 for the beginning to 1 for the end. Things may be moving meanwhile.
     /// </summary>
@@ -30,6 +39,10 @@ public abstract record Way
         public override bool IsOpen => Thing.IsActive && Place.IsActive;
 
         public override SceneObject Carried => Shown ?? Thing;
+
+        public override SceneObject Taken => Thing;
+
+        public override Way Rest => new Tap(Place);
 
         public override Vector3 At(float part) => Vector3.Lerp(Thing.Transform.WorldCenter, Place.Transform.WorldCenter, part);
     }
@@ -87,6 +100,10 @@ public abstract record Way
         public override bool IsOpen => Place.IsActive && With?.IsActive != false;
 
         public override SceneObject? Carried => With;
+
+        public override SceneObject? Taken => With;
+
+        public override Way Rest => new Rub(Place);
 
         public override Vector3 At(float part)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Tests;
 using QUIB.Framework;
@@ -26,7 +27,7 @@ public class TutorialTests : AppTest
         Player.Wait(2);
         Assert.Equal(2, said.Count);
 
-        Player.Tap(new System.Numerics.Vector2(100, 100));
+        Player.Tap(new Vector2(100, 100));
         Assert.False(tutorial.IsOnboardingRunning());
         Player.Wait(5.5f);
         Assert.Equal(3, said.Count);
@@ -43,12 +44,64 @@ public class TutorialTests : AppTest
             Idea("wait", () => new Way.Hold(plate, 1))));
         Player.Wait(8 + 15);
         Assert.Equal(["plate", "wait"], said);
-        Player.Tap(new System.Numerics.Vector2(100, 100));
+        Player.Tap(new Vector2(100, 100));
         spongeIsThere = true;
         Player.Wait(8 + 15);
         Assert.Equal(["plate", "wait", "plate", "sponge"], said);
 
         GameStep Idea(string name, Func<Way?> move) => new() { NextMove = move, Say = () => said.Add(name) };
+    }
+
+    [Fact]
+    public void WhoeverHoldsAThingForLongSeesWhereItGoesAndWhoeverLetsGoSeesItAgain()
+    {
+        EnterKitchen();
+        sponge.Touchable().With<DragOnto>();
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Drag(sponge, plate) });
+        Player.Press("Sponge");
+        Player.Move(new(900, 150));
+        Player.Wait(1);
+        Assert.False(tutorial.IsOnboardingRunning());
+        Player.Wait(1.5f);
+        Assert.True(IsAt(plate));
+
+        // At its place a hand would only cover it.
+        Player.Move(Player.PlaceOf(plate));
+        Assert.False(tutorial.IsOnboardingRunning());
+        Player.Move(new(900, 150));
+        Assert.True(IsAt(plate));
+
+        Player.Release();
+        Player.Wait(0.5f);
+        Assert.True(IsAt(sponge));
+
+        // Who knows now what the hand is about needs not wait for it again.
+        Player.Press("Sponge");
+        Player.Move(new(900, 150));
+        Player.Wait(0.5f);
+        Assert.True(IsAt(plate));
+        Player.Release();
+        Player.Wait(0.5f);
+        Player.Tap(new Vector2(100, 600));
+        Player.Wait(1);
+        Assert.False(tutorial.IsOnboardingRunning());
+
+        bool IsAt(SceneObject it) =>
+            Vector3.Distance(Player.Find("Hint").Transform.Position, it.Transform.WorldCenter) < 0.5f;
+    }
+
+    [Fact]
+    public void AmongIdeasThatOfTheHeldThingComesFirst()
+    {
+        EnterKitchen();
+        sponge.Touchable().With<DragOnto>();
+        tutorial.Guide(GameStep.AnyOf(
+            new GameStep { NextMove = () => new Way.Tap(plate) }, new GameStep { NextMove = () => new Way.Rub(plate, sponge) }));
+        Assert.IsType<Way.Tap>(tutorial.NextMove);
+        Player.Press("Sponge");
+        Player.Move(new(900, 150));
+        Assert.IsType<Way.Rub>(tutorial.NextMove);
+        Player.Release();
     }
 
     [Fact]
