@@ -11,6 +11,9 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     const int StrokesUntilPraise = 20;
     const float SecondsUntilWelcome = 0.8f;
 
+    /// <summary>However quickly one strews.</summary>
+    const double SecondsBetweenWandSounds = 0.2;
+
     /// <summary>A hand that rests makes no sound.</summary>
     const double SecondsOfSilence = 0.12;
 
@@ -40,6 +43,8 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     public readonly AudioSource defaultStampSound = it.Sound("drawing/defaultStampSound");
 
     public readonly AudioSource stampPullout = it.Sound("drawing/stampPullout", StampController.StampPlacedBack);
+
+    public readonly AudioSource magicWand = it.Sound("drawing/magicWand", DrawGameController.magicWandApplied);
 
     /// <summary>By the audio names of stickers and wands.</summary>
     readonly Dictionary<string, Variety<AudioSource>> stampSpecificSounds = new()
@@ -106,6 +111,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     AudioSource? stroke;
     double lastMove;
+    double lastWandSound;
     int timesBrushed;
 
     protected override void StartListening()
@@ -214,10 +220,12 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         (sound ?? defaultStampSound).Play();
     }
 
-    void PlayFXStampSound(Vector2 position, FreeDrawFXTool brush, Texture texture)
+    void PlayFXStampSound(Vector2 position, FreeDrawFXTool brush, FXStamps stamp)
     {
-        if (brush.StampingCount % brush.NumberOfStampsPerSound == 0)
-            stampSpecificSounds.GetValueOrDefault(brush.StickerAudioName)?.Next()?.Play();
+        if (brush.StampingCount % brush.NumberOfStampsPerSound != 0 || Game.Time - lastWandSound < SecondsBetweenWandSounds)
+            return;
+        lastWandSound = Game.Time;
+        stampSpecificSounds.GetValueOrDefault(brush.StickerAudioName)?.Next()?.Play();
     }
 
     void PlayCue(string name)

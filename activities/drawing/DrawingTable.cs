@@ -21,9 +21,7 @@ sealed class DrawingTable
     const float ButtonSize = 118;
     const float ButtonStep = 122;
 
-    static readonly string[] Wands = ["star", "heart", "flower", "bubble", "leaf", "butterfly"];
-
-    /// <summary>A sticker without a motion of its own, and what a wand strews.</summary>
+    /// <summary>A sticker without a motion of its own.</summary>
     static readonly Blueprint Drop = new("Landing", it => it.With(new StampAnimation { animationTarget = it.Child("Still") }));
 
     static readonly Blueprint ClearQuestion =
@@ -65,7 +63,7 @@ sealed class DrawingTable
             tools[i].Object.At(Anchor.Right, 0, float.Lerp(Top, Bottom, (i + 0.5f) / tools.Count));
 
         var stickerDrawer = AddDrawer("Sticker Drawer", stickers, Sticker.All.Select(sticker => Stamp(sticker, sticker.Picture)));
-        var wandDrawer = AddDrawer("Wand Drawer", wands, Wands.Select(Wand));
+        var wandDrawer = AddDrawer("Wand Drawer", wands, Wand.All.Select(Waved));
         Stickers = stickerDrawer.Scroller._Grid.Object;
         Table.Child("Stars").With<ColouringStarSelect>();
         Table.Child("Choice").With(new ColouringBookButtonGroup { lastBrush = brush });
@@ -86,6 +84,7 @@ sealed class DrawingTable
         page.Child("Board").Stretched(-14).Plain("#c98f52", 22);
         var paper = page.Child("Paper").Stretched().With(out Image drawing).Touchable();
         var landing = page.Child("Landing").Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
+        landing.Child("Around").Stretched().With<FXToolStampingAnime>();
 
         var canvas = new ZorlaCanvasController(width, height) { paper = drawing };
         var screen = new ZorlaScreenCameraController { LineConfig = line, Canvas = canvas };
@@ -192,18 +191,15 @@ sealed class DrawingTable
         StickerAudioName = sticker?.AudioName ?? "Default",
     }));
 
-    static Blueprint Wand(string kind) => new(kind + " wand", it =>
+    static Blueprint Waved(Wand wand) => new(wand.Kind + " wand", it => it.With(new FreeDrawFXTool
     {
-        var picture = Resources.Texture($"drawing/effect/{kind}-wand")!;
-        it.With(new FreeDrawFXTool
-        {
-            stampTexture = picture,
-            imageComponent = InDrawer(it, picture),
-            StickerAudioName = "Wand",
-            StampingDelay = 0.11f,
-            Stamps = [.. Enumerable.Range(1, 4).Select(i => Resources.Texture($"drawing/effect/{kind}-{i}")!)],
-        });
-    });
+        stampTexture = wand.Picture,
+        imageComponent = InDrawer(it, wand.Picture),
+        StickerAudioName = "Wand",
+        StampingDelay = 0.11f,
+        Stamps = [.. wand.Stamps],
+        OnDragAnimation = wand.OnDragAnimation,
+    }));
 
     static Image InDrawer(SceneObject it, Texture picture)
     {

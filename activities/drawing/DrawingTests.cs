@@ -111,6 +111,7 @@ public class DrawingTests : AppTest
         Player.Tap(Player.FindAll("Wand Drawer/heart wand")[0]);
         before.Push(Drawing);
         Player.Drag(1, On(200, 800), On(800, 800));
+        Player.Wait(1);
 
         var after = Drawing;
         var steps = before.Count;
@@ -126,6 +127,26 @@ public class DrawingTests : AppTest
         Assert.Equal(after, Drawing);
         Assert.False(Player.Find<Button>("Redo").IsInteractable);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AQuickWandLeavesNoGapsAndIsTakenBackAtOnce()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Draw();
+        var before = Drawing;
+        Player.Tap("FX Tool");
+        Player.Wait(1);
+        Player.Drag(0.2f, Player.PlaceOf(Player.FindAll("Wand Drawer/heart wand")[0]), On(100, 800), On(1100, 800));
+        Player.Tap("Brush Tool");
+        Draw();
+        var row = MemoryMarshal.Cast<byte, uint>(Page.Rows).Slice(800 * Page.Width, Page.Width).ToArray();
+        Assert.All(Enumerable.Range(2, 8), i => Assert.Contains(row[(i * 100)..(i * 100 + 100)], pixel => pixel != uint.MaxValue));
+
+        Player.Tap("Undo");
+        Player.Tap("Undo");
+        Assert.Equal(before, Drawing);
+        Assert.True(IsHeard("magicWand"));
     }
 
     [Fact]

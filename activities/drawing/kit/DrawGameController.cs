@@ -11,4 +11,7 @@ public abstract class DrawGameController : TemplateGame
 
     /// <summary>The page lies there.</summary>
     public bool Initialized { get; protected set; }
+
+    /// <summary>A finger has strewn something over the page with a wand, and lets go.</summary>
+    public static Signal magicWandApplied = new();
 }

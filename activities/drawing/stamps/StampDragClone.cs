@@ -3,16 +3,17 @@ using Engine;
 
 namespace QUIB.Activities.Drawing;
 
-/// <summary>The sticker under the finger, between its drawer and the paper.</summary>
+/// <summary>The sticker or the wand under the finger, between its drawer and the paper.</summary>
 public sealed class StampDragClone : Component
 {
     const float Seconds = 0.35f;
     const float SizeInDrawer = 0.6f;
 
-    static readonly Vector2 WandTip = new(0.2f, 0.8f);
-
     StampController? home;
     Tween? flight;
+
+    /// <summary>A wand as it is waved.</summary>
+    SceneObject? _DraggingAnimation;
 
     public required Image _Image;
 
@@ -29,11 +30,15 @@ public sealed class StampDragClone : Component
     {
         flight?.Cancel();
         home = stamp;
+        if (stamp is FreeDrawFXTool { OnDragAnimation: { } waved })
+        {
+            _Image.Enabled = false;
+            _DraggingAnimation = waved.CopyTo(Object.Scaled(1));
+            return;
+        }
         _Image.Sprite = new(stamp.stampTexture);
         _Image.SetNativeSize();
         _Image.Enabled = true;
-        // A wand is held by its end.
-        Transform.Pivot = stamp is FreeDrawFXTool ? WandTip : new(0.5f);
         Object.Scaled(stamp._PulledOutScale * SizeInDrawer);
         flight = Tween.Scale(Object, stamp._PulledOutScale, Seconds).Ease(Ease.OutBack);
     }
@@ -53,9 +58,19 @@ public sealed class StampDragClone : Component
 
     void StopDrag()
     {
+        if (home is FreeDrawFXTool wand && _DraggingAnimation.Exists())
+            LayDown(_DraggingAnimation, wand._DestroyCloneDelay);
         // On its way back it arrives first.
         if (home != null)
             _Image.Enabled = false;
         home = null;
+    }
+
+    /// <summary>It stays where the finger has left it, and is gone a moment later.</summary>
+    void LayDown(SceneObject wand, float seconds)
+    {
+        wand.SetParent(Object.Parent, keepWorld: true);
+        Tween.Scale(wand, 0, seconds).Ease(Ease.InBack).OnComplete(wand.Destroy);
+        _DraggingAnimation = null;
     }
 }

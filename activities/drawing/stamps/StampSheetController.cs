@@ -7,13 +7,15 @@ namespace QUIB.Activities.Drawing;
 /// <summary>Lies over the paper and puts stickers on it: where a child taps, or lets go of one.</summary>
 public sealed class StampSheetController : Component
 {
-    sealed record Landing(StampController Stamp, Vector2 Place, StampAnimation Shown);
-
-    const float SecondsSeen = 0.35f;
-
-    static readonly ParticleLook Sparkle = Burst.Click with { Burst = 4, Size = (14, 30) };
+    /// <param name="Place">Of the page.</param>
+    /// <param name="Wand">What has strewn it, if anything.</param>
+    /// <param name="IsOwnStep">Undo takes back just this; otherwise also what the same finger strewed before it.</param>
+    sealed record Landing(Texture Picture, Vector2 Place, float Scale, FreeDrawFXTool? Wand, bool IsOwnStep, StampAnimation Shown);
 
     readonly List<Landing> landings = [];
+
+    /// <summary>It keeps a state of its own for undo.</summary>
+    bool isFinishing;
 
     public required ColouringBookTextureInjector injector;
     public required ZorlaScreenCameraController screen;
@@ -36,6 +38,7 @@ public sealed class StampSheetController : Component
         StampController.PerformStamping += StampByDragging;
         FreeDrawFXTool.PerformFXStamping += StampByFXTool;
         injector.Canvas.Settling.Add(FinishAll);
+        injector.Canvas.UndoList.Keeping += FinishStrewn;
     }
 
     protected override void OnDestroy()
@@ -59,30 +62,30 @@ public sealed class StampSheetController : Component
         }
         sheetClicked.Raise(stamp);
         stampingStampAudio.Raise(stamp.StickerAudioName);
-        var clone = Show(position, stamp.stampTexture, stamp._PulledOutScale, stamp.stampAnimation ?? drop);
-        landings.Add(new(stamp, screen.ConvertScreenPositionToCanvasPosition(position), clone));
+        Land(position, stamp.stampTexture, stamp._PulledOutScale, stamp.stampAnimation);
     }
 
-    /// <summary>What a wand strews is on the page at once, below what is seen of its landing.</summary>
-    void StampByFXTool(Vector2 position, FreeDrawFXTool stamp, Texture picture)
+    void StampByFXTool(Vector2 position, FreeDrawFXTool wand, FXStamps strewn)
     {
         if (!screen.TouchInCanvas(position))
             return;
-        sheetClicked.Raise(stamp);
-        injector.StampTexture(picture, screen.ConvertScreenPositionToCanvasPosition(position), isOwnStep: stamp.BeginsAnew);
-        var seen = Show(position, picture, 1, drop).Object;
-        Burst.At(seen, Sparkle);
-        seen.Destroy(SecondsSeen);
+        sheetClicked.Raise(wand);
+        Land(position, strewn.Sprite, scale: 1, strewn.StampAnime, wand);
+        wand.BeginsAnew = false;
     }
 
-    StampAnimation Show(Vector2 position, Texture picture, float scale, Blueprint motion) =>
-        motion.CopyTo<StampAnimation>(animationCanvas, it =>
+    void Land(Vector2 position, Texture picture, float scale, Blueprint? motion, FreeDrawFXTool? wand = null)
+    {
+        var shown = (motion ?? drop).CopyTo<StampAnimation>(animationCanvas, it =>
         {
             it.animationTarget.Sized(picture.Width * scale, picture.Height * scale)
                 .With<Image>(image => image.Sprite = new(picture));
             var place = animationCanvas.Transform.FromScreen(position);
             it.Object.At(place.X, place.Y);
         });
+        var onPage = screen.ConvertScreenPositionToCanvasPosition(position);
+        landings.Add(new(picture, onPage, scale, wand, IsOwnStep: wand is not { BeginsAnew: false }, shown));
+    }
 
     protected override void OnFrame()
     {
@@ -97,10 +100,19 @@ public sealed class StampSheetController : Component
             Finish(first);
     }
 
+    /// <summary>What a wand strewed goes with its own step of undo, not with the one that begins now.</summary>
+    void FinishStrewn()
+    {
+        while (!isFinishing && landings.Exists(landing => landing.Wand != null))
+            Finish(landings[0]);
+    }
+
     void Finish(Landing landing)
     {
         landings.Remove(landing);
-        injector.StampTexture(landing.Stamp.stampTexture, landing.Place, landing.Stamp._PulledOutScale);
+        isFinishing = true;
+        injector.StampTexture(landing.Picture, landing.Place, landing.Scale, landing.IsOwnStep);
+        isFinishing = false;
         landing.Shown.OrNone()?.Object.Destroy();
     }
 }

@@ -58,12 +58,12 @@ static class StickerMotion
     public static void Beat(SceneObject it, float time) =>
         Pose(it, Vector2.Zero, 0, Vector2.One * (1 + 0.3f * MathF.Abs(Wave(time, 1.5f)) * (1 - 0.5f * time)));
 
-    static float Wave(float time, float rounds) => MathF.Sin(time * MathF.Tau * rounds);
+    public static float Wave(float time, float rounds) => MathF.Sin(time * MathF.Tau * rounds);
 
     /// <summary>As much lower as it is wider.</summary>
     static Vector2 Soft(float squash) => new(1 + squash, 1 - squash);
 
-    static void Pose(SceneObject it, Vector2 place, float angle, Vector2 scale)
+    public static void Pose(SceneObject it, Vector2 place, float angle, Vector2 scale)
     {
         it.At(place.X, place.Y).Turned(angle);
         it.Transform.LocalScale = new(scale, 1);
