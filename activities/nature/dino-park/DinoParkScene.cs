@@ -101,49 +101,51 @@ public static class DinoParkScene
     static SlideEquipment Slide(SceneObject chunk)
     {
         var it = Dinosaur(chunk, "slide", 0).Scaled(0.9f);
-        var seat = it.Child("Seat").At(-160, 80);
+        var seat = it.Child("Seat").At(-100, 59);
         it.Child("Rim").Picture("dinopark/slide-rim");
         return Ride(it, new SlideEquipment { DragArea = it, Seat = seat });
     }
 
     static SpringEquipment Rider(SceneObject chunk, string picture, float x)
     {
-        var it = chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Sized(520, 560).Touchable();
-        it.Child("Plate").At(Anchor.Bottom, -6, 2).Sized(170, 26).Plain("#5a4a72", cornerRadius: 13);
+        var it = chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Sized(580, 560).Touchable();
+        it.Child("Plate").At(Anchor.Bottom, -44, 2).Sized(220, 28).Plain("#6f6880", cornerRadius: 14);
         var rocker = it.Child("Rocker").At(Anchor.Bottom).Picture("dinopark/" + picture);
         return Ride(it, new SpringEquipment
         {
-            DragArea = it, Seat = rocker.Child("Seat").At(-26, 50), Rocker = rocker,
+            DragArea = it, Seat = rocker.Child("Seat").At(-54, 8), Rocker = rocker,
             _isOrangeEquipment = picture == "rider-orange",
         });
     }
 
     static SwingEquipment Swing(SceneObject chunk)
     {
-        var it = Dinosaur(chunk, "swing", 0).Scaled(0.95f);
+        var it = Dinosaur(chunk, "swing", -10).Scaled(0.92f);
         var ropes = it.Child("Ropes").Picture("dinopark/swing-seat");
-        // They hang by their ring.
-        ropes.Transform.Pivot = new(0.5f, 0.965f);
-        ropes.At(130, 206);
-        return Ride(it, new SwingEquipment { DragArea = it, Seat = ropes.Child("Seat").At(0, -146), Ropes = ropes });
+        // They hang over the neck.
+        ropes.Transform.Pivot = new(0.5f, 0.9f);
+        ropes.At(235, 214);
+        var seat = ropes.Child("Seat").At(0, -146);
+        ropes.Child("Shell").Picture("dinopark/swing-shell");
+        return Ride(it, new SwingEquipment { DragArea = it, Seat = seat, Ropes = ropes });
     }
 
     static GreetersEquipment Greeter(SceneObject chunk)
     {
-        var it = Dinosaur(chunk, "greeter-body", -130);
-        var head = it.Child("Head").Sized(400, 240);
-        head.Transform.Pivot = new(0.27f, 0.08f);
-        head.At(48, 132);
-        var jaw = head.Child("Jaw").Picture("dinopark/greeter-jaw").Scaled(0.64f);
-        jaw.Transform.Pivot = new(0.06f, 0.8f);
-        jaw.At(-36, -34);
+        var it = Dinosaur(chunk, "greeter-body", -130).Scaled(0.95f);
+        var head = it.Child("Head").Sized(430, 280);
+        head.Transform.Pivot = new(0.21f, 0.39f);
+        head.At(150, 170);
+        var jaw = head.Child("Jaw").Picture("dinopark/greeter-jaw");
+        jaw.Transform.Pivot = new(0.09f, 0.73f);
+        jaw.At(-105, -56);
         head.Child("Face").Picture("dinopark/greeter-head");
         var arm = it.Child("Arm").Picture("dinopark/greeter-arm");
-        arm.Transform.Pivot = new(0.16f, 0.6f);
-        arm.At(104, 26);
+        arm.Transform.Pivot = new(0.16f, 0.7f);
+        arm.At(186, -10);
         return Ride(it, new GreetersEquipment
         {
-            DragArea = it, Seat = it.Child("Guest").At(350, -270), Head = head, Jaw = jaw,
+            DragArea = it, Seat = it.Child("Guest").At(350, -330), Head = head, Jaw = jaw,
             Arm = arm
         });
     }

@@ -12,7 +12,7 @@ public sealed class SlideEquipment : DinoParkEquipment
     const float HopHeight = 46;
 
     /// <summary>The way of the hip from the seat on, as a curve with two handles.</summary>
-    static readonly Vector2[] Way = [new(0, 0), new(140, -16), new(250, -264), new(560, -310)];
+    static readonly Vector2[] Way = [new(0, 0), new(170, 5), new(330, -325), new(540, -328)];
 
     protected override IEnumerator<Wait> Ride(DinoParkCharacter visitor)
     {
