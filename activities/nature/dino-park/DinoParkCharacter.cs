@@ -37,7 +37,7 @@ public sealed class DinoParkCharacter : Component, IEquipmentUser
     /// <summary>Rides a dinosaur.</summary>
     public bool usingEquipment { get; set; }
 
-    public bool IsHeld { get; private set; }
+    public bool IsHeld { get; set; }
 
     /// <summary>How far the feet are below.</summary>
     public float HipHeight => Transform.Height * HipShare * MathF.Abs(Transform.LocalScale.Y);
@@ -80,28 +80,6 @@ public sealed class DinoParkCharacter : Component, IEquipmentUser
     {
         if (figure.AnimationName != animation)
             figure.AnimationName = animation;
-    }
-
-    /// <summary>A finger lifts them off the ground.</summary>
-    public void OnDragStart()
-    {
-        if (usingEquipment)
-            return;
-        EndWander();
-        Tween.CancelAll(Object);
-        IsHeld = true;
-        charLayer.Order = DinoParkCharacterManager.HeldOrder;
-        Show("jump-laugh");
-        DinoParkSoundBank.Instance!.PlaySelectedSFX(this);
-    }
-
-    public void OnDragEnd()
-    {
-        if (!IsHeld)
-            return;
-        IsHeld = false;
-        if (!DinoParkDragManager.Instance!.OnDrag(this))
-            DinoParkCharacterManager.Instance!.ReturnToPavement(this);
     }
 
     // Whoever is switched off in somebody's hand is free again.

@@ -28,8 +28,11 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     /// <summary>In world units per second; the two lengths below are in world units, too.</summary>
     public float _wanderSpeed = 0.9f;
 
-    public float _overlapSeperation = 1.6f;
-    public float _overlapSeperationCheck = 1.5f;
+    public float _overlapSeperation = 1.9f;
+    public float _overlapSeperationCheck = 1.8f;
+
+    /// <summary>Where the title character waits at first.</summary>
+    public required SceneObject _zorlaPathLocation;
 
     /// <summary>Where the feet are in the two lanes, as a share of the screen's height.</summary>
     public required float _leftlaneHeight;
@@ -44,10 +47,16 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
 
     public void SelectCharacter(DinoParkCharacter visitor)
     {
-        foreach (var other in DinoParkCharacters)
-            other.Selected = false;
-        CurrentCharacter = visitor;
+        Choose(visitor);
         visitor.SelectCharacter();
+    }
+
+    /// <summary>The same without a greeting.</summary>
+    public void Choose(DinoParkCharacter visitor)
+    {
+        foreach (var other in DinoParkCharacters)
+            other.Selected = other == visitor;
+        CurrentCharacter = visitor;
     }
 
     public void DeselectCharacter(DinoParkCharacter visitor)
@@ -56,6 +65,8 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
         if (CurrentCharacter == visitor)
             CurrentCharacter = null;
     }
+
+    public void ReturnToStartLocation(DinoParkCharacter visitor) => visitor.Transform.X = _zorlaPathLocation.Transform.X;
 
     /// <summary>Lets somebody enter from a side, towards the middle.</summary>
     public void RelocateCharacter(DinoParkCharacter visitor)

@@ -14,7 +14,7 @@ public sealed class DinoParkDragManager : Singleton<DinoParkDragManager>
         var point = Camera.Main.ToScreen(visitor.Transform.Position);
         if (Attractions.Find(attraction => attraction.DragArea.Transform.IsUnder(point)) is not { } attraction)
             return false;
-        attraction.UseEquipment(visitor);
+        attraction.UseEquipment();
         return true;
     }
 }

@@ -11,6 +11,8 @@ public abstract class DinoParkEquipment : Component
     const float LeapHeight = 120;
 
     DinoParkCharacter? _currentCharacter;
+    Routine? ride;
+    bool takesTaps;
 
     /// <summary>A visitor who is dropped here gets on. A tap on it invites somebody.</summary>
     public required SceneObject DragArea;
@@ -20,12 +22,22 @@ public abstract class DinoParkEquipment : Component
 
     public bool InUse => _currentCharacter != null;
 
+    /// <summary>A new visitor may get on, if nobody else has.</summary>
+    protected virtual bool IsReady => true;
+
+    /// <summary>For whoever was touched last.</summary>
+    public void UseEquipment()
+    {
+        if (DinoParkCharacterManager.Instance!.CurrentCharacter is { } selected)
+            UseEquipment(selected);
+    }
+
     /// <summary>For a drop or a tap.</summary>
     public void UseEquipment(DinoParkCharacter visitor)
     {
         if (visitor.usingEquipment)
             return;
-        if (InUse)
+        if (InUse || !IsReady)
         {
             DinoParkCharacterManager.Instance!.ReturnToPavement(visitor);
             return;
@@ -34,14 +46,38 @@ public abstract class DinoParkEquipment : Component
         visitor.usingEquipment = true;
         visitor.EndWander();
         DinoParkCharacterManager.Instance!.DeselectCharacter(visitor);
-        Run(GetOnAndRide(visitor));
+        View.FocusOn(visitor);
+        View.ResetFocus(visitor);
+        ride = Run(GetOnAndRide(visitor));
     }
+
+    /// <summary>Whoever is on it gets off, also in the middle of a ride.</summary>
+    public virtual void StopEquipment()
+    {
+        if (_currentCharacter is not { } visitor)
+            return;
+        ride?.Stop();
+        _currentCharacter = null;
+        visitor.usingEquipment = false;
+        View.Unfocus(visitor);
+        DinoParkCharacterManager.Instance!.ReturnToPavement(visitor);
+    }
+
+    public IEnumerator<Wait> WaitAndStop(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        StopEquipment();
+    }
+
+    public void EnableTapInteraction() => takesTaps = true;
 
     /// <summary>The dinosaur answers, and whoever was touched last comes for a ride, or else the nearest one.</summary>
     public void Invite()
     {
+        if (!takesTaps)
+            return;
         Answer();
-        if (InUse)
+        if (InUse || !IsReady)
             return;
         var manager = DinoParkCharacterManager.Instance!;
         var free = manager.DinoParkCharacters.Where(visitor => visitor is { usingEquipment: false, IsHeld: false }
@@ -62,6 +98,16 @@ public abstract class DinoParkEquipment : Component
 
     protected static DinoParkSoundBank Sounds => DinoParkSoundBank.Instance!;
 
+    static DinoParkViewManager View => DinoParkViewManager.Instance!;
+
+    // What the rider is heard to feel
+
+    protected void CallExcitementSFX() => Sounds.PlayExcitementSFX(_currentCharacter!);
+
+    protected void CallGiggleSFX() => Sounds.PlayGiggleSFX(_currentCharacter!);
+
+    protected void CallAweSFX() => Sounds.PlayAweSFX(_currentCharacter!);
+
     IEnumerator<Wait> GetOnAndRide(DinoParkCharacter visitor)
     {
         var it = visitor.Object;
@@ -75,13 +121,5 @@ public abstract class DinoParkEquipment : Component
         visitor.charLayer.Order = 0;
         yield return Run(Ride(visitor));
         StopEquipment();
-    }
-
-    void StopEquipment()
-    {
-        var visitor = _currentCharacter!;
-        _currentCharacter = null;
-        visitor.usingEquipment = false;
-        DinoParkCharacterManager.Instance!.ReturnToPavement(visitor);
     }
 }

@@ -23,15 +23,18 @@ public sealed class DinoParkGuide : Component
     /// <summary>Shows more of the park.</summary>
     public required SceneObject Onward;
 
-    /// <summary>Where Zorla stands at first.</summary>
-    public required SceneObject ZorlasPlace;
+    public required DinoParkViewManager View;
+    public required SlideEquipment Slide;
 
     protected override void OnStart()
     {
+        View.ViewChangeActive = true;
+        View.EnableTapInteractionOnAttractions();
+        Slide.SetReady(true);
         Visitors.EnableWandering();
         var zorla = Visitors.DinoParkCharacters[0];
         zorla.EndWander();
-        zorla.Transform.X = ZorlasPlace.Transform.X;
+        Visitors.ReturnToStartLocation(zorla);
         zorla.ChangeDir(1);
         zorla.Show("wave");
         Tween.Delay(zorla.Object, SecondsToWait, () => LetGo(zorla));

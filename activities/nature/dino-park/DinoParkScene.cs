@@ -49,38 +49,49 @@ public static class DinoParkScene
         mud.OnClick(() => Splash(mud));
 
         var people = park.Child("Visitors");
+        var rides = new DinoParkDragManager { Attractions = [slide, blue, swing, greeter, orange] };
+        var background = new InfiniteBackgroundController { _backgroundPieces = [(far, 0.2f), (trees, 0.5f)], _characterParent = people };
         var view = new DinoParkViewManager
         {
-            LevelChunks = ground, Backdrop = [(far, 0.2f), (trees, 0.5f)],
-            CharacterParent = people
+            LevelChunks = ground,
+            _infiniteBgController = background,
+            _attractions = rides.Attractions,
         };
-        park.With(view).With<EventTrigger>(trigger =>
+        park.With(background).With(view).With<EventTrigger>(trigger =>
             trigger.On(PointerKind.Drag, view.OnViewDragged).On(PointerKind.EndDrag, view.OnViewReleased));
 
         var reach = park.Child("Reach").Stretched(70, 90);
         var visitors = new DinoParkCharacterManager
         {
             DinoParkCharacters = [.. Family.Select(name => Visitor(people, name, reach))],
+            _zorlaPathLocation = park.Child("Zorla's Place").At(-560, 0),
             _leftlaneHeight = 0.235f,
             _rightlaneHeight = 0.15f,
         };
-        var rides = new DinoParkDragManager { Attractions = [slide, blue, swing, greeter, orange] };
         park.With(visitors).With(rides);
 
-        park.Child("Left").At(Anchor.Left, 40, 0).Picture("map/arrow-left").Scaled(0.6f)
-            .OnClick(() => view.ViewChangeButton(ButtonWay));
-        var onward = park.Child("Right").At(Anchor.Right, -40, 0).Picture("map/arrow-right").Scaled(0.6f)
-            .OnClick(() => view.ViewChangeButton(-ButtonWay));
+        Arrow(park, "Left", Anchor.Left, 40).OnClick(() => view.ViewChangeButton(ButtonWay));
+        var onward = Arrow(park, "Right", Anchor.Right, -40).OnClick(() => view.ViewChangeButton(-ButtonWay));
         var hint = HintButton.AddTo(park);
         var tutorial = Tutorial.AddTo(root, hint);
         hint.Clicked += tutorial.Explain;
         root.Child("Guide").With(new DinoParkGuide
         {
-            Tutorial = tutorial, Visitors = visitors, Rides = rides, Greeter = greeter, Onward = onward,
-            ZorlasPlace = park.Child("Zorla's Place").At(-560, 0),
+            Tutorial = tutorial,
+            View = view,
+            Visitors = visitors,
+            Rides = rides,
+            Slide = slide,
+            Greeter = greeter,
+            Onward = onward,
         });
         root.Child("Scene").With<DinoParkSceneController>();
     }
+
+    /// <summary>Lies over all who walk by.</summary>
+    static SceneObject Arrow(SceneObject park, string name, Anchor side, float x) =>
+        park.Child(name).At(side, x, 0).Picture("map/arrow-" + name.ToLowerInvariant()).Scaled(0.6f)
+            .With<SortingGroup>(it => it.Order = DinoParkCharacterManager.HeldOrder + 1);
 
     /// <summary>Pictures in a row, over and over again.</summary>
     static PanelStrip Strip(SceneObject park, string name, int panels, float pitch, float height)
@@ -174,9 +185,10 @@ public static class DinoParkScene
             Character = visitor, container = people, LimiterRect = reach, animationData = still,
             dragMode = DragInteraction.DragRegisterMode.DragToMove,
         };
-        drag.OnDragStarted += visitor.OnDragStart;
-        drag.OnDragged += visitor.OnDragEnd;
-        it.With(visitor).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
+        var listener = new DinoParkDragListener { _character = visitor };
+        drag.OnDragStarted += listener.OnDragStart;
+        drag.OnDragged += listener.OnDragEnd;
+        it.With(visitor).With(listener).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
         {
             if (!pointer.IsDragging)
                 DinoParkCharacterManager.Instance!.SelectCharacter(visitor);

@@ -70,9 +70,11 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
         Say(talk, welcomes.Next(), WelcomeDelay);
     }
 
+    /// <summary>Visitors from elsewhere are silent.</summary>
     void Play(DinoParkCharacter visitor, Func<FamilyVoice, SoundClip?> choose)
     {
-        var voice = voices[visitor.characterName];
+        if (!voices.TryGetValue(visitor.characterName, out var voice))
+            return;
         voice.Source.Clip = choose(voice);
         voice.Source.Play();
     }

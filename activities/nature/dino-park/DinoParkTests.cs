@@ -57,12 +57,19 @@ public class DinoParkTests : AppTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Small fingers tap before they drag.</summary>
-    [Fact]
-    public void ATapOnADinosaurInvitesWhoeverWasTouchedLast()
+    /// <summary>Small fingers tap before they drag, and don't always carry somebody all the way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATapOnADinosaurInvitesWhoeverWasTouchedLast(bool carried)
     {
         Open();
-        Player.Tap(Zorla.Object);
+        Player.WaitUntil(() => Visitors.Exists(visitor => visitor != Zorla && IsInSight(visitor)), within: 20);
+        Player.Tap(Visitors.Find(visitor => visitor != Zorla && IsInSight(visitor))!.Object);
+        if (carried)
+            Player.Drag(Zorla.Object, Player.PlaceOf(Zorla.Object) + new System.Numerics.Vector2(60, -40));
+        else
+            Player.Tap(Zorla.Object);
         Assert.Same(Zorla, DinoParkCharacterManager.Instance!.CurrentCharacter);
         Player.Tap(Rides[0].Object);
         Assert.True(Zorla.usingEquipment);

@@ -2,32 +2,65 @@ using Engine;
 
 namespace QUIB.Activities.DinoPark;
 
-/// <summary>Brings one visitor to the middle of the screen, gently at first.</summary>
+/// <summary>Brings whoever rides to the middle of the screen while no finger wants anything else, gently at first.</summary>
 public sealed partial class DinoParkViewManager
 {
     const float FocusSeconds = 5;
 
-    DinoParkCharacter? focus;
-    float focusTime;
+    /// <summary>How strong the pull is, from 0 to 1, over those seconds.</summary>
+    readonly Curve _focusCurve = new((0, 0), (0.5f, 0.2f), (1, 1));
 
-    public void FocusOn(DinoParkCharacter visitor) => (focus, focusTime) = (visitor, 0);
+    DinoParkCharacter? focus;
+    float _timer;
+    float _lerpTimer;
+
+    /// <summary>Nothing has been touched for a while.</summary>
+    bool _focused;
+
+    public float _waitTime = 0.8f;
+
+    public void FocusOn(DinoParkCharacter visitor) => focus = visitor;
+
+    /// <summary>Without waiting for quiet.</summary>
+    public void FocusCamera() => _focused = true;
 
     public void Unfocus(DinoParkCharacter visitor)
     {
-        if (focus == visitor)
-            focus = null;
+        if (focus != visitor)
+            return;
+        focus = null;
+        WaitForQuiet();
     }
 
     /// <summary>Begins gently again.</summary>
-    public void ResetFocus() => focusTime = 0;
+    public void ResetFocus() => _lerpTimer = 0;
 
-    /// <summary>One step of the way; to be called in each frame.</summary>
-    public void FocusUpdate()
+    /// <summary>The same, if it is this one.</summary>
+    public void ResetFocus(DinoParkCharacter visitor)
+    {
+        if (focus == visitor)
+            ResetFocus();
+    }
+
+    /// <summary>One step of the way.</summary>
+    void FocusUpdate()
     {
         if (!focus.Exists())
             return;
-        focusTime += Game.StepSeconds;
-        var share = Camera.Main.ToScreen(focus.Transform.Position).X / Screen.Width - 0.5f;
-        ChangeView(-share * LevelChunks.Pitch * MathF.Min(focusTime / FocusSeconds, 1));
+        _lerpTimer += Game.StepSeconds;
+        var share = Camera.Main.ToView(focus.Transform.Position).X - 0.5f;
+        ChangeView(-share * LevelChunks.Pitch * _focusCurve.At(MathF.Min(_lerpTimer / FocusSeconds, 1)));
+    }
+
+    void WaitForQuiet() => (_focused, _timer) = (false, 0);
+
+    void LookForFocus()
+    {
+        if (Input.IsTouched || _inbuttonLerp)
+            WaitForQuiet();
+        else if (_focused)
+            FocusUpdate();
+        else if ((_timer += Game.StepSeconds) >= _waitTime)
+            (_focused, _lerpTimer) = (true, 0);
     }
 }

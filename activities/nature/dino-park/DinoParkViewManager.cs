@@ -16,7 +16,7 @@ public sealed partial class DinoParkViewManager : Singleton<DinoParkViewManager>
     /// <summary>How quickly the measured speed follows the finger's, per step.</summary>
     const float SpeedGrip = 0.4f;
 
-    bool inButtonLerp;
+    bool _inbuttonLerp;
 
     /// <summary>In units per second; the park keeps it for a while when a finger lets go.</summary>
     float speed;
@@ -26,18 +26,31 @@ public sealed partial class DinoParkViewManager : Singleton<DinoParkViewManager>
 
     public required PanelStrip LevelChunks;
 
-    /// <summary>What lies behind, and how far it moves for each unit that the park does.</summary>
-    public required (PanelStrip Strip, float Share)[] Backdrop;
+    public required InfiniteBackgroundController _infiniteBgController;
+    public required List<DinoParkEquipment> _attractions;
 
     /// <summary>Holds all who walk on the pavement.</summary>
-    public required SceneObject CharacterParent;
+    public SceneObject CharacterParent => _infiniteBgController._characterParent;
+
+    /// <summary>Fingers and buttons may pull the park along.</summary>
+    public bool ViewChangeActive { get; set; }
+
+    /// <summary>From now on a tap on a dinosaur invites somebody.</summary>
+    public void EnableTapInteractionOnAttractions() => _attractions.ForEach(attraction => attraction.EnableTapInteraction());
 
     public void OnViewDragged(PointerData data)
     {
-        if (inButtonLerp)
+        if (!ViewChangeActive || _inbuttonLerp)
             return;
         pulled = (pulled ?? 0) + data.Delta.X;
-        ChangeView(data.Delta.X);
+        ViewDrag(data.Delta.X);
+    }
+
+    /// <summary>Pulls the park whether fingers may or not.</summary>
+    public void ViewDrag(float way)
+    {
+        WaitForQuiet();
+        ChangeView(way);
     }
 
     /// <summary>The park runs on for a moment.</summary>
@@ -46,9 +59,9 @@ public sealed partial class DinoParkViewManager : Singleton<DinoParkViewManager>
     /// <param name="amount">To the left below 0.</param>
     public void ViewChangeButton(float amount)
     {
-        if (inButtonLerp)
+        if (!ViewChangeActive || _inbuttonLerp)
             return;
-        inButtonLerp = true;
+        _inbuttonLerp = true;
         speed = 0;
         pulled = null;
         var before = 0f;
@@ -56,19 +69,18 @@ public sealed partial class DinoParkViewManager : Singleton<DinoParkViewManager>
         {
             ChangeView(value - before);
             before = value;
-        }).Ease(Ease.InOutSine).OnComplete(() => inButtonLerp = false);
+        }).Ease(Ease.InOutSine).OnComplete(() => _inbuttonLerp = false);
     }
 
     public void ChangeView(float way)
     {
         LevelChunks.Move(way);
-        foreach (var (strip, share) in Backdrop)
-            strip.Move(way * share);
-        CharacterParent.Transform.AnchoredX += way;
+        _infiniteBgController.MoveBackgroundByAmount(way);
     }
 
     protected override void OnFrame()
     {
+        LookForFocus();
         if (pulled is { } way)
         {
             speed = Math.Clamp(float.Lerp(speed, way / Game.StepSeconds, SpeedGrip), -FastestSpeed, FastestSpeed);

@@ -34,17 +34,19 @@ public sealed class GreetersEquipment : DinoParkEquipment
         yield return Wait.Seconds(0.5f);
         visitor.figure.AnimationState!.PlayOnce("surprise", "idle");
         yield return Run(Roar());
-        Sounds.PlayAweSFX(visitor);
+        CallAweSFX();
         yield return Wait.Seconds(1);
-        Sounds.PlayGiggleSFX(visitor);
+        CallGiggleSFX();
         visitor.Show("laughing");
         yield return Wait.Seconds(1.4f);
     }
 
+    static void CallDinoGreeterRoar() => Sounds.PlayDinoRoar();
+
     IEnumerator<Wait> Roar()
     {
         isRoaring = true;
-        Sounds.PlayDinoRoar();
+        CallDinoGreeterRoar();
         Tween.RotateTo(Head, LiftedHead, 0.2f).Ease(Ease.OutBack);
         Tween.RotateTo(Jaw, OpenJaw, 0.2f).Ease(Ease.OutBack);
         foreach (var visitor in DinoParkCharacterManager.Instance!.DinoParkCharacters)

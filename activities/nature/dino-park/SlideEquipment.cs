@@ -14,12 +14,18 @@ public sealed class SlideEquipment : DinoParkEquipment
     /// <summary>The way of the hip from the seat on, as a curve with two handles.</summary>
     static readonly Vector2[] Way = [new(0, 0), new(170, 5), new(330, -325), new(540, -328)];
 
+    bool _ready;
+
+    protected override bool IsReady => _ready;
+
+    public void SetReady(bool ready) => _ready = ready;
+
     protected override IEnumerator<Wait> Ride(DinoParkCharacter visitor)
     {
         visitor.Show("ride-slide");
         yield return Wait.Seconds(SecondsToLook);
         Sounds.slide.Play();
-        Sounds.PlayExcitementSFX(visitor);
+        CallExcitementSFX();
         Tween.Value(visitor.Object, 0, 1, SlideSeconds, part => Place(visitor, part)).Ease(Ease.InOutSine);
         yield return Wait.Seconds(SlideSeconds);
 

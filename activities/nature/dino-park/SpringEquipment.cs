@@ -27,10 +27,10 @@ public sealed class SpringEquipment : DinoParkEquipment
     protected override IEnumerator<Wait> Ride(DinoParkCharacter visitor)
     {
         visitor.Show("ride-spring");
-        Sounds.PlayExcitementSFX(visitor);
+        CallExcitementSFX();
         yield return Wait.Until(() => !isRocking);
         yield return Run(Rock(RocksOfARide / 2, Angle));
-        Sounds.PlayGiggleSFX(visitor);
+        CallGiggleSFX();
         yield return Run(Rock(RocksOfARide / 2, Angle));
     }
 

@@ -19,9 +19,9 @@ public sealed class SwingEquipment : DinoParkEquipment
         for (var i = 0; i < Swings.Length; i++)
         {
             if (i == 2)
-                Sounds.PlayExcitementSFX(visitor);
+                CallExcitementSFX();
             if (i == 5)
-                Sounds.PlayGiggleSFX(visitor);
+                CallGiggleSFX();
             Sounds.swing.Play();
             Tween.RotateTo(Ropes, Swings[i], SwingSeconds).Ease(Ease.InOutSine);
             yield return Wait.Seconds(SwingSeconds);

@@ -1,0 +1,43 @@
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.DinoPark;
+
+/// <summary>What lies behind the park and goes round with it, the further off the slower, and the visitors on the pavement.</summary>
+public sealed class InfiniteBackgroundController : Component
+{
+    const float ButtonSeconds = 1;
+
+    bool _canMoveBackground = true;
+
+    /// <summary>Each with how far it moves for each unit that the park does.</summary>
+    public required (PanelStrip Strip, float Share)[] _backgroundPieces;
+
+    /// <summary>Holds all who walk on the pavement.</summary>
+    public required SceneObject _characterParent;
+
+    public void MoveBackgroundByAmount(float way)
+    {
+        foreach (var (strip, share) in _backgroundPieces)
+            strip.Move(way * share);
+        _characterParent.Transform.AnchoredX += way;
+    }
+
+    /// <summary>Moves it by itself, without the park.</summary>
+    public void CarouselButtonLeft(float amount) => BeginMoveView(amount);
+
+    public void CarouselButtonRight(float amount) => BeginMoveView(amount);
+
+    void BeginMoveView(float amount)
+    {
+        if (!_canMoveBackground)
+            return;
+        _canMoveBackground = false;
+        var before = 0f;
+        Tween.Value(Object, 0, amount, ButtonSeconds, value =>
+        {
+            MoveBackgroundByAmount(value - before);
+            before = value;
+        }).OnComplete(() => _canMoveBackground = true);
+    }
+}
