@@ -75,6 +75,9 @@ public class TripTests : AppTest
         PlayAgain(within: 25);
         Player.WaitFor("Arrival");
         Assert.Empty(Trip.MasterData.Visited);
+        // Now the child knows how it goes on.
+        Player.Tap("Arrival/Motorhome");
+        Player.WaitFor("MapCanvas", within: 3);
         Assert.Empty(Errors);
     }
 

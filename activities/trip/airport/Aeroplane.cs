@@ -22,6 +22,13 @@ public sealed class Aeroplane : Component
         it.Child("Inside").At(-155, 0).Picture("trip/plane-inside");
         cabin = it.Child("Cabin");
         Hull = it.Child("Hull").Picture("trip/plane").Touchable();
+        var bell = Hull.Sound("games/ding");
+        Hull.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
+        {
+            bell.Play();
+            Burst.At(Hull, pointer.World, Burst.Touch);
+            Wave();
+        }));
         Door = it.Child("Open Door").At(414, -32).Picture("trip/plane-door").Off();
     }
 
@@ -46,6 +53,17 @@ public sealed class Aeroplane : Component
         Shrink(who.Object);
         who.Object.At(Math.Clamp(who.Transform.AnchoredX, Windows[0], Windows[^1]), Floor);
         return who.To(new(Windows[window], Floor), BoardingSeconds);
+    }
+
+    /// <summary>Those at the windows wave, each a little later than the one before.</summary>
+    public void Wave()
+    {
+        var later = 0f;
+        foreach (var who in cabin.FindAll<SkeletonGraphic>().Where(who => who.AnimationName == "happy"))
+        {
+            Tween.Delay(who.Object, later, () => who.AnimationState!.PlayOnce("wave", "happy"));
+            later += 0.12f;
+        }
     }
 
     /// <summary>Everybody's head fits into a window.</summary>

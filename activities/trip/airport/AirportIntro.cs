@@ -1,9 +1,13 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome;
 
-/// <summary>The trip begins: the family lands, climbs down the stairs and into the motor-home, and drives away.</summary>
+/// <summary>
+/// The trip begins: the family lands, climbs down the stairs and into the motor-home, and drives away. Who has seen it before can
+/// tap the motor-home, and the journey begins at once.
+/// </summary>
 public sealed class AirportIntro : Component
 {
     const float PlaneX = 960;
@@ -19,8 +23,16 @@ public sealed class AirportIntro : Component
     /// <summary>How much later each of the family comes than the one before.</summary>
     const float Later = 1;
 
+    const float DriveSeconds = 3.5f;
+
+    /// <summary>So much faster it drives off with somebody who does not want to wait.</summary>
+    const float Haste = 2.5f;
+
     /// <summary>At the top of the stairs everybody is still further away.</summary>
     const float FarSize = 0.66f;
+
+    /// <summary>The same, small in the distance before it comes round to land.</summary>
+    public required SceneObject farPlane;
 
     public required Aeroplane plane;
     public required Walker quenby;
@@ -36,6 +48,10 @@ public sealed class AirportIntro : Component
     /// <summary>The door of the motor-home.</summary>
     public required SceneObject target;
 
+    public required Tutorial tutorial;
+
+    bool isLeaving;
+
     public static Signal OnAirplaneLand = new();
     public static Signal OnAirplaneDoorOpened = new();
     public static Signal OnMotorhomeDoorClosed = new();
@@ -43,11 +59,22 @@ public sealed class AirportIntro : Component
     public static Signal OnMotorhomeDrive = new();
     public static Signal OnZorlaGiggle = new();
 
-    public void PlayIntro() => Run(Play());
+    bool CanLeaveAtOnce => !isLeaving && MotorhomeGameController.Instance is { KnowsArrival: true };
+
+    public void PlayIntro()
+    {
+        Run(Play());
+        motorhome.Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, _ => LeaveAtOnce());
+        tutorial.Guide(new GameStep
+        {
+            IsDone = () => isLeaving, NextMove = () => CanLeaveAtOnce ? new Way.Tap(motorhome.Object) : null,
+        });
+    }
 
     IEnumerator<Wait> Play()
     {
         OnAirplaneLand.Raise();
+        Tween.Anchored(farPlane, new Vector2(1150, 506), SecondsToLanding + 0.6f);
         yield return Wait.Seconds(SecondsToLanding);
         Tween.AnchoredX(plane.Object, PlaneX, LandingSeconds).Ease(Ease.OutQuad);
         Tween.AnchoredY(plane.Object, AirportView.PlaneY, LandingSeconds * 0.6f).Ease(Ease.OutSine);
@@ -62,17 +89,36 @@ public sealed class AirportIntro : Component
         yield return boarding[^1];
 
         yield return Wait.Seconds(1.5f);
-        motorhome.Figure.AnimationState!.SetAnimation(0, "CloseDoor", loop: false);
+        yield return Run(DriveAway());
+    }
+
+    IEnumerator<Wait> DriveAway(float haste = 1)
+    {
+        isLeaving = true;
+        motorhome.Figure.AnimationState!.SetAnimation(0, "CloseDoor", loop: false).TimeScale = haste;
         OnMotorhomeDoorClosed.Raise();
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(1 / haste);
         motorhome.Figure.AnimationState.SetAnimation(0, "Idle", loop: true);
         OnMotorhomeStart.Raise();
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(1 / haste);
         OnMotorhomeDrive.Raise();
         motorhome.Figure.AnimationState.SetAnimation(0, "Driving", loop: true);
-        Tween.AnchoredX(motorhome.Object, GoneX, 3.5f).Ease(Ease.InSine);
-        yield return Wait.Seconds(3.5f + 2);
+        Tween.AnchoredX(motorhome.Object, GoneX, DriveSeconds / haste).Ease(Ease.InSine);
+        yield return Wait.Seconds(DriveSeconds / haste);
         MotorhomeGameController.Instance?.IntroFinished();
+    }
+
+    /// <summary>Everybody is in their seats, wherever they were.</summary>
+    void LeaveAtOnce()
+    {
+        if (!CanLeaveAtOnce)
+            return;
+        StopRoutines();
+        foreach (var waiting in passengers.Concat(family.Select(who => who.Object)))
+            waiting.SetActive(false);
+        foreach (var rider in motorhome.Riders)
+            rider.Object.SetActive(true);
+        Run(DriveAway(Haste));
     }
 
     /// <summary>One of the family leaves the aeroplane and gets into the motor-home.</summary>

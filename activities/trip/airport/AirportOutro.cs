@@ -1,10 +1,12 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome;
 
 /// <summary>
-/// The trip ends: the motor-home drives off, and a child helps the family into the aeroplane, which takes them home.
+/// The trip ends: the motor-home drives off, and a child helps the family into the aeroplane, which takes them home. High in the sky
+/// everybody looks out of the windows, while the end is celebrated.
 /// </summary>
 public sealed class AirportOutro : Component
 {
@@ -12,14 +14,27 @@ public sealed class AirportOutro : Component
     const float DriveSeconds = 2.5f;
     const float SecondsToStart = 1.2f;
     const float SecondsToEnd = 3;
+    const float ClimbSeconds = 3;
+
+    /// <summary>As steep as the aeroplane climbs.</summary>
+    const float Climb = 9;
+
+    /// <summary>In canvas units per second.</summary>
+    const float CloudSpeed = 260;
 
     readonly VainTaps taps = new();
     bool truckMoveComplete;
+    float resetPos;
 
     public required Vehicle motorhome;
     public required Aeroplane plane;
     public required AirportCharacterDrag[] family;
     public required Tutorial tutorial;
+
+    /// <summary>The airport, and the sky above it.</summary>
+    public required SceneObject world;
+
+    public required PanelStrip clouds;
 
     /// <summary>Back to the map, until everybody is aboard.</summary>
     public required Button BackButton;
@@ -42,6 +57,7 @@ public sealed class AirportOutro : Component
             who.Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Tapped);
         }
         BackButton.Clicked += Back;
+        resetPos = motorhome.Transform.AnchoredX;
     }
 
     public void PlayOutro() => Run(Outro());
@@ -88,18 +104,35 @@ public sealed class AirportOutro : Component
 
     public void Back()
     {
+        ResetTruck();
         tutorial.End();
         MotorhomeGameController.Instance?.ReturnToMap();
     }
 
+    /// <summary>Who comes back before it has gone sees it set off once more.</summary>
+    public void ResetTruck()
+    {
+        if (truckMoveComplete)
+            return;
+        Tween.CancelAll(motorhome.Object);
+        motorhome.Transform.AnchoredX = resetPos;
+    }
+
+    /// <summary>The view goes along: the airport stays behind below.</summary>
     IEnumerator<Wait> TakeOff()
     {
         yield return Wait.Seconds(SecondsToStart);
         OnTakeOff.Raise();
         plane.Door.SetActive(false);
-        const float Seconds = 3.4f;
-        Tween.AnchoredX(plane.Object, 2300, Seconds).Ease(Ease.InQuad);
-        Tween.AnchoredY(plane.Object, 700, Seconds).Ease(Ease.InCubic);
-        Tween.RotateTo(plane.Object, 16, Seconds).Ease(Ease.InQuad);
+        Tween.AnchoredY(world, -Screen.Height, ClimbSeconds).Ease(Ease.InOutSine);
+        Tween.Anchored(plane.Object, new Vector2(0, AirportView.FlightY), ClimbSeconds).Ease(Ease.InOutSine);
+        Tween.RotateTo(plane.Object, Climb, ClimbSeconds / 2).Ease(Ease.InOutSine);
+        Tween.RotateTo(plane.Object, 0, ClimbSeconds / 2).After(ClimbSeconds / 2).Ease(Ease.InOutSine);
+        Tween.AnchoredY(plane.Object, AirportView.FlightY + 24, 1.8f).After(ClimbSeconds).Ease(Ease.InOutSine).PingPong();
+        for (; ; )
+        {
+            clouds.Move(-CloudSpeed * Game.StepSeconds);
+            yield return Wait.Frame;
+        }
     }
 }

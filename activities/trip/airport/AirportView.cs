@@ -9,6 +9,9 @@ static class AirportView
     /// <summary>Where the aeroplane stands on its wheels.</summary>
     public const float PlaneY = 203;
 
+    /// <summary>High in the sky.</summary>
+    public const float FlightY = 60;
+
     const float PlaneSize = 0.78f;
     const float MotorhomeSize = 0.74f;
 
@@ -17,17 +20,24 @@ static class AirportView
 
     const float Kerb = -470;
 
+    const float CloudPitch = 800;
+
+    static readonly (string Picture, float Y, float Size)[] Clouds =
+        [("cloud", 330, 0.9f), ("long-cloud", -390, 1.2f), ("small-cloud", 420, 1.1f), ("cloud", -330, 1.1f)];
+
     static readonly float[] FamilyX = [-780, -600, -375, -115];
     static readonly string[] Family = ["Kelto", "Zorla", "Odrey", "Bramwick"];
 
-    public static void AddIntro(SceneObject root, MotorhomeSoundbank bank)
+    public static void AddIntro(SceneObject root, MotorhomeSoundbank bank, Tutorial tutorial)
     {
-        var view = Ground(root, "Arrival");
+        var view = View(root, "Arrival");
+        Ground(view);
+        var far = view.Child("Far Away").At(-1150, 486).Scaled(0.13f).Picture("trip/plane").Touchable().AnswersTap("games/ding");
         var plane = view.Child("Aeroplane").At(2100, 700).Turned(-10);
         var aeroplane = plane.Add(new Aeroplane(plane));
         plane.Transform.LocalScale = new(-PlaneSize, PlaneSize, 1);
         var passengers = Family.Select(aeroplane.Seat).ToArray();
-        view.Child("Stairs").At(466, -34).Scaled(0.745f).Picture("trip/stairs");
+        view.Child("Stairs").At(466, -34).Scaled(0.745f).Picture("trip/stairs").Touchable().AnswersTap("games/boing");
         var quenby = view.Traveller("Quenby", 1180, -250, bank);
 
         var motorhome = view.Child("Motorhome");
@@ -41,11 +51,13 @@ static class AirportView
             who.Object.Off();
         view.With(new AirportIntro
         {
+            farPlane = far,
             plane = aeroplane,
             quenby = quenby,
             motorhome = vehicle,
             passengers = passengers,
             family = family,
+            tutorial = tutorial,
             stairsFoot = view.Child("Foot of the Stairs").At(290, Apron),
             target = view.Child("Door of the Motorhome").At(-600, Kerb - 20),
         });
@@ -53,7 +65,15 @@ static class AirportView
 
     public static void AddOutro(SceneObject root, MotorhomeSoundbank bank, Tutorial tutorial)
     {
-        var view = Ground(root, "Departure");
+        var view = View(root, "Departure");
+        var world = view.Child("World");
+        Ground(world);
+        // They meet without a hairline.
+        world.Child("Sky").At(0, Screen.Height - 2).Picture("trip/above").AnswersWhereTapped("games/pop", Burst.Touch);
+        var clouds = world.Child("Clouds").At(0, Screen.Height);
+        List<SceneObject> panels = [.. Clouds.Select((cloud, i) =>
+            clouds.Child("Cloud").At(i * CloudPitch - 1.5f * CloudPitch, cloud.Y).Scaled(cloud.Size)
+                .Picture("library/nature/" + cloud.Picture).Touchable().AnswersTap("games/pop2"))];
         var plane = view.Child("Aeroplane").At(240, PlaneY).Scaled(PlaneSize);
         var aeroplane = plane.Add(new Aeroplane(plane));
         aeroplane.Door.SetActive(true);
@@ -61,7 +81,8 @@ static class AirportView
         var family = Family.Select((who, i) =>
         {
             var walker = view.Traveller(who, FamilyX[i], Kerb + 70, bank);
-            walker.Object.With(out DragOnto drag);
+            walker.Object.With(out DragOnto drag)
+                .With(new AirportAnimation { skeletalUI = walker.Get<SkeletonGraphic>()!, OnEnableAnim = "wave" });
             return walker.Object.Add(new AirportCharacterDrag { Drag = drag, Walker = walker });
         }).ToArray();
         var motorhome = view.Child("Motorhome");
@@ -73,16 +94,16 @@ static class AirportView
             plane = aeroplane,
             family = family,
             tutorial = tutorial,
+            world = world,
+            clouds = clouds.Add(new PanelStrip { Panels = panels, Pitch = CloudPitch }),
             BackButton = MapButton.Corner(view).Get<Button>()!,
         });
     }
 
-    static SceneObject Ground(SceneObject root, string name)
-    {
-        var view = root.Child(name).With<Canvas>().Off();
+    static SceneObject View(SceneObject root, string name) => root.Child(name).With<Canvas>().Off();
+
+    static void Ground(SceneObject view) =>
         view.Child("Airport").Picture("trip/airport").AnswersWhereTapped("games/pop", Burst.Touch);
-        return view;
-    }
 
     /// <summary>It is about to drive to the left.</summary>
     static void Park(SceneObject motorhome, float x, float size, float nearer)

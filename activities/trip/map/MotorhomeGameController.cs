@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome;
@@ -20,6 +21,7 @@ public sealed class MotorhomeGameController : ActivityController
 
     static MotorhomeGameController? instance;
 
+    bool firstRun = true;
     Routine? goodbye;
 
     public StartPhase debugphase;
@@ -38,6 +40,17 @@ public sealed class MotorhomeGameController : ActivityController
 
     /// <summary>The motor-home has been sent back to the airport.</summary>
     public bool CamperVanIsInFinalDestination { get; private set; }
+
+    /// <summary>The child has seen how the family arrives, in this trip or an earlier one.</summary>
+    public bool KnowsArrival
+    {
+        get => Seen.HasActivityBeenViewed(Arrival);
+        private set => Seen.SetActivityBeenViewed(Arrival, value);
+    }
+
+    string Arrival => activityData?.Id + "/arrival";
+
+    static IPlayerPrefsManager Seen => AppController.Instance!.PlayerPrefsManager;
 
     static MotorhomeMiniGameList? Map => Scenes.Find<MotorhomeMiniGameList>(inactive: true);
 
@@ -74,10 +87,11 @@ public sealed class MotorhomeGameController : ActivityController
         base.StartGame();
         switch (debugphase)
         {
-            case StartPhase.intro:
+            case StartPhase.intro when firstRun:
+                firstRun = false;
                 StartIntroAnimation();
                 break;
-            case StartPhase.map:
+            case StartPhase.intro or StartPhase.map:
                 ShowMap();
                 break;
             case StartPhase.end:
@@ -95,6 +109,7 @@ public sealed class MotorhomeGameController : ActivityController
 
     public void IntroFinished()
     {
+        KnowsArrival = true;
         ShowMap();
         OnMapShownFirstTime.Raise();
     }

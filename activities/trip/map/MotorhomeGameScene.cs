@@ -47,7 +47,7 @@ public static class MotorhomeGameScene
         var bank = sounds.Add(new MotorhomeSoundbank(sounds));
         var tutorial = Tutorial.AddTo(root);
         AddMap(root, tutorial);
-        AirportView.AddIntro(root, bank);
+        AirportView.AddIntro(root, bank, tutorial);
         AirportView.AddOutro(root, bank, tutorial);
         EndScreen.AddTo(root);
     }

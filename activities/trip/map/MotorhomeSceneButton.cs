@@ -32,15 +32,16 @@ public sealed class MotorhomeSceneButton : MinigameSceneButton
 
     protected override void OnInteracted()
     {
-        if (drive == null)
-        {
-            Chosen.Raise();
-            drive = Run(Drive());
-        }
-        else if (!drive.IsDone)
+        if (drive is { IsDone: false })
         {
             drive.Stop();
             Arrive();
+        }
+        // Whoever is still here after that tries once more.
+        else if (sceneController.OrNone() is not { SceneState: SceneState.Loading })
+        {
+            Chosen.Raise();
+            drive = Run(Drive());
         }
     }
 

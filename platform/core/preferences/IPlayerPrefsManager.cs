@@ -39,6 +39,7 @@ public interface IPlayerPrefsManager
     void SetVideoDownloadedDate(string activityId, DateTime downloadedDate);
     DateTime GetVideoDownloadedDate(string activityId);
     void SetActivityBeenViewed(IActivityDataObject record, bool isViewed);
+    void SetActivityBeenViewed(string activityId, bool isViewed);
     bool HasActivityBeenViewed(IActivityDataObject record);
     bool HasActivityBeenViewed(string activityId);
 

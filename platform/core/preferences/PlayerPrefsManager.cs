@@ -170,8 +170,8 @@ public sealed class PlayerPrefsManager : IPlayerPrefsManager
         user.SetDateTime(VideoDatePrefix + activityId, downloadedDate);
     public DateTime GetVideoDownloadedDate(string activityId) => user.GetDateTime(VideoDatePrefix + activityId);
 
-    public void SetActivityBeenViewed(IActivityDataObject record, bool isViewed) =>
-        user.SetBool(ViewedPrefix + record.Id, isViewed);
+    public void SetActivityBeenViewed(IActivityDataObject record, bool isViewed) => SetActivityBeenViewed(record.Id, isViewed);
+    public void SetActivityBeenViewed(string activityId, bool isViewed) => user.SetBool(ViewedPrefix + activityId, isViewed);
     public bool HasActivityBeenViewed(IActivityDataObject record) => HasActivityBeenViewed(record.Id);
     public bool HasActivityBeenViewed(string activityId) => user.GetBool(ViewedPrefix + activityId);
 
