@@ -16,10 +16,10 @@ public sealed partial class FiretruckGameController
     float onboardingTimer;
     float patience = SecondsStanding;
 
-    public required FiretruckShiftLever Lever;
+    public FiretruckShiftLever Lever { get; private set; } = null!;
 
     /// <summary>Shows on the windscreen where the next friend waits.</summary>
-    public required FiretruckFriendMarker FriendMarker;
+    public FiretruckFriendMarker FriendMarker { get; private set; } = null!;
 
     /// <summary>Zorla waits beside the truck.</summary>
     public void GuideToZorla(SceneObject zorla)

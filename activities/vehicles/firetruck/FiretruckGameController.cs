@@ -28,9 +28,9 @@ public sealed partial class FiretruckGameController : TemplateGame
 
     public static FiretruckGameController Instance => instance.OrNone()!;
 
-    public required FiretruckSpawner Spawner;
-    public required FiretruckIntroScene IntroScene;
-    public required FiretruckHintSystem HintSystem;
+    public FiretruckSpawner Spawner { get; private set; } = null!;
+    public FiretruckIntroScene IntroScene { get; private set; } = null!;
+    public FiretruckHintSystem HintSystem { get; private set; } = null!;
 
     /// <summary>The driver's eyes. It shows the road.</summary>
     public required Camera EnvironmentCamera;
@@ -59,6 +59,13 @@ public sealed partial class FiretruckGameController : TemplateGame
 
     /// <summary>So far the road comes nearer in this step.</summary>
     public float Way => FiretruckSpeed * Game.StepSeconds * WayPerSecond;
+
+    /// <summary>Everything on the road and in the cab tells the truck what happens, so it comes first and gets them then.</summary>
+    internal FiretruckGameController With(FiretruckSpawner road, FiretruckIntroScene intro, CabBuilder cab)
+    {
+        (Spawner, IntroScene, HintSystem, Lever, FriendMarker) = (road, intro, cab.Hints, cab.Lever, cab.FriendMarker);
+        return this;
+    }
 
     protected override void OnCreate()
     {

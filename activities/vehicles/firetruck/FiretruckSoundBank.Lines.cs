@@ -40,6 +40,8 @@ public sealed partial class FiretruckSoundBank
 
     static Variety<SoundClip?> Ways(string line) => Lines("firetruck/" + line, "firetruck/" + line + "2");
 
+    public void PlayActivityEndVO() => Say(zorla, Resources.Sound("firetruck/activityEndVO"));
+
     void WelcomeAll() => Say(quenby, activityIntroVO.Next());
 
     void Speak(Signal when, Variety<SoundClip?> lines) => zorla.Object.With(new SpeaksOn(this, lines, when));

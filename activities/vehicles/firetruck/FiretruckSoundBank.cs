@@ -37,7 +37,9 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
     public readonly AudioSource flowersFlying = it.Sound("firetruck/flowersFlying", FiretruckFlowers.OnFlowersFly);
     public readonly AudioSource leaves = it.Sound("firetruck/leaves", FiretruckProp.OnShaken);
 
-    readonly AudioSource[] cries = [it.Sound("firetruck/keltoCry", loops: true), it.Sound("firetruck/corvelCry"),
+    public readonly AudioSource balloonsGone = it.Sound("firetruck/balloonsGone", FiretruckPartyKids.OnCryStart);
+
+    readonly AudioSource[] cries = [it.Sound("firetruck/keltoCry", loops: true), it.Sound("firetruck/corvelCry", loops: true),
         it.Sound("firetruck/ulwinCry", loops: true)];
 
     readonly Dictionary<FiretruckCharacterType, AudioSource> cheers = new()
@@ -64,7 +66,8 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
     {
         base.StartListening();
         ListenToStory();
-        OnEngineStarted += carEngine.Play;
+        OnEngineStarted += PlayCarEngine;
+        OnGameEnded += StopAllAudio;
         OnDrivingEnded += FallSilent;
         OnTurnLeverActivated += PlayTurnTicking;
         OnTurnLeverDeactivated += turnIndicator.Stop;
@@ -145,16 +148,32 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
     void SpeedChangedValue(float value)
     {
         if (value == 0 && !engineOff)
-            brake.Play();
+            PlayBrake();
         engineOff = value == 0;
         carEngine.Volume = carEngine.Pitch = value;
     }
 
-    /// <summary>At the school nobody listens to the radio any more.</summary>
+    public void PlayCarEngine() => carEngine.Play();
+
+    public void StopCarEngine() => carEngine.Stop();
+
+    public void PlayBrake() => brake.Play();
+
+    /// <summary>At the school nobody listens to the radio any more. When all have arrived there, they say goodbye.</summary>
     void FallSilent()
     {
+        const float SecondsToGoodbye = 7;
         radioSong.Stop();
         talkyChatter.Stop();
+        Delay(SecondsToGoodbye, PlayActivityEndVO);
+    }
+
+    void StopAllAudio()
+    {
+        StopVoiceOver();
+        StopCarEngine();
+        foreach (var source in new[] { music, talkyChatter, siren, turnIndicator, wiper })
+            source.Stop();
     }
 
     // The roadside

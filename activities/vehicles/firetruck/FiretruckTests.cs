@@ -123,6 +123,44 @@ public class FiretruckTests : AppTest
         Assert.Equal(1, Truck.FriendMarker.Look.Alpha);
     }
 
+    /// <summary>The last friend is seen in the mirror before the school comes, and then nothing marks the cab any more.</summary>
+    [Fact]
+    public void AllSitInTheMirrorBeforeTheSchoolComes()
+    {
+        Enter("Firetruck");
+        GetIn();
+        Drive();
+        Truck.HintSystem.ShowHint(Truck.HintSystem.DashboardHints.First(it => it.Type == FiretruckHintType.Mirror));
+        foreach (var _ in Road.Characters)
+            Road.SpawnCharacter(left: true);
+        Road.Characters.ForEach(friend => friend.OnTouched());
+        var riders = Scenes.FindAll<FiretruckSunVisor>()[0].Characters;
+        Player.WaitUntil(() => Road.SchoolSpawned, within: 60);
+        Assert.All(riders, friend => Assert.Equal(1, friend.beltImage.FillAmount, 0.01f));
+        Assert.False(Truck.HintSystem.Hint.IsActive);
+        Player.WaitUntil(() => Road.SchoolReached, within: 60);
+        Assert.DoesNotContain(Scenes.FindAll<FiretruckProp>(), prop =>
+            prop.PropSide == FiretruckPropSide.Right && prop.Depth > 0 && prop.PropType != FiretruckPropType.School);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ChildrenWhoseBalloonsFlewAwayComeBackWithNewOnes()
+    {
+        Enter("Firetruck");
+        GetIn();
+        var party = (FiretruckPartyKids)Road.CityCollectibles.Find(it => it is FiretruckPartyKids)!;
+        FiretruckSpawner.SetCollectibleSpawned(party);
+        var home = party.balloons[0].Transform.LocalPosition;
+        party.OnTouched();
+        Player.Wait(3);
+        party.Depth = -10;
+        Player.Wait(0.1f);
+        FiretruckSpawner.SetCollectibleSpawned(party);
+        Player.Wait(3);
+        Assert.Equal(home, party.balloons[0].Transform.LocalPosition);
+    }
+
     /// <summary>One ride shows only some of them.</summary>
     [Fact]
     public void EverySurpriseAnswersATapAndGoesBy()

@@ -7,7 +7,7 @@ namespace QUIB.Framework;
 /// Chooses one of the scene's targets now and then, to be hinted at until the child has done what it asks for. Playing does not
 /// put the next hint off.
 /// </summary>
-public sealed class HintSystem : Singleton<HintSystem>
+public class HintSystem : Singleton<HintSystem>
 {
     HintTarget? activeHint;
     float hintTimer;
@@ -21,6 +21,8 @@ public sealed class HintSystem : Singleton<HintSystem>
     public float HintInterval = 10;
 
     public bool IsHintActive => activeHint.Exists();
+
+    protected HintTarget? ActiveHint => activeHint.OrNone();
 
     protected override void OnEnable() => ActivitySceneController.OnMinigameSceneLoaded += SceneLoaded;
 
@@ -44,9 +46,9 @@ public sealed class HintSystem : Singleton<HintSystem>
         ShowHint(HintTargets[Game.Chance.Next(HintTargets.Count)]);
     }
 
-    public void ShowHint(HintTarget? target) => activeHint = target ?? activeHint;
+    public virtual void ShowHint(HintTarget? target) => activeHint = target ?? activeHint;
 
-    public void HideHint(HintTarget target)
+    public virtual void HideHint(HintTarget target)
     {
         if (target == activeHint)
             activeHint = null;

@@ -17,6 +17,7 @@ sealed class CabBuilder
     ];
 
     readonly SceneObject view;
+    readonly FiretruckGameController truck;
     readonly List<FiretruckHintTarget> targets = [];
 
     public FiretruckHintSystem Hints { get; }
@@ -25,9 +26,9 @@ sealed class CabBuilder
 
     public FiretruckFriendMarker FriendMarker { get; }
 
-    public CabBuilder(SceneObject view)
+    public CabBuilder(SceneObject view, FiretruckGameController truck)
     {
-        this.view = view;
+        (this.view, this.truck) = (view, truck);
         FriendMarker = Marker();
         var (light1, light2) = (Shine("#3f9dff", -560), Shine("#ff6a5a", 560));
         var (wiper1, wiper2) = (Wiper(-640), Wiper(150));
@@ -60,6 +61,7 @@ sealed class CabBuilder
     {
         var target = new FiretruckHintTarget { Type = type, Size = size };
         it.With(target);
+        target.OnActivated += () => Burst.At(it, Burst.Click);
         targets.Add(target);
         return target;
     }
@@ -69,7 +71,7 @@ sealed class CabBuilder
         var it = view.Child("Friend Marker").Sized(120, 160);
         var look = it.Child("Look").With(out CanvasGroup group, group => (group.Alpha, group.BlocksTouch) = (0, false));
         Breathes(look.Child("Arrow").At(0, 150).Picture("firetruck/friend-arrow"));
-        var marker = new FiretruckFriendMarker { Look = group };
+        var marker = new FiretruckFriendMarker { Controller = truck, Look = group };
         it.With(marker);
         return marker;
     }
@@ -118,16 +120,19 @@ sealed class CabBuilder
             friend.With(friends[^1]);
         }
         var handle = it.Child("Handle").At(Anchor.Bottom).Sized(300, 90);
-        it.With(new FiretruckSunVisor { Characters = friends, hintTarget = Target(handle, FiretruckHintType.Mirror, 0.8f) });
+        // The roof, out of which it comes.
+        view.Child("Roof").At(0, view.Transform.Height / 2 + 200).Sized(2048, 400).Plain("#b92f2a")
+            .AnswersWhereTapped("games/pop", Burst.Touch);
+        it.With(new FiretruckSunVisor { Controller = truck, Characters = friends, hintTarget = Target(handle, FiretruckHintType.Mirror, 0.8f) });
     }
 
     void SteeringWheel()
     {
         var it = view.Child("Steering Wheel").At(Wheel.X, Wheel.Y).Sized(500, 500).Touchable();
         var wheel = it.Child("Wheel").Picture("firetruck/wheel").Scaled(0.81f);
-        it.With(new FiretruckSteering { wheel = wheel, hintTarget = Target(it, FiretruckHintType.SteeringWheel, 2) });
+        it.With(new FiretruckSteering { Controller = truck, wheel = wheel, hintTarget = Target(it, FiretruckHintType.SteeringWheel, 2) });
         var horn = it.Child("Horn").Picture("firetruck/horn", out var image).Sized(180, 180).Touchable();
-        horn.With(new FiretruckHorn { image = image, hintTarget = Target(horn, FiretruckHintType.Horn) });
+        horn.With(new FiretruckHorn { Controller = truck, image = image, hintTarget = Target(horn, FiretruckHintType.Horn) });
     }
 
     void Stalks(SceneObject wiper1, SceneObject wiper2)
@@ -137,12 +142,12 @@ sealed class CabBuilder
         var (right, rightTip) = Stalk("Wiper Lever", 40, RestRight, 8);
         left.With(new FiretruckTurnLever
         {
-            lever = left, leftEffect = Arrow("left", -96), rightEffect = Arrow("right", 96),
+            Controller = truck, lever = left, leftEffect = Arrow("left", -96), rightEffect = Arrow("right", 96),
             hintTarget = Target(leftTip, FiretruckHintType.Indicator, 0.8f),
         });
         right.With(new FiretruckWiperLever
         {
-            lever = right, wiper1 = wiper1, wiper2 = wiper2, hintTarget = Target(rightTip, FiretruckHintType.Wiper, 0.8f),
+            Controller = truck, lever = right, wiper1 = wiper1, wiper2 = wiper2, hintTarget = Target(rightTip, FiretruckHintType.Wiper, 0.8f),
         });
     }
 
@@ -185,7 +190,7 @@ sealed class CabBuilder
         it.With(out Slider slider, slider => (slider.IsUpright, slider.Handle) = (true, ball));
         var lever = new FiretruckShiftLever
         {
-            slider = slider, Ball = ball, Fast = it.Child("Top").At(Anchor.Top, 0, 40).Sized(10, 10),
+            Controller = truck, slider = slider, Ball = ball, Fast = it.Child("Top").At(Anchor.Top, 0, 40).Sized(10, 10),
             hintTarget = Target(it, FiretruckHintType.GearStick, 1.4f),
         };
         it.With(lever);
@@ -199,7 +204,7 @@ sealed class CabBuilder
         var pin = it.Child("Scale").At(0, 43).Child("Pin").Picture("firetruck/radio-pin").Scaled(0.62f);
         it.With(new FiretruckRadio
         {
-            buttonImage = button, radioPin = pin, onSprite = Resources.Sprite("firetruck/radio-button-on"),
+            Controller = truck, buttonImage = button, radioPin = pin, onSprite = Resources.Sprite("firetruck/radio-button-on"),
             offSprite = Resources.Sprite("firetruck/radio-button"),
             hintTarget = Target(it, FiretruckHintType.Radio, 1.1f),
         });
@@ -209,14 +214,14 @@ sealed class CabBuilder
         view.Child("Lights").At(556, -436).Picture("firetruck/light-button", out var image).Scaled(0.9f).Touchable()
         .With(new FiretruckLightToggle
         {
-            light1 = light1, light2 = light2, buttonImage = image,
+            Controller = truck, light1 = light1, light2 = light2, buttonImage = image,
             onSprite = Resources.Sprite("firetruck/light-button-on"), offSprite = Resources.Sprite("firetruck/light-button"),
         });
 
     void Siren() => view.Child("Siren").At(718, -436).Picture("firetruck/siren", out var image).Scaled(0.9f).Touchable()
         .With(new FiretruckSirenToggle
         {
-            buttonImage = image, onSprite = Resources.Sprite("firetruck/siren-on"),
+            Controller = truck, buttonImage = image, onSprite = Resources.Sprite("firetruck/siren-on"),
             offSprite = Resources.Sprite("firetruck/siren"),
         });
 
@@ -230,7 +235,7 @@ sealed class CabBuilder
         var look = bell.Child("Look").Picture("firetruck/bell").Scaled(0.7f);
         look.Transform.Pivot = new(0.5f, 0.95f);
         look.At(0, 0).Turned(Tilt - Rest);
-        it.With(new FiretruckBell { container = it, bell = bell, hintTarget = Target(it, FiretruckHintType.Bell) });
+        it.With(new FiretruckBell { Controller = truck, container = it, bell = bell, hintTarget = Target(it, FiretruckHintType.Bell) });
     }
 
     void WalkieTalkie()
@@ -242,8 +247,8 @@ sealed class CabBuilder
         cable.With(rope);
         it.With(new FiretruckTalkyRadio
         {
-            container = it, cable = rope,
-            hintTarget = Target(it, FiretruckHintType.Talky, 0.95f)
+            Controller = truck, container = it, cable = rope,
+            hintTarget = Target(it, FiretruckHintType.Talky, 0.66f)
         });
     }
 }

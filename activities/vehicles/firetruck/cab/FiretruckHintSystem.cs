@@ -1,25 +1,20 @@
-using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>
 /// Shows a driver what else there is in the cab: now and then a marker twinkles on something that was not marked before, and a
-/// voice names it. The marker stays until that thing is used.
+/// voice names it. The marker stays until that thing is used, or the school comes into sight.
 /// </summary>
-public sealed class FiretruckHintSystem : Component
+public sealed class FiretruckHintSystem : HintSystem
 {
     const float hintInterval = 30;
-
-    readonly List<FiretruckHintTarget> availableHints = [];
-    FiretruckHintTarget? activeHint;
-    float hintTimer;
-    bool hintEnabled;
 
     /// <summary>The marker.</summary>
     public required SceneObject Hint;
 
-    public required List<FiretruckHintTarget> DashboardHints;
+    public required IReadOnlyList<FiretruckHintTarget> DashboardHints;
 
     public static Signal OnHint = new();
     public static Signal OnSteeringHint = new();
@@ -33,49 +28,46 @@ public sealed class FiretruckHintSystem : Component
     public static Signal OnHornHint = new();
     public static Signal OnCharacterCollectHint = new();
 
-    static FiretruckSpawner Spawner => FiretruckGameController.Instance.Spawner;
-
-    protected override void OnStart() => availableHints.AddRange(DashboardHints);
-
-    protected override void OnFrame()
+    protected override void OnCreate()
     {
-        if (!hintEnabled || activeHint != null || Spawner.PendingSchoolSpawn)
-            return;
-        hintTimer += Game.StepSeconds;
-        if (hintTimer < hintInterval)
-            return;
-        hintTimer = 0;
-        ShowHint();
+        base.OnCreate();
+        (AllowHints, HintInterval, HintTargets) = (false, hintInterval, [.. DashboardHints]);
+        FiretruckSpawner.OnSchoolSpawned += HideHint;
     }
 
-    public void EnableHints() => hintEnabled = true;
-
-    /// <summary>Marks something by chance.</summary>
-    public void ShowHint()
+    /// <summary>What is marked may move, as the mirror does.</summary>
+    protected override void OnLateFrame()
     {
-        if (availableHints.Count > 0)
-            ShowHint(availableHints[Game.Chance.Next(availableHints.Count)]);
+        if (ActiveHint is { } marked)
+            Hint.Transform.Position = marked.Transform.WorldCenter;
     }
 
-    public void ShowHint(FiretruckHintTarget target)
-    {
-        activeHint?.Interacted();
-        availableHints.Remove(target);
-        activeHint = target;
-        Hint.Transform.Position = target.Transform.WorldCenter;
-        Hint.Transform.LocalScale = new Vector3(target.Size);
-        Hint.SetActive(true);
-        target.Activate();
-    }
+    public void EnableHints() => AllowHints = true;
 
-    public void HideHint() => Hint.SetActive(false);
-
-    public void Interacted(FiretruckHintTarget hint)
+    public override void ShowHint(HintTarget? target)
     {
-        if (hint != activeHint)
+        if (target is not FiretruckHintTarget marked)
             return;
         HideHint();
-        activeHint = null;
+        base.ShowHint(marked);
+        HintTargets.Remove(marked);
+        Hint.Transform.UniformScale = marked.Size;
+        Hint.SetActive(true);
+        marked.Activate();
+        FireHintActivateEvent(marked);
+    }
+
+    public override void HideHint(HintTarget target)
+    {
+        base.HideHint(target);
+        target.Deactivate();
+        Hint.SetActive(IsHintActive);
+    }
+
+    public void HideHint()
+    {
+        if (ActiveHint is { } marked)
+            HideHint(marked);
     }
 
     public void FireHintActivateEvent(FiretruckHintTarget hint)
@@ -97,7 +89,7 @@ public sealed class FiretruckHintSystem : Component
     }
 
     /// <summary>Once half of the cab was shown, there is time to speak of the friends.</summary>
-    public bool CanGiveCharacterHint() => availableHints.Count <= DashboardHints.Count / 2;
+    public bool CanGiveCharacterHint() => HintTargets.Count <= DashboardHints.Count / 2;
 
     public void FireCharacterHint() => OnCharacterCollectHint.Raise();
 

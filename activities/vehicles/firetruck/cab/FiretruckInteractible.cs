@@ -5,9 +5,8 @@ namespace QUIB.Activities.Firetruck;
 /// <summary>Something in the cab that a finger taps or drags. Each use is told to the hints.</summary>
 public abstract class FiretruckInteractible : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
+    public required FiretruckGameController Controller;
     public FiretruckHintTarget? hintTarget;
-
-    protected static FiretruckGameController Controller => FiretruckGameController.Instance;
 
     /// <summary>Whether a drag does something else than a tap. Where it does not, a finger that slides a little taps.</summary>
     protected virtual bool HasDrag => false;

@@ -25,7 +25,7 @@ public sealed class FiretruckLightToggle : FiretruckToggle
             shining = Run(Shine());
         else
             shining?.Stop();
-        FiretruckGameController.Instance.LightsToggled(IsOn);
+        Controller.LightsToggled(IsOn);
     }
 
     IEnumerator<Wait> Shine()

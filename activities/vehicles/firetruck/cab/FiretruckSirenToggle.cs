@@ -3,5 +3,5 @@ namespace QUIB.Activities.Firetruck;
 /// <summary>Nee-naw, until the next tap.</summary>
 public sealed class FiretruckSirenToggle : FiretruckToggle
 {
-    protected override void Switched() => FiretruckGameController.Instance.SirenToggled(IsOn);
+    protected override void Switched() => Controller.SirenToggled(IsOn);
 }

@@ -67,6 +67,17 @@ public sealed class FiretruckSunVisor : FiretruckInteractible
     void Reveal(FiretruckCharacter character)
     {
         Characters.Find(friend => friend.Type == character.Type)?.Reveal();
+        ShowAndHideVisor();
+    }
+
+    /// <summary>Also if it is on its way up just now.</summary>
+    void ShowAndHideVisor()
+    {
+        if (animating)
+        {
+            Delay(SlideSeconds, ShowAndHideVisor);
+            return;
+        }
         Toggle(true);
         CloseLater();
     }

@@ -5,6 +5,7 @@ namespace QUIB.Activities.Firetruck;
 /// <summary>A button in the cab that stays on until the next tap, or until the drive is over.</summary>
 public abstract class FiretruckToggle : Component, IPointerClick
 {
+    public required FiretruckGameController Controller;
     public required Image buttonImage;
     public required Sprite? onSprite;
     public required Sprite? offSprite;

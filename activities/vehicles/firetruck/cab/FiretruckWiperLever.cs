@@ -57,8 +57,12 @@ public sealed class FiretruckWiperLever : FiretruckStalk
             Swing(0);
             yield return Wait.Seconds(PauseSeconds);
         }
+        ResetWipers();
         Controller.WiperLeverToggled(false);
     }
+
+    /// <summary>Lays them down.</summary>
+    public void ResetWipers() => wiper1.Transform.LocalAngle = wiper2.Transform.LocalAngle = 0;
 
     void Swing(float angle)
     {

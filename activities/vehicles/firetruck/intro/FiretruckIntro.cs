@@ -16,6 +16,8 @@ public sealed class FiretruckIntroScene : Component
     /// <summary>From the door until she sits, has waved, and the drive begins.</summary>
     const float SecondsToDrive = 6.5f;
 
+    public required FiretruckGameController Controller;
+
     /// <summary>All of it, to fade out.</summary>
     public required CanvasGroup view;
 
@@ -40,7 +42,7 @@ public sealed class FiretruckIntroScene : Component
 
     public static Signal OnZorlaReadyToBoard = new();
 
-    static FiretruckGameController Controller => FiretruckGameController.Instance;
+    protected override void OnCreate() => zorlaIntro.Tapped += GetOnBus;
 
     public void PlayIntroDelayed(float delay) => Run(PlayIntro(delay));
 
@@ -82,7 +84,7 @@ public sealed class FiretruckIntroScene : Component
         yield return Wait.Seconds(1);
         yield return Run(Skip(schoolBus.ZorlaOther));
         zorla.Play("Idle", loop: true);
-        schoolBus.PlayTransition();
+        schoolBus.PlayTransition(DisableZorla);
         yield return Wait.Seconds(SecondsToDrive);
         Controller.DisableIntroScene();
     }

@@ -50,13 +50,14 @@ public sealed class FiretruckSchoolBus : Component
         Tween.AnchoredX(door, DoorClosed, 1).Ease(Ease.OutQuart);
     }
 
-    public void PlayTransition() => Run(GetIn());
+    /// <param name="disableZorla">The one outside goes as soon as she shows inside.</param>
+    public void PlayTransition(Action disableZorla) => Run(GetIn(disableZorla));
 
-    IEnumerator<Wait> GetIn()
+    IEnumerator<Wait> GetIn(Action disableZorla)
     {
         yield return Wait.Seconds(0.1f);
         EnableSecondZorla();
-        FiretruckGameController.Instance.IntroScene.DisableZorla();
+        disableZorla();
         yield return Wait.Seconds(0.1f);
 
         zorla.Play("Walking", loop: true);

@@ -10,9 +10,11 @@ public sealed class FiretruckZorlaIntro : Component, IPointerDown
 
     public required FiretruckHintTarget Hint;
 
+    public event Action? Tapped;
+
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
-        FiretruckGameController.Instance.IntroScene.GetOnBus();
+        Tapped.Raise();
         if (!tapped)
             Burst.At(Object);
         tapped = true;

@@ -19,12 +19,12 @@ static class IntroBuilder
     const float SeatX = 430;
     const float SeatY = -150;
 
-    public static FiretruckIntroScene Build(SceneObject root)
+    public static FiretruckIntroScene Build(SceneObject root, FiretruckGameController truck)
     {
         root.With<Canvas>(canvas => canvas.Order = Order).With(out CanvasGroup view);
         root.Child("Street").Picture("firetruck/stop").AnswersWhereTapped("games/pop", Burst.Touch);
         root.Child("Bus Stop").At(Anchor.Bottom, 900, 96).Picture("firetruck/bus-stop-sign");
-        var truck = Truck(root.Child("Fire Engine").At(-1900, 20), out var quenby);
+        var bus = Truck(root.Child("Fire Engine").At(-1900, 20), out var quenby);
 
         var it = root.Child("Zorla").At(660, Pavement);
         var zorla = Person(it, "Zorla", 0, 0);
@@ -33,13 +33,14 @@ static class IntroBuilder
         it.Child("Touch").At(0, FriendHeight / 2).Sized(320, FriendHeight + 60).Touchable().With(tappable).With(tappable.Hint);
         var intro = new FiretruckIntroScene
         {
+            Controller = truck,
             view = view,
             quenby = quenby,
             zorla = zorla,
             zorlaContainer = it,
-            bus = truck.Object,
+            bus = bus.Object,
             busPosition = -60,
-            schoolBus = truck,
+            schoolBus = bus,
             zorlaIntro = tappable,
         };
         root.With(intro);

@@ -9,10 +9,11 @@ public sealed class FiretruckBumps : Component
 
     float way;
 
+    public required FiretruckGameController Controller;
+
     protected override void OnFrame()
     {
-        var truck = FiretruckGameController.Instance;
-        way += truck.Way;
-        Transform.LocalY = truck.FiretruckSpeed * Height * (MathF.Sin(way * 3.1f) + MathF.Sin(way * 1.7f));
+        way += Controller.Way;
+        Transform.LocalY = Controller.FiretruckSpeed * Height * (MathF.Sin(way * 3.1f) + MathF.Sin(way * 1.7f));
     }
 }

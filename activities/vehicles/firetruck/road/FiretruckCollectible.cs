@@ -16,6 +16,8 @@ public class FiretruckCollectible : FiretruckCollider
     /// <summary>Rides on something else, as the cat on its tree.</summary>
     public bool IsChildOfAMovable;
 
+    public bool ShouldMoveWithEnvironment = true;
+
     /// <summary>May come once more after it was played.</summary>
     public bool Respawnable;
 
@@ -54,7 +56,7 @@ public class FiretruckCollectible : FiretruckCollider
     {
         if (!Spawned || Spawner.SchoolReached)
             return;
-        if (!IsChildOfAMovable)
+        if (!IsChildOfAMovable && ShouldMoveWithEnvironment)
             Move();
         if (Depth <= Passed)
             Recycle();
@@ -70,7 +72,8 @@ public class FiretruckCollectible : FiretruckCollider
             Collected = Spawned = false;
             Spawner.ResetCollectible(this);
         }
-        else if (!IsChildOfAMovable && Controller.CurrentArea == AreaType && Spawner.HasRoom(IsOnLeft))
+        else if (!IsChildOfAMovable && Controller.CurrentArea == AreaType && Spawner.HasRoom(IsOnLeft)
+            && !Spawner.PendingSchoolSpawn)
         {
             Appear();
         }

@@ -10,13 +10,13 @@ public abstract class FiretruckCollider : Component, IPointerDown
     public const float Horizon = 60;
 
     /// <summary>Here they have passed the truck, and nobody sees them, however far the driver leans.</summary>
-    protected const float Passed = -9;
+    public const float Passed = -9;
 
     const float FadeInSeconds = 1.5f;
 
-    protected static FiretruckGameController Controller => FiretruckGameController.Instance;
+    public required FiretruckGameController Controller;
 
-    protected static FiretruckSpawner Spawner => Controller.Spawner;
+    protected FiretruckSpawner Spawner => Controller.Spawner;
 
     public float Depth
     {
@@ -31,6 +31,13 @@ public abstract class FiretruckCollider : Component, IPointerDown
     void IPointerDown.OnPointerDown(PointerData pointer) => OnTouched();
 
     protected void Move() => Transform.Position -= new Vector3(0, 0, Controller.Way);
+
+    /// <summary>For good.</summary>
+    public static void FadeAway(SceneObject it)
+    {
+        var all = it.GetOrAdd<CanvasGroup>();
+        Tween.Alpha(all, 0, FadeInSeconds).OnComplete(() => it.SetActive(false));
+    }
 
     /// <summary>Lets something appear where there was nothing before.</summary>
     public static void FadeIn(SceneObject it, float seconds = FadeInSeconds)

@@ -20,8 +20,10 @@ public sealed class FiretruckFlowers : FiretruckCollectible
 
     public override void Init()
     {
+        stems.ForEach(Tween.CancelAll);
         for (var i = 0; i < flowers.Count; i++)
         {
+            Tween.CancelAll(flowers[i]);
             flowers[i].Transform.LocalPosition = positions[i];
             flowers[i].SetActive(true);
         }

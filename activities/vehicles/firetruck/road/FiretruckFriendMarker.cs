@@ -14,20 +14,23 @@ public sealed class FiretruckFriendMarker : Component
 
     const float FadeSeconds = 0.3f;
 
+    public required FiretruckGameController Controller;
     public required CanvasGroup Look;
 
-    static FiretruckSpawner Spawner => FiretruckGameController.Instance.Spawner;
+    /// <summary>Nearer friends are hidden by the dashboard.</summary>
+    const float LeastDepth = -3;
 
-    public FiretruckCharacter? Friend => Spawner.Characters.Find(child => child.IsWaving);
+    public FiretruckCharacter? Friend =>
+        Controller.Spawner.Characters.Find(child => child.IsWaving && child.Depth > LeastDepth);
 
     protected override void OnLateFrame()
     {
         var friend = Friend;
-        var isNeeded = friend != null && Spawner.HasMissedFriend;
+        var isNeeded = friend != null && Controller.Spawner.HasMissedFriend;
         Look.Alpha = Math.Clamp(Look.Alpha + (isNeeded ? 1 : -1) * Game.StepSeconds / FadeSeconds, 0, 1);
         if (friend == null)
             return;
-        var eyes = FiretruckGameController.Instance.EnvironmentCamera;
+        var eyes = Controller.EnvironmentCamera;
         var place = Camera.Main.ToWorld(eyes.ToScreen(friend.Transform.Position + new Vector3(0, Chest, 0)));
         Transform.Position = place with { Z = Transform.Position.Z };
     }

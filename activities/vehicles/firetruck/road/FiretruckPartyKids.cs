@@ -45,7 +45,10 @@ public sealed class FiretruckPartyKids : FiretruckCollectible
     public override void Init()
     {
         for (var i = 0; i < balloons.Count; i++)
+        {
+            Tween.CancelAll(balloons[i]);
             balloons[i].Transform.LocalPosition = balloonPositions[i];
+        }
         PlayAllAnimation("Idle Happy");
     }
 

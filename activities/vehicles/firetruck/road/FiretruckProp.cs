@@ -9,7 +9,7 @@ namespace QUIB.Activities.Firetruck;
 public class FiretruckProp : FiretruckCollider
 {
     /// <summary>So far before the truck the school stays, with room for all who walk there.</summary>
-    const float SchoolDepth = 40;
+    public const float SchoolDepth = 40;
 
     /// <summary>Answers a touch.</summary>
     public bool Interactible = true;
@@ -54,12 +54,12 @@ public class FiretruckProp : FiretruckCollider
             Spawner.PropAvaiableForRespawn(this);
     }
 
-    /// <summary>Whether it may come again. Once the school is near, the right side stays free for it.</summary>
+    /// <summary>Whether it may come again. Once the school is in sight, the right side stays free for it.</summary>
     public bool ShouldRespawn() => PropType switch
     {
         FiretruckPropType.City => Controller.CurrentArea == FiretruckAreaType.City,
         FiretruckPropType.Countryside => Controller.CurrentArea == FiretruckAreaType.Countryside
-            && (PropSide == FiretruckPropSide.Left || !Spawner.PendingSchoolSpawn),
+            && (PropSide == FiretruckPropSide.Left || !Spawner.SchoolSpawned),
         _ => false,
     };
 
@@ -68,15 +68,6 @@ public class FiretruckProp : FiretruckCollider
         Dress();
         Depth = z;
         FadeIn(Object);
-    }
-
-    /// <summary>Makes room for those who walk to school.</summary>
-    public void FadeOut()
-    {
-        const float Seconds = 0.5f;
-        foreach (var part in Object.FindAll<Graphic>())
-            Tween.Alpha(part, 0, Seconds);
-        Tween.Delay(Object, Seconds, () => Object.SetActive(false));
     }
 
     public override void OnTouched()

@@ -59,7 +59,7 @@ public sealed class FiretruckScroller : FiretruckCollider
             return;
         if (Scroll && ShouldScroll())
             Pass(Controller.Way * factor);
-        else if (Type == FiretruckPropType.City && Depth > -Length)
+        else if (Type == FiretruckPropType.City && Depth > (Controller.CurrentArea == FiretruckAreaType.City ? Rest : -Length))
             Move();
         else
             return;
@@ -81,6 +81,19 @@ public sealed class FiretruckScroller : FiretruckCollider
         for (var i = 0; i < Pieces.Length - Count; i++)
             Renew();
         Arrange();
+    }
+
+    /// <summary>Nothing of it stays before the school.</summary>
+    /// <param name="from">What is farther away than this would.</param>
+    public void MakeRoom(float from)
+    {
+        if (!MakesRoom)
+            return;
+        foreach (var (it, _) in shown)
+        {
+            if (it.Transform.Position.Z > from)
+                FadeAway(it);
+        }
     }
 
     void Pass(float way)

@@ -14,6 +14,11 @@ public sealed partial class FiretruckSpawner
 
     const float SecondsToEnd = 10;
 
+    /// <summary>The last friend is seen in the mirror first.</summary>
+    const float SecondsInMirror = 4.6f;
+
+    double lastCounted;
+
     readonly HashSet<FiretruckCharacter> counted = [];
     bool schoolWaitingForKids;
 
@@ -34,6 +39,7 @@ public sealed partial class FiretruckSpawner
     {
         if (!counted.Add(child))
             return;
+        lastCounted = Game.Time;
         Log.Note("[Firetruck Spawner] Collected: " + child.Object.Name);
         OnCharacterCollected.Raise(child);
         if (Characters.TrueForAll(each => each.Collected))
@@ -45,6 +51,7 @@ public sealed partial class FiretruckSpawner
         if (PendingSchoolSpawn)
             return;
         PendingSchoolSpawn = true;
+        Controller.HintSystem.AllowHints = false;
         var leavesTown = IsCity;
         Controller.CurrentArea = FiretruckAreaType.Countryside;
         Run(EnableSchool(leavesTown));
@@ -52,8 +59,7 @@ public sealed partial class FiretruckSpawner
 
     IEnumerator<Wait> EnableSchool(bool leavesTown)
     {
-        if (leavesTown)
-            yield return Wait.Until(() => cityShops.TrueForAll(row => row.Depth <= OutOfCity));
+        yield return Wait.Until(() => cityShops.TrueForAll(row => row.Depth <= OutOfCity));
         yield return Wait.Seconds(leavesTown ? SecondsBehindTown : SecondsToSchool);
         schoolWaitingForKids = true;
     }
@@ -63,7 +69,22 @@ public sealed partial class FiretruckSpawner
         SchoolSpawned = true;
         SchoolContainer.SetActive(true);
         School.FadeIn();
+        FreeTheView();
         OnSchoolSpawned.Raise();
+    }
+
+    /// <summary>What would stand before the school, once the truck has come there, gives way to it: also garlands.</summary>
+    void FreeTheView()
+    {
+        var stays = SchoolContainer.Transform.Position.Z - FiretruckProp.SchoolDepth + FiretruckCollider.Passed;
+        foreach (var thing in Scenes.FindAll<FiretruckCollider>())
+        {
+            if (thing is FiretruckScroller row)
+                row.MakeRoom(stays);
+            else if (thing.Depth > stays && (thing.Transform.Position.X > 0 || thing is FiretruckStreetLamp)
+                && thing.Object != SchoolContainer)
+                FiretruckCollider.FadeAway(thing.Object);
+        }
     }
 
     public void OnSchoolReached()
@@ -75,9 +96,6 @@ public sealed partial class FiretruckSpawner
             Run(SpawnCharacterAtSchool(Characters[i], i, zorla: false));
         Run(SpawnCharacterAtSchool(ZorlaCharacter, Characters.Count, zorla: true));
         School.StartAnimatingOstrelle();
-        foreach (var bush in Scenes.FindAll<FiretruckProp>()
-            .Where(prop => prop.IsBush && prop.PropSide == FiretruckPropSide.Right))
-            bush.FadeOut();
         Controller.EndGameAfterDelay(SecondsToEnd);
     }
 

@@ -30,6 +30,7 @@ public sealed partial class FiretruckSpawner : Component
     /// <summary>Whether friends and surprises come.</summary>
     public bool SpawnCharacters;
 
+    public required FiretruckGameController Controller;
     public required List<FiretruckCharacter> Characters;
 
     /// <summary>She walks to school behind her friends.</summary>
@@ -66,9 +67,8 @@ public sealed partial class FiretruckSpawner : Component
     public static Signal<FiretruckCharacter> OnCharacterCollected = new();
     public static Signal OnSchoolSpawned = new();
 
-    static FiretruckGameController Controller => FiretruckGameController.Instance;
 
-    static bool IsCity => Controller.CurrentArea == FiretruckAreaType.City;
+    bool IsCity => Controller.CurrentArea == FiretruckAreaType.City;
 
     protected override void OnCreate()
     {
@@ -90,7 +90,8 @@ public sealed partial class FiretruckSpawner : Component
         propsTimer += way;
         if (propsTimer >= propsInterval && !SchoolReached && SpawnProps())
             propsTimer = 0;
-        if (schoolWaitingForKids && Characters.TrueForAll(child => child.ReadyForSchool))
+        if (schoolWaitingForKids && Characters.TrueForAll(child => child.ReadyForSchool)
+            && Game.Time > lastCounted + SecondsInMirror)
         {
             schoolWaitingForKids = false;
             SpawnSchool();
@@ -109,6 +110,9 @@ public sealed partial class FiretruckSpawner : Component
     public void ToggleSpawner(bool on) => SpawnCharacters = on;
 
     public void SpawnCityShops() => cityShops.ForEach(row => row.RespawnShops());
+
+    public static void EnableLamp(FiretruckProp lamp, Vector3 position) =>
+        (lamp.Transform.Position, lamp.Spawned) = (position, true);
 
     // Trees and lamps
 
@@ -135,12 +139,13 @@ public sealed partial class FiretruckSpawner : Component
         if (IsCity && nextLampIsBusStop)
         {
             nextLampIsBusStop = false;
-            var left = Game.Chance.Next(2) == 0;
+            var left = SideWithRoom();
             SpawnCharacter(left);
             return Respawn(GetAvailableProp(left ? FiretruckPropSide.Right : FiretruckPropSide.Left));
         }
-        var (onLeft, onRight) = (GetAvailableProp(FiretruckPropSide.Left), GetAvailableProp(FiretruckPropSide.Right));
-        if (onLeft == null || onRight == null && !PendingSchoolSpawn)
+        var onLeft = GetAvailableProp(FiretruckPropSide.Left);
+        var onRight = SchoolSpawned ? null : GetAvailableProp(FiretruckPropSide.Right);
+        if (onLeft == null || onRight == null && !SchoolSpawned)
             return false;
         Respawn(onLeft);
         Respawn(onRight);
@@ -165,7 +170,8 @@ public sealed partial class FiretruckSpawner : Component
     {
         yield return Wait.Seconds(float.Lerp(LeastBushDelay, MostBushDelay, Game.Chance.NextSingle()));
         // Chosen only now: one that waits behind the truck would be chosen twice.
-        Respawn(GetAvailableProp(side, bush: true));
+        if (side == FiretruckPropSide.Left || !SchoolSpawned)
+            Respawn(GetAvailableProp(side, bush: true));
     }
 
     /// <summary>Whether somebody new can come into sight on that side without standing in front of somebody else.</summary>
@@ -231,7 +237,7 @@ public sealed partial class FiretruckSpawner : Component
         if (IsCity)
             nextLampIsBusStop = true;
         else
-            SpawnCharacter(Game.Chance.Next(2) == 0);
+            SpawnCharacter(SideWithRoom());
     }
 
     public void SpawnCharacter(bool left)
@@ -241,7 +247,14 @@ public sealed partial class FiretruckSpawner : Component
             return;
         if (!Controller.CharacterCollected && (HasMissedFriend || Controller.HintSystem.CanGiveCharacterHint()))
             Controller.HintSystem.FireCharacterHint();
-        EnableCharacterOnSide(waiting[Game.Chance.Next(waiting.Count)], HasRoom(left) ? left : !left);
+        EnableCharacterOnSide(waiting[Game.Chance.Next(waiting.Count)], left);
+    }
+
+    /// <summary>The left one, or not.</summary>
+    bool SideWithRoom()
+    {
+        var left = Game.Chance.Next(2) == 0;
+        return HasRoom(left) ? left : !left;
     }
 
     void EnableCharacterOnSide(FiretruckCharacter child, bool left)

@@ -7,7 +7,7 @@ namespace QUIB.Activities.Firetruck;
 /// <summary>
 /// Builds what is seen through the windscreen. One unit is half the height of a child; all stands on the ground.
 /// </summary>
-sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
+sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, FiretruckGameController truck)
 {
     /// <summary>Only the driver's camera sees it.</summary>
     public const int Layer = 1;
@@ -18,8 +18,10 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
     const float Stop = 4.6f, Lamp = 5.9f, Tuft = 6.7f, Bush = 7, Tree = 8, House = 10, Meadow = 15, Far = 27;
 
     // From the farthest back.
-    const int SkyOrder = -9, GrassOrder = -8, PavementOrder = -7, StreetOrder = -6, LineOrder = -5, FarOrder = -4,
-        HouseOrder = -3;
+    const int SkyOrder = -9, GrassOrder = -8, PavementOrder = -7, StreetOrder = -6, LineOrder = -5, HouseOrder = -3;
+
+    /// <summary>Behind all houses.</summary>
+    public const int FarOrder = -4;
 
     const int LampPairs = 8;
     const int TreePairs = 7;
@@ -34,9 +36,9 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
     /// <summary>Figures are drawn in units of their own.</summary>
     const float FigureScale = 0.0082f;
 
-    static readonly Blueprint BusStop = new("Bus Stop", it =>
+    readonly Blueprint busStop = new("Bus Stop", it =>
     {
-        it.With(new FiretruckProp { PropType = FiretruckPropType.Common });
+        it.With(new FiretruckProp { Controller = truck, PropType = FiretruckPropType.Common });
         Stand(it, "firetruck/bus-stop", 4).Touchable();
     });
 
@@ -63,6 +65,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
         var (container, school) = School();
         var spawner = new FiretruckSpawner
         {
+            Controller = truck,
             Characters = [Friend("Tobrin", FiretruckCharacterType.Tobrin), Friend("Lusk", FiretruckCharacterType.Lusk),
                 Friend("Holda", FiretruckCharacterType.Holda), Friend("Vinka", FiretruckCharacterType.Vinka),
                     Friend("Jorie", FiretruckCharacterType.Jorie)],
@@ -73,7 +76,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
             pellam = surprises.Find(it => it.Type == FiretruckCollectibleType.Pellam)!,
             leftSpawn = new(-Stop, Ground, 55),
             rightSpawn = new(Stop, Ground, 55),
-            busStop = BusStop,
+            busStop = busStop,
             starBurst = StarBurst,
             propsInterval = PropsGap / 3,
             SchoolContainer = container,
@@ -177,7 +180,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
                 part.SortingOrder = order;
             return piece;
         }).ToArray();
-        var scroller = new FiretruckScroller { Type = type, Gap = gap, Count = count, Pieces = pieces };
+        var scroller = new FiretruckScroller { Controller = truck, Type = type, Gap = gap, Count = count, Pieces = pieces };
         row.With(scroller);
         return scroller;
     }
@@ -237,7 +240,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
             var look = Stand(it, "firetruck/lamp", 5).Touchable().Get<Image>()!;
             it.With(new FiretruckStreetLamp
             {
-                rend = look, onSprite = on, offSprite = off, PropSide = side, PropType = FiretruckPropType.City,
+                Controller = truck, rend = look, onSprite = on, offSprite = off, PropSide = side, PropType = FiretruckPropType.City,
                 Looks = Festoons(it, side, i),
             });
         }
@@ -272,7 +275,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
                 .Select(look => Stand(it, "library/plants/" + look.Item1, look.Item2).Touchable())];
             it.With(new FiretruckProp
             {
-                Looks = looks, IsBush = isBush, PropSide = side,
+                Controller = truck, Looks = looks, IsBush = isBush, PropSide = side,
                 PropType = FiretruckPropType.Countryside
             });
         }
@@ -283,7 +286,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
     FiretruckCharacter Friend(string who, FiretruckCharacterType type)
     {
         var it = Place(who, 0, 0).Off();
-        var friend = new FiretruckCharacter { Type = type, anim = Person(it, who), Reach = Reach(it, 1.7f, 2.4f) };
+        var friend = new FiretruckCharacter { Controller = truck, Type = type, anim = Person(it, who), Reach = Reach(it, 1.7f, 2.4f) };
         it.With(friend);
         return friend;
     }
@@ -295,7 +298,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen)
         var teacher = it.Child("Teacher");
         teacher.Transform.LocalPosition = new(-5.6f, 0, -2);
         var school = new FiretruckSchool { ostrelle = Person(teacher, "Ostrelle", scale: FigureScale * 1.3f) };
-        it.With(school).With(new FiretruckProp { PropType = FiretruckPropType.School });
+        it.With(school).With(new FiretruckProp { Controller = truck, PropType = FiretruckPropType.School });
         return (it, school);
     }
 }

@@ -27,7 +27,9 @@ public sealed class FiretruckGoalBanner : Component
 
     public void OnCharacterCollected(FiretruckCharacter child)
     {
-        Items.Find(item => item.Character == child)?.Reveal();
+        if (Items.Find(item => item.Character == child) is not { } portrait)
+            return;
+        portrait.Reveal();
         Show();
     }
 
