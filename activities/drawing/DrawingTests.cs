@@ -196,6 +196,7 @@ public class DrawingTests : AppTest
         Assert.NotEqual("#ffffff", sticker);
 
         Player.Tap("Bucket");
+        Assert.True(Player.Sees("Rainbow/Chosen"));
         Player.Tap(On(sky + new Vector2(-130, 0)));
         Player.Tap(On(cake));
         Player.Wait(1.5f);
@@ -207,6 +208,12 @@ public class DrawingTests : AppTest
         Player.Tap(On(cake));
         Player.Wait(1.5f);
         Assert.Equal("#e8534c", At(cake));
+
+        // Whoever takes it again has all colours, and the brush its own one.
+        Player.Tap("Bucket");
+        Assert.True(Player.Sees("Rainbow/Chosen"));
+        Player.Tap("Brush Tool");
+        Assert.True(Player.Sees("ColouringButton#0/Chosen"));
     }
 
     [Fact]

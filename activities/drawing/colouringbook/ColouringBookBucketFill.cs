@@ -16,9 +16,9 @@ public sealed class ColouringBookBucketFill : ToolController
 
     ColouringBookBucketSplat? currentSplat;
     Tween? spreading;
-    Colour? dippedInto;
 
     public required ZorlaCanvasController Canvas;
+    public required ColouringBookPalletAssigner Palette;
 
     /// <summary>Those of the page that lies there; none until its picture is known.</summary>
     public Regions? Regions;
@@ -39,24 +39,14 @@ public sealed class ColouringBookBucketFill : ToolController
         base.StartListening();
         toolSelected += AnnounceChoice;
         ZorlaScreenCameraController.bucketPressStarted += PaintBucketFillAreaPressed;
-        ColouringBookColourController.ColorPicked += Dip;
         Canvas.Settling.Add(Finish);
         Canvas.UndoList.Keeping += Finish;
     }
 
     void AnnounceChoice(ToolController tool)
     {
-        if (tool != this)
-            return;
-        dippedInto = null;
-        BucketSelect.Raise();
-    }
-
-    /// <summary>The rainbow gives its magic back.</summary>
-    void Dip(ColouringBookColourController colour)
-    {
-        if (_CurrentTool == this)
-            dippedInto = colour.IsMultiColor ? (Colour?)null : colour.Colour;
+        if (tool == this)
+            BucketSelect.Raise();
     }
 
     /// <param name="point">In pixels of the page, from its lower left.</param>
@@ -65,7 +55,7 @@ public sealed class ColouringBookBucketFill : ToolController
         // A quick child fills one after the other.
         Finish();
         if (Regions != null)
-            Regions.Chosen = dippedInto;
+            Regions.Chosen = Palette.Chosen is { IsMultiColor: false } paint ? (Colour?)paint.Colour : null;
         var place = point with { Y = ZorlaCanvasController.PageSize - point.Y };
         if (Regions?.FindSeed(place, MemoryMarshal.Cast<byte, uint>(Canvas.Page.Rows)) is not { } seed)
         {

@@ -14,7 +14,8 @@ public static class ColouringBookScene
         ColouringBookBucketFill bucket = null!;
         const int Size = ZorlaCanvasController.PageSize;
         var table = new DrawingTable(root, Size, Size, it =>
-            bucket = it.Lay(it.Table.Child("Bucket"), "bucket", new ColouringBookBucketFill { Canvas = it.Canvas }));
+            bucket = it.Lay(it.Table.Child("Bucket"), "bucket",
+                new ColouringBookBucketFill { Canvas = it.Canvas, Palette = it.Palette }));
         var pages = AddPile(table.Table.Child("Pages").At(Anchor.TopLeft, 240, -40).Sized(150, 150));
 
         var picker = root.Child("Page Picker").With<Canvas>(canvas => canvas.Order = 10).Off();

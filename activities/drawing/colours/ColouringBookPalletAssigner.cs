@@ -8,7 +8,31 @@ public sealed class ColouringBookPalletAssigner : Component
     public const float Swatch = 128;
     const float MostHeight = 910;
 
+    /// <summary>The one for all tools but the magic bucket.</summary>
+    ColouringBookColourController? paint;
+
     public required Blueprint _ColourButtonBlueprint;
+
+    /// <summary>The one with the ring round it; none before there are colours.</summary>
+    public ColouringBookColourController? Chosen => Array.Find(Colours, it => it.Active.IsActive);
+
+    ColouringBookColourController[] Colours => [.. Object.FindAll<ColouringBookColourController>()];
+
+    protected override void OnCreate()
+    {
+        ToolController.toolSelected += TakeUp;
+        ColouringBookColourController.ColorPicked += Remember;
+    }
+
+    void Remember(ColouringBookColourController colour) => paint = colour;
+
+    /// <summary>The bucket has all colours, until a child dips it into one.</summary>
+    void TakeUp(ToolController? tool)
+    {
+        var colour = tool is ColouringBookBucketFill ? Array.Find(Colours, it => it.IsMultiColor) : paint;
+        if (colour != Chosen)
+            colour?.ActivateColour();
+    }
 
     /// <summary>Colours as "#RRGGBB", with or without "#". What is no colour is left out.</summary>
     public void AssignColors(IReadOnlyList<string>? strings)
@@ -19,7 +43,7 @@ public sealed class ColouringBookPalletAssigner : Component
             Log.Warning("Colours is empty");
             return;
         }
-        foreach (var old in Object.FindAll<ColouringBookColourController>().Where(it => !it.IsMultiColor))
+        foreach (var old in Colours.Where(it => !it.IsMultiColor))
             old.Object.DestroyNow();
         for (var i = 0; i < colours.Count; i++)
         {
@@ -33,10 +57,11 @@ public sealed class ColouringBookPalletAssigner : Component
     /// <summary>Puts what lies in the palette into its places, and takes up the first colour.</summary>
     void Arrange()
     {
-        var buttons = Object.FindAll<ColouringBookColourController>();
-        var step = MathF.Min(150, (MostHeight - Swatch) / (buttons.Count - 1));
-        for (var i = 0; i < buttons.Count; i++)
-            buttons[i].Object.At((i % 2 - 0.5f) * 110, ((buttons.Count - 1) / 2f - i) * step);
-        buttons[0].ActivateColour();
+        var buttons = Colours;
+        var step = MathF.Min(150, (MostHeight - Swatch) / (buttons.Length - 1));
+        for (var i = 0; i < buttons.Length; i++)
+            buttons[i].Object.At((i % 2 - 0.5f) * 110, ((buttons.Length - 1) / 2f - i) * step);
+        paint = buttons[0];
+        TakeUp(ToolController._CurrentTool.OrNone());
     }
 }
