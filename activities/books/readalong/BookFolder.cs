@@ -46,8 +46,12 @@ public static partial class BookFolder
     public static List<BookLine> LinesOf(string folder, string page) =>
     [
         .. Rows(folder, Lines).Select(row => row.Text.Split(' ', 3)).Where(row => row[0].TrimEnd(Letters) == page)
-            .Select(row => new BookLine($"{folder}/{row[0]}", Quotes().Replace(Outbursts().Replace(row[^1], "").Trim(), "“$1”"))),
+            .Select(row => new BookLine($"{folder}/{row[0]}", Print(row[^1]))),
     ];
+
+    /// <summary>Outbursts are uttered, not written. Quotation marks and apostrophes are better ones than keyboards have.</summary>
+    static string Print(string words) =>
+        Quotes().Replace(Outbursts().Replace(words, "").Trim(), "“$1”").Replace('\'', '’');
 
     static readonly char[] Letters = [.. Enumerable.Range('a', 26).Select(letter => (char)letter)];
 
@@ -56,11 +60,9 @@ public static partial class BookFolder
             .Select((row, i) => ($"content/sounds/{book}/{file}:{i + 1}", Spaces().Replace(row.Split('#')[0], " ").Trim()))
             .Where(row => row.Item2 != "");
 
-    /// <summary>They are uttered, not written.</summary>
     [GeneratedRegex(@"\([a-z]+\) ?")]
     private static partial Regex Outbursts();
 
-    /// <summary>Books are printed with better ones than keyboards have.</summary>
     [GeneratedRegex("\"([^\"]*)\"")]
     private static partial Regex Quotes();
 

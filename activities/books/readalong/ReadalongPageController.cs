@@ -89,6 +89,7 @@ public class ReadalongPageController : StandardController
         foreach (var reader in readers)
             reader.Reset();
         readingIndex = 0;
+        LayOut();
         if (useAnimation && !active && transition is PageAnimatorTransition flip)
         {
             flip.PageReveal(useCapture: true);
@@ -147,6 +148,9 @@ public class ReadalongPageController : StandardController
     public void OnNextButtonPressed() => nextButtonPressed.Raise(this);
 
     public void StopOnboarding() => onboarding.OrNone()?.End();
+
+    /// <summary>Puts everything in its place, before the page is seen.</summary>
+    protected virtual void LayOut() { }
 
     protected virtual void OnPageRevealed()
     {

@@ -21,13 +21,12 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
 
     const float TiltAtTeeth = 17.4f;
     const float FlightSeconds = 0.23f;
+    const float LayDownSeconds = 0.7f;
     const float FoamRadius = 95;
     const float FoamSize = 1.5f;
     const float Wobble = 25;
     const float SecondsToTurn = 2;
     const float SecondsToNextHint = 4.5f;
-
-    static readonly Vector3 Exit = new(-500, -250, 0);
 
     /// <summary>The brush at rest.</summary>
     public required Button toothBrushButton;
@@ -68,6 +67,9 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
 
     public Image BrushPicture => toothBrushEvent.Children[0].Get<Image>()!;
 
+    /// <summary>On the bristles, at rest and at the teeth.</summary>
+    Image[] Toothpaste => [.. new[] { RestingPicture, BrushPicture }.Select(brush => brush.Object.Children[0].Get<Image>()!)];
+
     EventTrigger Trigger => toothBrushEvent.Get<EventTrigger>()!;
 
     bool IsDone => brushingTimer > brushingTimerMaximum;
@@ -87,10 +89,8 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         toothBrushButton.Clicked += EngageToothBrush;
     }
 
-    protected override void OnPageRevealed()
+    protected override void LayOut()
     {
-        base.OnPageRevealed();
-        BeginAnew();
         brushBrushPressed = false;
         brushingTimer = 0;
         Tween.CancelAll(toothBrushButton.Object);
@@ -104,6 +104,8 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         (toothBrushEvent.Transform.LocalPosition, toothBrushEvent.Transform.LocalAngle) = (brushStartPos, 0);
         Trigger.Enabled = true;
         toothBrushEvent.SetActive(false);
+        foreach (var toothpaste in Toothpaste)
+            toothpaste.Alpha = 1;
         sparkle.Colour = Colour.Clear;
         foreach (var bubble in bubbles)
         {
@@ -111,6 +113,12 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
             bubble.Get<Image>()!.Alpha = 1;
             (bubble.Transform.UniformScale, bubble.Transform.LocalPosition) = (0, bubbleStartPos);
         }
+    }
+
+    protected override void OnPageRevealed()
+    {
+        base.OnPageRevealed();
+        BeginAnew();
         PulseToothBrush();
     }
 
@@ -161,6 +169,8 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         startPos = FromBrush(pointer);
         lastMove = Game.Time;
         brushBrushPressed = true;
+        Tween.CancelAll(tutorialArrowsGroup.Object);
+        tutorialArrowsGroup.Alpha = 0;
     }
 
     void ToothBrushDragContinues(PointerData pointer)
@@ -186,7 +196,7 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
 
     Vector2 FromBrush(PointerData pointer) => Transform.FromScreen(pointer.Position) - toothBrushEvent.Transform.Anchored;
 
-    /// <summary>The brush turns after the finger and wobbles, and the foam grows in a ring.</summary>
+    /// <summary>The brush turns after the finger and wobbles, and the toothpaste becomes a ring of foam that grows.</summary>
     void Brush(Vector2 finger)
     {
         var lengths = startPos.Length() * finger.Length();
@@ -198,6 +208,8 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         BrushPicture.Transform.Anchored = new(Wobble * MathF.Sin(time / 2), Wobble * MathF.Sin(time));
 
         var share = MathF.Min(time / brushingTimerBubbleMaximum, 1);
+        foreach (var toothpaste in Toothpaste)
+            toothpaste.Alpha = 1 - share;
         for (var i = 0; i < bubbles.Count; i++)
         {
             var part = (float)i / bubbles.Count;
@@ -212,13 +224,22 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     {
         brushingEnds.Raise();
         Trigger.Enabled = false;
+        LayBrushDown();
         sparkle.Colour = Colour.White;
         sparkleRevealed.Raise();
-        Tween.RotateTo(toothBrushEvent, 70, 1).After(0.15f);
-        Tween.MoveLocal(toothBrushEvent, brushStartPos + Exit, 1.1f).Ease(Ease.InCubic);
-        Tween.Anchored(BrushPicture.Object, Vector2.Zero, 1.1f).Ease(Ease.InCubic);
         foreach (var bubble in bubbles)
             Tween.Alpha(bubble.Get<Image>()!, 0, 0.5f + Game.Chance.NextSingle() * 0.25f).After(0.5f);
         Delay(SecondsToTurn, OnNextButtonPressed);
+    }
+
+    /// <summary>From wherever it is at the teeth back to where it lay.</summary>
+    void LayBrushDown()
+    {
+        var brush = toothBrushButton.Object;
+        (brush.Transform.Position, brush.Transform.Angle) = (BrushPicture.Transform.Position, BrushPicture.Transform.Angle);
+        brush.SetActive(true);
+        toothBrushEvent.SetActive(false);
+        Tween.RotateTo(brush, toothBrushButtonOriginalRot, LayDownSeconds).Ease(Ease.InOutSine);
+        Tween.MoveLocal(brush, toothBrushButtonOriginalPos, LayDownSeconds).Ease(Ease.InOutSine);
     }
 }

@@ -34,16 +34,20 @@ public sealed class BrushingTeethFoodPage : LifeskillsReadalongPage
             snack.Clicked += GoodOnes.Contains(snack) ? () => OnGoodSnackPressed(snack) : () => OnBadSnackPressed(snack);
     }
 
-    protected override void OnPageRevealed()
+    protected override void LayOut()
     {
-        base.OnPageRevealed();
-        BeginAnew();
         foreach (var snack in Snacks)
         {
             Picture(snack).Colour = Colour.White;
             snack.IsInteractable = true;
             HideEffect(snack.Object);
         }
+    }
+
+    protected override void OnPageRevealed()
+    {
+        base.OnPageRevealed();
+        BeginAnew();
         PulseItems();
     }
 

@@ -42,10 +42,8 @@ public sealed class BrushingTeethSelectABrushPage : LifeskillsReadalongPage
             brush.Clicked += () => SelectToothBrush(brush);
     }
 
-    protected override void OnPageRevealed()
+    protected override void LayOut()
     {
-        base.OnPageRevealed();
-        BeginAnew();
         brushHasBeenSelected = false;
         stars.Object.SetActive(false);
         Tween.CancelAll(cup);
@@ -60,6 +58,12 @@ public sealed class BrushingTeethSelectABrushPage : LifeskillsReadalongPage
             (brush.Transform.LocalPosition, brush.Transform.LocalAngle) = (brushPosition[i], brushRotation[i]);
             brush.Transform.UniformScale = 1;
         }
+    }
+
+    protected override void OnPageRevealed()
+    {
+        base.OnPageRevealed();
+        BeginAnew();
         PulseBrushes();
     }
 

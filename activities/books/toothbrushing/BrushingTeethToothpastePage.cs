@@ -28,14 +28,18 @@ public sealed class BrushingTeethToothpastePage : LifeskillsReadalongPage
         Trigger.On(PointerKind.BeginDrag, _ => FinishToothpasting());
     }
 
+    protected override void LayOut()
+    {
+        isEmpty = false;
+        toothPasteButton.IsInteractable = Trigger.Enabled = true;
+        toothPasteAnim.PlayAnimation("BrushTeeth4_Idle1_Empty", looping: true);
+    }
+
     protected override void OnPageRevealed()
     {
         base.OnPageRevealed();
         BeginAnew();
         PulseToothpaste();
-        isEmpty = false;
-        toothPasteButton.IsInteractable = Trigger.Enabled = true;
-        toothPasteAnim.PlayAnimation("BrushTeeth4_Idle1_Empty", looping: true);
     }
 
     protected override Way? NextMove() => isEmpty ? null : new Way.Tap(toothPasteButton.Object);

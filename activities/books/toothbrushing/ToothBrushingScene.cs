@@ -116,7 +116,7 @@ public static class ToothBrushingScene
         var picture = AddPicture(page, "teeth/bathroom");
         Stand(picture, "KeltoDressing", "look-down", -420, -20, 1.7f);
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
-        picture.Child("Brush").At(-330, -130).Sized(520 * BrushSize, 120 * BrushSize)
+        picture.Child("Brush").At(-372, -130).Sized(520 * BrushSize, 120 * BrushSize)
             .With(out Image brush, image => image.Sprite = Lying(Brushes[0]));
         var tube = picture.Child("Tube").At(400, -14).Sized(744, 336).Figure("ToothpasteTube", "BrushTeeth4_Idle1_Empty")
             .With<EventTrigger>();
@@ -140,7 +140,7 @@ public static class ToothBrushingScene
         Lay(resting.Object);
         // Small fingers may begin anywhere around it.
         var moving = picture.Child("Brush").At(60, -50).Sized(1000, 420).Touchable().With<EventTrigger>();
-        Lay(moving.Child("Picture").With<Image>()).Turned(17.4f);
+        Lay(moving.Child("Picture")).Turned(17.4f);
         picture.Child("Arrows").At(0, -24).Picture("teeth/arrows")
             .With(out CanvasGroup arrows, arrows => (arrows.Alpha, arrows.BlocksTouch) = (0, false));
 
@@ -193,12 +193,14 @@ public static class ToothBrushingScene
 
     static Sprite? Lying(string brush) => Resources.Sprite($"teeth/brush/{brush}-side");
 
-    /// <summary>A lying brush that turns around its bristles.</summary>
+    /// <summary>A lying brush with toothpaste, which turns around its bristles.</summary>
     static SceneObject Lay(SceneObject it)
     {
-        it.Get<Image>()!.Sprite = Lying(Brushes[0]);
-        it.Get<Image>()!.Colour = Colour.White;
+        var picture = it.GetOrAdd<Image>();
+        (picture.Sprite, picture.Colour) = (Lying(Brushes[0]), Colour.White);
         it.Transform.Pivot = new(0.85f, 0.6f);
-        return it.Sized(520 * BrushSize, 120 * BrushSize);
+        it.Sized(520 * BrushSize, 120 * BrushSize).Child("Toothpaste").At(Anchor.TopRight, -14, 34).Picture("teeth/paste")
+            .Scaled(1.25f).Transform.Pivot = new(1, 0.5f);
+        return it;
     }
 }

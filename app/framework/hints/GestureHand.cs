@@ -21,6 +21,12 @@ public sealed class GestureHand : Component
     /// <summary>How far away the hand is before it presses, in canvas units.</summary>
     static readonly Vector2 Away = new(30, -46);
 
+    /// <summary>Below this, in pixels of the screen, a hand from below would be out of sight.</summary>
+    const float Low = 160;
+
+    /// <summary>How far it is turned to come from above, out of the middle.</summary>
+    const float FromAbove = 150;
+
     const float GhostOpacity = 0.6f;
 
     CanvasGroup shown = null!;
@@ -41,6 +47,7 @@ public sealed class GestureHand : Component
         Hide();
         (way, time) = (move, 0);
         hand.SetActive(true);
+        hand.Turned(AngleFor(move));
         if (move.Carried is { } thing)
         {
             ghost = Copying.PictureOf(thing, Object);
@@ -84,6 +91,15 @@ public sealed class GestureHand : Component
         Pose(way);
     }
 
+    /// <summary>At the foot of the screen it comes from above.</summary>
+    float AngleFor(Way move)
+    {
+        var camera = Camera.Showing(Object);
+        var (from, to) = (camera.ToScreen(move.At(0)), camera.ToScreen(move.At(1)));
+        var isLow = MathF.Max(from.Y, to.Y) < Low - Screen.Beyond;
+        return !isLow ? 0 : to.X < Screen.Width / 2 ? FromAbove : -FromAbove;
+    }
+
     void Pose(Way move)
     {
         const float Pressed = Comes + Presses;
@@ -92,7 +108,8 @@ public sealed class GestureHand : Component
         var lifted = 1 - Part(Comes, Pressed) + Part(arrived, arrived + Presses);
         var tip = move.At(Part(Pressed, arrived));
         hand.Transform.Position = tip;
-        hand.Transform.Anchored += Away * lifted;
+        hand.Transform.Anchored += Vector2.Transform(Away, Matrix3x2.CreateRotation(float.DegreesToRadians(hand.Transform.LocalAngle)))
+            * lifted;
         if (ghost is { } carried)
         {
             carried.Transform.Position += tip - carried.Transform.WorldCenter;
