@@ -7,7 +7,10 @@ namespace QUIB.Framework;
 public sealed class BirthdayBalloonGroup : Component
 {
     const float Drift = 100;
-    const float Rise = 1536;
+
+    /// <summary>Takes the longest string out of sight.</summary>
+    const float Rise = 1680;
+
     const float SlowestShare = 1.33f;
 
     readonly List<SceneObject> balloonTransforms = [];
@@ -43,7 +46,7 @@ public sealed class BirthdayBalloonGroup : Component
             var delay = MinMax.Between(minDelay, maxDelay);
             var place = balloon.Transform.Anchored;
             Tween.AnchoredX(balloon, place.X + MinMax.Between(-Drift, Drift), FlightSeconds).After(delay);
-            Tween.AnchoredY(balloon, place.Y + Rise + 2 * Screen.Beyond, FlightSeconds).After(delay);
+            Tween.AnchoredY(balloon, place.Y + Rise + 2 * Screen.Beyond, FlightSeconds).Ease(Ease.InQuad).After(delay);
         }
     }
 

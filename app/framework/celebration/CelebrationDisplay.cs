@@ -44,6 +44,7 @@ public static class CelebrationDisplay
         it.With<CongratulationsSoundBank>(bank =>
         {
             bank.CongratsIntro = Sound(it, "CongratsIntro");
+            bank.CongratsOutro = Sound(it, "CongratsOutro");
             bank.ZorlaCele = Sound(it, "ZorlaCele", ways: 3);
             bank.KeltoCele = Sound(it, "KeltoCele", ways: 3);
             bank.MrGribbleCele = Sound(it, "MrGribbleCele", ways: 3);

@@ -78,6 +78,9 @@ public sealed class CongratulationsScreen : Component
 
     public static event Action? CongratulationIntro;
 
+    /// <summary>The character says goodbye.</summary>
+    public static Signal CongratulationOutro = new();
+
     protected override void OnStart()
     {
         if (bgFade.Exists())
@@ -184,6 +187,8 @@ public sealed class CongratulationsScreen : Component
         }
         yield return Wait.Seconds(SecondsToCelebrate - LaughAheadSeconds);
 
+        if (character.Exists())
+            CongratulationOutro.Raise();
         if (!jumps)
             characterTransition.Conceal();
         yield return Wait.Seconds(CallbackSeconds);

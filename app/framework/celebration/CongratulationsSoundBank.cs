@@ -6,6 +6,7 @@ namespace QUIB.Framework;
 public sealed class CongratulationsSoundBank : Component
 {
     public AudioSource? CongratsIntro;
+    public AudioSource? CongratsOutro;
     public AudioSource? ZorlaCele;
     public AudioSource? KeltoCele;
     public AudioSource? MrGribbleCele;
@@ -17,6 +18,7 @@ public sealed class CongratulationsSoundBank : Component
     public void StartListening()
     {
         CongratulationsScreen.CongratulationIntro += CongratsScreenIntro;
+        CongratulationsScreen.CongratulationOutro += CongratsScreenOutro;
         CongratulationsScreen.CharacterLaugh += PlayCharacterCelebration;
     }
 
@@ -26,10 +28,9 @@ public sealed class CongratulationsSoundBank : Component
         CongratulationsScreen.CharacterLaugh -= PlayCharacterCelebration;
     }
 
-    public void CongratsScreenIntro()
-    {
-        CongratsIntro.OrNone()?.Play();
-    }
+    public void CongratsScreenIntro() => CongratsIntro.OrNone()?.Play();
+
+    public void CongratsScreenOutro() => CongratsOutro.OrNone()?.Play();
 
     public void PlayCharacterCelebration(string characterName)
     {

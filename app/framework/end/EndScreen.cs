@@ -35,7 +35,7 @@ public static class EndScreen
             row = row,
             replayButton = replay.Get<Button>()!,
             replayActivityContainer = replay.Find<ActivityCompleteGalleryItem>()!,
-            replayIcon = replay.Child("Replay").At(0, -250).Picture("ui/button/replay").Scaled(1.25f),
+            replayIcon = replay.Child("Replay").At(0, -250).Picture("ui/button/replay").Scaled(1.25f).Touchable(),
             nextActivityContainers = [.. next.Select(frame => frame.Add(new ActivityCompleteNextGroup
             {
                 nextButton = frame.Get<Button>()!,

@@ -9,6 +9,9 @@ public sealed partial class ScrollingMapController
     /// <summary>A drag that ends sooner is a swipe.</summary>
     const float SwipeSeconds = 0.2f;
 
+    /// <summary>A swipe that got less far to the side, in the world, was meant as a tap, however far it slid up or down.</summary>
+    const float TAP_DISTANCE_THRESHOLD = 1;
+
     /// <summary>The outer fifths of the screen turn the ring.</summary>
     const float EdgeShare = 0.2f;
 
@@ -85,6 +88,8 @@ public sealed partial class ScrollingMapController
             var (progress, isLeft) = Measure(pointer);
             if (Game.Time - dragBeginTime >= SwipeSeconds)
                 DragAndDropRegistered(progress, isLeft);
+            else if (MathF.Abs(Camera.Main.ToWorld(pointer.Position).X - dragBeginWorldPos.X) < TAP_DISTANCE_THRESHOLD)
+                TapRegistered(pointer.Position.X, pointer.Position.Y, progress);
             else
                 SwipeRegistered(progress, isLeft);
         }
@@ -111,14 +116,23 @@ public sealed partial class ScrollingMapController
         return (isLeft ? -share : share, isLeft);
     }
 
-    public void TapRegistered(float x, float y)
+    /// <param name="slid">How far the finger has moved the ring, as in <see cref="Measure"/>.</param>
+    public void TapRegistered(float x, float y, float slid = 0)
     {
         if (x < EdgeShare * Screen.Width)
-            MapBackward(0, Ease.InSine);
+        {
+            MapBackward(MathF.Max(0, slid), Ease.InSine);
+        }
         else if (x > (1 - EdgeShare) * Screen.Width)
-            MapForward(0, Ease.InSine);
+        {
+            MapForward(MathF.Max(0, -slid), Ease.InSine);
+        }
         else
+        {
+            if (slid != 0)
+                Tween.Value(Object, slid, 0, ReturnTurnSeconds, value => SetFramesProgress(currentFramesIndex, value));
             MapSelect();
+        }
     }
 
     void SwipeRegistered(float progress, bool draggingLeft)

@@ -67,8 +67,10 @@ public sealed partial class ZorlaAppController
     public List<IActivityDataObject> FindNext(int most)
     {
         var next = new List<IActivityDataObject>();
+        var gallery = GallerySceneController.GetLastActivities(true, activityData) ?? [];
+        var count = Math.Min(most, gallery.Count);
         var skipped = 0;
-        for (var i = 0; i < Math.Min(most, GallerySceneController.GetLastActivities(true, null)?.Count ?? 0); i++)
+        for (var i = 0; i < count; i++)
         {
             IActivityDataObject? record = null;
             if (i < MAX_SUGGESTED_ACTIVITIES)
@@ -76,11 +78,10 @@ public sealed partial class ZorlaAppController
                 record = GetSuggestedActivity(null, out var unknown, i + skipped);
                 skipped += unknown;
             }
-            // A suggestion may be in the gallery too.
-            if ((record ?? GetNextActivity(null, i)) is { } found && !next.Exists(other => other.Id == found.Id))
-                next.Add(found);
+            next.Add(record ?? gallery[i]);
         }
-        return next;
+        // A suggestion may be in the gallery, too: then another activity from there takes the second place.
+        return [.. next.Concat(gallery).DistinctBy(record => record.Id).Take(count)];
     }
 
     // Again

@@ -99,8 +99,9 @@ public class EndScreenTests : AppTest
         Player.Wait(0.7f);
         Assert.Equal("jigsaw-1", Activity);
 
+        // The sign hangs over the frame's edge, and takes a tap there, too.
         App.simulateOffline = false;
-        Player.Tap("ReplayButton");
+        Player.Tap(Player.PlaceOf("ReplayButton/Replay") - new Vector2(0, 60));
         Player.WaitUntil(() => AppController.sceneTransitionInProgress, within: 1);
     }
 
@@ -131,7 +132,7 @@ public class EndScreenTests : AppTest
         var shown = screen.nextActivityContainers.Where(frame => frame.Object.ActiveSelf)
             .Select(frame => frame.thumbnailParent.Tile!.data!.Id).ToList();
         Assert.Equal(["memory-2", "jigsaw-4"], shown.Take(2));
-        Assert.Distinct(shown);
+        Assert.Equal(4, shown.Distinct().Count());
 
         screen.OnNextPressed(1);
         Player.WaitUntil(() => Activity != "jigsaw-1", within: 1);

@@ -179,6 +179,33 @@ public class MapTests : AppTest
         Assert.Equal(["Playground"], entered);
     }
 
+    [Theory]
+    [InlineData(90, 0)]
+    [InlineData(110, 60)]
+    [InlineData(0, 300)]
+    public void AQuickTapMaySlideALittleToTheSideAndFarUp(float aside, float up)
+    {
+        EnterMap();
+        Player.Drag(0.1f, Middle, Middle + new Vector2(aside, up));
+        Player.Wait(0.5f);
+        Assert.Equal(["Theatre"], entered);
+        Assert.Equal(0, MiddleItem.Transform.X, tolerance: 0.01f);
+    }
+
+    [Fact]
+    public void SkatersLookWhereTheyGoAlsoWhenTheRingComesRound()
+    {
+        EnterMap();
+        foreach (var skater in Scenes.FindAll<ScrollingMapSkatingCharacters>(inactive: true))
+        {
+            if (!skater.Object.IsActive)
+                continue;
+            var from = skater.Transform.AnchoredX;
+            Player.Wait(0.1f);
+            Assert.Equal(MathF.Sign(skater.Transform.LocalScale.X), -MathF.Sign(skater.Transform.AnchoredX - from));
+        }
+    }
+
     [Fact]
     public void AFingerThatIsTakenAwayOpensNothing()
     {

@@ -27,15 +27,20 @@ public sealed class ScrollingMapSkatingCharacters : Component
 
     protected override void OnStart()
     {
-        OriginalXPos = Transform.AnchoredX;
-        // Two Holdas in one scene look in opposite directions.
+        // Two Holdas in one scene look in opposite directions: the second one comes from the other end of the way.
         if (Object.Name == Twin)
         {
             if (holdaCount == 0)
+            {
                 holdaCount = 1;
+            }
             else
-                FlipOnStart = !FlipOnStart;
+            {
+                Transform.AnchoredX -= _Distance;
+                (_Distance, FlipOnStart) = (-_Distance, !FlipOnStart);
+            }
         }
+        OriginalXPos = Transform.AnchoredX;
         if (FlipOnStart)
             Flip();
         _Animator = Object.Find<SkeletonGraphic>();
