@@ -403,6 +403,21 @@ public class DrawingTests : AppTest
     }
 
     [Fact]
+    public void AClockThatIsSetBackLosesNoDrawing()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        for (var stroke = 1; stroke <= 3; stroke++)
+        {
+            Player.Drag(0.3f, On(100, 200 * stroke), On(900, 200 * stroke));
+            var drawing = Drawing;
+            ComeBack(FreeDrawScene.Name, Paper);
+            Assert.Equal(drawing, Drawing);
+            foreach (var file in Directory.GetFiles(AppFolders.For("drawings")))
+                File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddHours(3 - stroke));
+        }
+    }
+
+    [Fact]
     public void ADamagedDrawingGivesWayToTheOneBefore()
     {
         Open(FreeDrawScene.Name, Paper);
@@ -417,6 +432,7 @@ public class DrawingTests : AppTest
 
         Open(FreeDrawScene.Name, Paper);
         Assert.Equal(before, Drawing);
+        Assert.Equal(bytes, File.ReadAllBytes(newest.FullName + ".damaged"));
         Draw();
         ComeBack(FreeDrawScene.Name, Paper);
         Assert.NotEqual("#ffffff", At(Middle));
@@ -428,16 +444,14 @@ public class DrawingTests : AppTest
     {
         Open(FreeDrawScene.Name, Paper);
         var drawings = Path.Combine(AppFolders.For("drawings"), "freedraw");
-        string[] obstacles = [drawings + ".1.png.part", drawings + ".2.png.part"];
-        foreach (var obstacle in obstacles)
-            Directory.CreateDirectory(obstacle);
+        var obstacle = drawings + ".3.png.part";
+        Directory.CreateDirectory(obstacle);
         Draw();
         var drawing = Drawing;
         ComeBack(FreeDrawScene.Name, Paper);
         Assert.Equal(drawing, Drawing);
 
-        foreach (var obstacle in obstacles)
-            Directory.Delete(obstacle);
+        Directory.Delete(obstacle);
         Player.Tap(On(900, 900));
         Player.Wait(0.1f);
         Assert.NotEmpty(Directory.GetFiles(AppFolders.For("drawings")));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
@@ -5,11 +6,15 @@ using KVT.VornPlatform.Core;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>
-/// Keeps what children have drawn. Each drawing has two files that are written in turn, so there is always one that nobody
-/// touches; a newer one that turns out damaged gives way to the one before. What cannot be written yet waits in memory.
+/// Keeps what children have drawn. Each save has a file of its own with the next number, and the one before it stays, so there is
+/// always one that nobody touches; a newer one that turns out damaged gives way to it. What cannot be written yet waits in memory.
 /// </summary>
 public static class Drawings
 {
+    /// <summary>Numbers 1 and 2 were once written in turn: only their dates tell which is the newer.</summary>
+    const int FirstNumber = 3;
+
+    const int FilesKept = 2;
     const int SecondsToNextTry = 3;
     const int MostSecondsToFinish = 5;
 
@@ -51,7 +56,7 @@ public static class Drawings
             if (underWay?.File == file)
                 return underWay.Value.Drawing.Share();
         }
-        return FilesByAge(file).Reverse().Select(Read).FirstOrDefault(drawing => drawing != null);
+        return FindSaved(file).Select(saved => Read(saved.Path)).FirstOrDefault(drawing => drawing != null);
     }
 
     /// <summary>Writes what still waits, for a moment after which there may be no other.</summary>
@@ -101,27 +106,43 @@ public static class Drawings
     static bool TryWrite(string file, Texture drawing)
     {
         var png = drawing.ToPng();
-        var files = FilesByAge(file);
-        try
+        var saved = FindSaved(file);
+        var next = $"{file}.{Math.Max(FirstNumber, saved.FirstOrDefault().Number + 1)}.png";
+        while (true)
         {
-            NewFile.Write(files[0], png);
-            return true;
+            try
+            {
+                NewFile.Write(next, png);
+                saved.Skip(FilesKept - 1).ToList().ForEach(old => File.Delete(old.Path));
+                return true;
+            }
+            catch (IOException) when (saved.Count > 1)
+            {
+                // On a full disk the oldest one makes room for the new one.
+                File.Delete(saved[^1].Path);
+                saved.RemoveAt(saved.Count - 1);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The drawing {file} cannot be saved yet", error);
+                return false;
+            }
         }
-        catch (IOException) when (File.Exists(files[0]) && File.Exists(files[1]))
-        {
-            // On a full disk the older one makes room for the new one.
-            File.Delete(files[0]);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The drawing {file} cannot be saved yet", error);
-            return false;
-        }
-        return TryWrite(file, drawing);
     }
 
-    /// <summary>The two files of a drawing, the one to write next first. A missing one counts as very old.</summary>
-    static string[] FilesByAge(string file) => [.. new[] { file + ".1.png", file + ".2.png" }.OrderBy(File.GetLastWriteTimeUtc)];
+    /// <summary>The files of a drawing, the newest first.</summary>
+    static List<(string Path, int Number)> FindSaved(string file)
+    {
+        var folder = Path.GetDirectoryName(file)!;
+        var beginning = Path.GetFileName(file) + ".";
+        return !Directory.Exists(folder) ? [] : [.. Directory.GetFiles(folder, beginning + "*.png")
+            .Select(path => (Path: path, Number: NumberOf(Path.GetFileNameWithoutExtension(path)[beginning.Length..])))
+            .Where(saved => saved.Number > 0)
+            .OrderByDescending(saved => saved.Number >= FirstNumber ? saved.Number : 0)
+            .ThenByDescending(saved => File.GetLastWriteTimeUtc(saved.Path))];
+    }
+
+    static int NumberOf(string text) => int.TryParse(text, NumberStyles.None, null, out var number) ? number : 0;
 
     static string FileOf(string id) => Path.Combine(AppFolders.For("drawings"), Uri.EscapeDataString(id));
 
@@ -140,8 +161,8 @@ public static class Drawings
             return null;
         }
         Log.Warning($"The drawing {file} is damaged; the one before it comes back.");
-        // Otherwise it would count as the newest, and the good one would be written over.
-        File.Delete(file);
+        // Otherwise it would count as the newest. Somebody may still be able to mend it.
+        File.Move(file, file + ".damaged", overwrite: true);
         return null;
     }
 }
