@@ -48,6 +48,19 @@ public class DownloadGalleryTests : AppTest
     }
 
     [Fact]
+    public void OnlyGrownUpsAgreeToWhatCanCostMoney()
+    {
+        var hasAgreed = false;
+        DataDownloadConfirmationModalController.instance!.ShowDataDownloadConfirmation(() => hasAgreed = true, null);
+        Player.Wait(1);
+        Player.Tap("Mobile Data/Fetch");
+        Player.Wait(1);
+        Assert.False(hasAgreed);
+        Answer();
+        Assert.True(hasAgreed);
+    }
+
+    [Fact]
     public void AFilmThatIsTakenAwayWithoutTheNetworkStillAnswers()
     {
         Player.Tap(Controls(Film).FindBelow("Fetch")!);
