@@ -14,12 +14,15 @@ public sealed class ChangeLogTests : IDisposable
 
     public void Dispose() => chat.Dispose();
 
-    [Fact]
-    public void TheChangeLogReachesTheChannel()
+    [Theory]
+    [InlineData("F12", "F12")]
+    [InlineData(Token, "(the token)")]
+    public void TheChangeLogReachesTheChannel(string id, string told)
     {
-        chat[Upload] = """{"ok":true,"file":{"id":"F12"}}""";
+        chat[Upload] = $$$"""{"ok":true,"file":{"id":"{{{id}}}"}}""";
         var (code, said) = Run(Token);
-        Assert.Equal((0, true), (code, said.TrimEnd().EndsWith("Uploaded new file with id: F12")));
+        Assert.Equal(0, code);
+        Assert.EndsWith("Uploaded new file with id: " + told, said.TrimEnd());
         Assert.DoesNotContain(Token, said);
         Assert.All([Token, "#news", "filename=CHANGELOG.md", "# What is new"], part => Assert.Contains(part, chat.LastBody));
     }
@@ -55,14 +58,18 @@ public sealed class ChangeLogTests : IDisposable
             WebUtility.UrlDecode(chat.LastBody));
     }
 
-    /// <summary>Runs the tool as a build machine does, and gives all that it said.</summary>
+    /// <summary>
+    /// Runs the tool as a build machine does, with a token out of a file and a proxy for the world outside, and gives all that it
+    /// said.
+    /// </summary>
     (int Code, string Said) Run(string token)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "ChangeLog.dll")])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            Environment = { ["SLACK_TOKEN"] = token, ["SLACK_CHANNEL"] = "#news", ["SLACK_ADDRESS"] = chat.Url },
+            Environment = { ["SLACK_TOKEN"] = token + "\n", ["SLACK_CHANNEL"] = "#news", ["SLACK_ADDRESS"] = chat.Url,
+                ["http_proxy"] = "http://127.0.0.1:1" },
         };
         using var tool = Process.Start(start)!;
         var errors = tool.StandardError.ReadToEndAsync();

@@ -12,6 +12,8 @@ public sealed class SlackFileClient(Uri service)
 
     public async Task UploadFile(string token, string fullPath, string channels)
     {
+        // Whatever the token came from may have ended it with a line break, with which the service would not send it back.
+        token = token.Trim();
         Console.WriteLine("Creating upload request for upload to slack");
         using var form = new MultipartFormDataContent
         {
@@ -20,12 +22,13 @@ public sealed class SlackFileClient(Uri service)
             { new ByteArrayContent(await File.ReadAllBytesAsync(fullPath)), "file", Path.GetFileName(fullPath) },
         };
         // Whoever the service might refer to must not get the token.
-        using var http = new HttpClient(new HttpClientHandler { AllowAutoRedirect = false });
+        // A proxy has no business between two programs of this machine.
+        using var http = new HttpClient(new HttpClientHandler { AllowAutoRedirect = false, UseProxy = !service.IsLoopback });
         using var answer = await http.PostAsync(new Uri(service, "/api/files.upload"), form);
         var response = Read(await answer.Content.ReadAsStringAsync());
         if (!response.ok)
             throw new InvalidOperationException("failed to upload message: " + WithoutToken(response.error));
-        Console.WriteLine("Uploaded new file with id: " + response.file?.id);
+        Console.WriteLine("Uploaded new file with id: " + WithoutToken(response.file?.id));
 
         SlackFileResponse Read(string body)
         {
