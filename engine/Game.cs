@@ -82,6 +82,7 @@ public static class Game
         Particles.Reset();
         SortingLayers.Set();
         Calls.Clear();
+        Log.Reset();
         StepNumber = 0;
         IsPaused = IsQuitting = HasJustLoaded = ShowsNewThings = frameOpen = false;
         Paused = null;

@@ -6,6 +6,8 @@ public static class Log
     // Kept from the start, since the app may redirect the console into this log.
     static readonly TextWriter Output = TextWriter.Synchronized(Console.Out);
 
+    static readonly HashSet<string> Known = [];
+
     /// <summary>Hears every line; tests read it, the app may keep a file.</summary>
     public static event Action<string, string>? Written;
 
@@ -19,6 +21,24 @@ public static class Log
     public static void Error(string text) => Write("error", text);
 
     public static void Error(string text, Exception error) => Write("error", $"{text}: {error}");
+
+    /// <summary>For what goes wrong again each time that somebody asks for it.</summary>
+    public static void ErrorOnce(string text)
+    {
+        lock (Known)
+        {
+            if (!Known.Add(text))
+                return;
+        }
+        Error(text);
+    }
+
+    /// <summary>A new run may tell everything again.</summary>
+    internal static void Reset()
+    {
+        lock (Known)
+            Known.Clear();
+    }
 
     static void Write(string level, string text)
     {

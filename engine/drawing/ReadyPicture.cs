@@ -25,6 +25,7 @@ sealed class ReadyPicture
     readonly SKShader?[] shaders = new SKShader?[Levels];
     readonly CardPicture?[] onCard = new CardPicture?[Levels];
     SKImage? whole;
+    string name = "";
     long openBytes;
 
     /// <param name="pixels">Row by row from the top, premultiplied.</param>
@@ -60,7 +61,7 @@ sealed class ReadyPicture
     }
 
     /// <summary>Takes what <see cref="Write"/> answered.</summary>
-    public static ReadyPicture Read(ReadOnlyMemory<uint> file)
+    public static ReadyPicture Read(ReadOnlyMemory<uint> file, string name)
     {
         var head = Array.ConvertAll(file[..HeadLength].ToArray(), value => (int)value);
         var lengths = head[^Levels..];
@@ -69,7 +70,8 @@ sealed class ReadyPicture
         var alpha = head[2] != 0 ? SKAlphaType.Opaque : SKAlphaType.Premul;
         var picture = new ReadyPicture(
             new(head[0], head[1], SKColorType.Rgba8888, alpha), new(head[4], head[5], head[6], head[7]),
-                hasSoftEdges: head[3] != 0);
+                hasSoftEdges: head[3] != 0)
+        { name = name };
         var from = HeadLength;
         for (var level = 0; level < Levels; level++)
         {
@@ -223,7 +225,15 @@ sealed class ReadyPicture
         var open = new SKBitmap(info);
         if (from > 0)
             open.Erase(SKColors.Transparent);
-        pixels.Unpack(MemoryMarshal.Cast<byte, uint>(open.GetPixelSpan())[from..], info.Width);
+        try
+        {
+            pixels.Unpack(MemoryMarshal.Cast<byte, uint>(open.GetPixelSpan())[from..], info.Width);
+        }
+        catch (Exception error) when (error is ArgumentException or IndexOutOfRangeException)
+        {
+            // Thrown on, it would take the whole screen along, in every frame.
+            Log.ErrorOnce($"What was made ready of the picture {name} is damaged.");
+        }
         return Keep(open);
     }
 

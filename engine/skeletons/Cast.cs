@@ -14,7 +14,17 @@ static class Cast
     public static SkeletonData? Find(string name)
     {
         lock (Characters)
-            return Known(name) ?? Load(name);
+        {
+            try
+            {
+                return Known(name) ?? Load(name);
+            }
+            catch (Exception error)
+            {
+                Log.ErrorOnce($"The character \"{name}\" is damaged and counts as missing: {error.Message}");
+                return null;
+            }
+        }
     }
 
     static SkeletonData? Known(string name) =>
@@ -25,7 +35,7 @@ static class Cast
         if (Resources.FindFile($"cast/{name}.txt") is not { } description
             || Resources.FindFile($"cast/{name}.png") is not { } picture)
         {
-            Log.Error($"There is no character \"{name}\".");
+            Log.ErrorOnce($"There is no character \"{name}\".");
             return null;
         }
 
@@ -44,7 +54,7 @@ static class Cast
             return rig;
         if (Resources.FindFile($"cast/{name}.rig") is { } file)
             return Rigs[name] = RigReader.Read((file, File.ReadAllText(file)));
-        Log.Error($"There is no rig \"{name}\".");
+        Log.ErrorOnce($"There is no rig \"{name}\".");
         return null;
     }
 }

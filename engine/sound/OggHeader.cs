@@ -11,7 +11,7 @@ sealed record OggHeader(int Rate, int Channels, int Frames, int[] Words)
     const int CommentsWithin = 8192;
 
     const int LongestPage = 27 + 255 + 255 * 255;
-    const int LongestSound = 1 << 28;
+    const int MostSeconds = 15 * 60;
 
     /// <summary>Null when the file is missing, cut off or something else.</summary>
     public static OggHeader? Read(string path)
@@ -33,7 +33,7 @@ sealed record OggHeader(int Rate, int Channels, int Frames, int[] Words)
             if (last < 0 || tail.Length - last < 14)
                 return null;
             var frames = BinaryPrimitives.ReadInt64LittleEndian(tail.AsSpan(last + 6));
-            return channels is 1 or 2 && rate is >= 8000 and <= 192000 && frames is > 0 and < LongestSound
+            return channels is 1 or 2 && rate is >= 8000 and <= 192000 && frames > 0 && frames < (long)MostSeconds * rate
                 ? new(rate, channels, (int)frames, ReadWords(file))
                 : null;
         }

@@ -12,6 +12,7 @@ public sealed class SoundClip
 
     readonly Lock change = new();
     SoundSamples? samples;
+    Action? damaged;
 
     /// <summary>A sound made by code; stereo samples alternate left and right.</summary>
     public SoundClip(string name, int rate, int channels, short[] samples)
@@ -41,7 +42,8 @@ public sealed class SoundClip
     internal int Frames { get; }
 
     /// <summary>The sound of an Ogg Vorbis file, shared by all who ask; null with one log line when it is damaged.</summary>
-    public static SoundClip? FromFile(string file)
+    /// <param name="damaged">Called beside the game when that shows only later: the rest of the sound is silent then.</param>
+    public static SoundClip? FromFile(string file, Action? damaged = null)
     {
         lock (Files)
         {
@@ -49,10 +51,10 @@ public sealed class SoundClip
                 return clip;
             if (OggHeader.Read(file) is not { } header)
             {
-                Log.Error($"The sound {file} is damaged and counts as missing.");
+                Log.ErrorOnce($"The sound {file} is damaged and counts as missing.");
                 return null;
             }
-            clip = new(file, header.Rate, header.Channels, header.Frames) { IsFile = true, Words = header.Words };
+            clip = new(file, header.Rate, header.Channels, header.Frames) { IsFile = true, Words = header.Words, damaged = damaged };
             Files[file] = new(clip);
             if (IsWanted && clip.Length <= DecodedAhead)
                 SoundDecoder.Prepare(clip);
@@ -112,7 +114,10 @@ public sealed class SoundClip
     void Decode(SoundSamples into)
     {
         if (!SoundDecoder.Decode(Name, into.Data, decoded => into.Ready = decoded / Channels))
-            Log.Error($"The sound {Name} is damaged and stays silent after {(float)into.Ready / Rate:0.0} s.");
+        {
+            Log.ErrorOnce($"The sound {Name} is damaged and stays silent after {(float)into.Ready / Rate:0.0} s.");
+            Interlocked.Exchange(ref damaged, null)?.Invoke();
+        }
         into.Ready = Frames;
     }
 }

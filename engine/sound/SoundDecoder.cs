@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using NVorbis;
+using NVorbis.Ogg;
 
 namespace Engine;
 
@@ -21,10 +22,15 @@ static class SoundDecoder
     {
         try
         {
-            using var reader = new VorbisReader(path) { ClipSamples = true };
+            using var file = new ContainerReader(File.OpenRead(path), closeOnDispose: true);
+            NVorbis.Contracts.IPacketProvider? packets = null;
+            file.NewStreamCallback = found => (packets ??= found) == found;
+            if (!file.TryInit() || packets == null)
+                return false;
+            using var reader = new StreamDecoder(new WatchedPackets(packets)) { ClipSamples = true };
             var piece = new float[4096 * reader.Channels];
             var done = 0;
-            while (done < samples.Length && reader.ReadSamples(piece, 0, Math.Min(piece.Length, samples.Length - done))
+            while (done < samples.Length && reader.Read(piece, 0, Math.Min(piece.Length, samples.Length - done))
                 is > 0 and var read)
             {
                 for (var i = 0; i < read; i++)
@@ -33,9 +39,9 @@ static class SoundDecoder
             }
             return done == samples.Length;
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException
-            or InvalidOperationException or IndexOutOfRangeException)
+        catch (Exception)
         {
+            // Whatever a damaged file makes the decoder do, it is only this sound that is missing.
             return false;
         }
     }

@@ -29,6 +29,8 @@ sealed unsafe class Film : IDisposable
     /// </summary>
     const float NearEnd = 0.4f;
 
+    const int LongestSide = 8192;
+
     /// <summary>How often the same picture must come until it counts as the one moved to.</summary>
     const int Repeats = 3;
 
@@ -119,6 +121,9 @@ sealed unsafe class Film : IDisposable
         set => sound.Volume = value;
     }
 
+    /// <summary>Whether the system has its video library.</summary>
+    public static bool CanOpen => Library.Value != null;
+
     /// <summary>Begins to open a file or an address; null without the system's video library.</summary>
     public static Film? Open(string source) => Library.Value is { } library ? new(library, source) : null;
 
@@ -164,7 +169,7 @@ sealed unsafe class Film : IDisposable
     /// <summary>Waits until a picture has come since the opening or the last seek.</summary>
     public void AwaitPicture(TimeSpan atMost)
     {
-        for (var end = DateTime.UtcNow + atMost; !HasFailed && DateTime.UtcNow < end;)
+        for (var began = Stopwatch.GetTimestamp(); !HasFailed && Stopwatch.GetElapsedTime(began) < atMost;)
         {
             if (hasPicture.Wait(20) && IsReady)
                 return;
@@ -223,6 +228,21 @@ sealed unsafe class Film : IDisposable
     /// <summary>Called once, before the first picture, with a size that includes the codec's padding.</summary>
     uint SetFormat(ref nint film, nint chroma, ref uint width, ref uint height, ref uint pitch, ref uint lines)
     {
+        // Thrown on into the library, an error would end the app.
+        try
+        {
+            return SetFormat(chroma, ref width, ref height, ref pitch, ref lines);
+        }
+        catch (Exception error)
+        {
+            HasFailed = true;
+            Log.Error("A film cannot be shown", error);
+            return 0;
+        }
+    }
+
+    uint SetFormat(nint chroma, ref uint width, ref uint height, ref uint pitch, ref uint lines)
+    {
         if (Array.Find(media.Tracks, track => track.TrackType == TrackType.Video)
             is { Data.Video: { Width: > 0, Height: > 0 } video })
         {
@@ -230,6 +250,8 @@ sealed unsafe class Film : IDisposable
             if (video is { FrameRateNum: > 0, FrameRateDen: > 0 })
                 FrameRate = (float)video.FrameRateNum / video.FrameRateDen;
         }
+        if (Math.Max(width, height) > LongestSide)
+            throw new InvalidDataException($"It says it is {width} pixels wide and {height} high.");
         "RV32"u8.CopyTo(new((void*)chroma, 4));
         pitch = width * 4;
         lines = height;

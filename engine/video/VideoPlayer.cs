@@ -50,6 +50,9 @@ public sealed class VideoPlayer : Graphic
     /// <summary>The film cannot be played; the text says why.</summary>
     public event Action<VideoPlayer, string>? Failed;
 
+    /// <summary>Whether films can be played at all; if so, one that fails is damaged.</summary>
+    public static bool IsAvailable => Film.CanOpen;
+
     /// <summary>A file, or an address that begins with http; it counts from the next <see cref="Prepare"/> on.</summary>
     public string Source { get; set; } = "";
 

@@ -163,4 +163,18 @@ public class SoundTests : GameTest
         Assert.Single(Errors);
         File.Delete(file);
     }
+
+    /// <summary>Their pages are whole, but the decoder would go round for ever in the one, and fall over the other.</summary>
+    [Fact]
+    public void WhateverADamagedSoundDoesOnlyThatOneIsMissing()
+    {
+        using var hasEnded = new ManualResetEventSlim();
+        Hear(0.01f);
+        SoundClip?[] clips = [SoundClip.FromFile(File("endless")), SoundClip.FromFile(File("fatal"), damaged: hasEnded.Set)];
+        Assert.True(hasEnded.Wait(TimeSpan.FromSeconds(30)));
+        Assert.Single(Errors);
+        Assert.All(clips, Assert.NotNull);
+
+        static string File(string name) => Path.Combine(AppContext.BaseDirectory, "sounds", name + ".ogg");
+    }
 }

@@ -9,6 +9,6 @@ static class SoundFiles
     public static async void Load(string path, Action<SoundClip?> callback)
     {
         await Task.Yield();
-        callback.Raise(SoundClip.FromFile(path));
+        callback.Raise(SoundClip.FromFile(path, damaged: () => DownloadedFile.Drop(path)));
     }
 }

@@ -13,6 +13,7 @@ public sealed class StorageController : IStorageController
         StorageControllerCore = applicationCore.StorageControllerCore;
         playerPrefsManager = applicationCore.PlayerPrefsManager;
         utils = applicationCore.Utils;
+        StorageControllerCore.Fit = Texture.Fit;
         Scenes.SceneLoaded += GiveFailedDownloadsAnotherChance;
     }
 
@@ -67,8 +68,8 @@ public sealed class StorageController : IStorageController
         {
             LoadAudioEvent.Raise(path, clip =>
             {
-                if (clip is null)
-                    DropCopy(assetUrl, path);
+                if (clip is null && DownloadedFile.Drop(path))
+                    Download<T>(assetUrl);
                 soundCallback(clip);
             });
         }
@@ -79,28 +80,8 @@ public sealed class StorageController : IStorageController
                 textureCallback(texture);
                 return;
             }
-            Log.Error("Error when loading texture " + assetUrl);
-            if (DropCopy(assetUrl, path))
+            if (DownloadedFile.Drop(path))
                 GetAsset(assetUrl, callback);
-        }
-    }
-
-    /// <summary>
-    /// A damaged copy would stay for good, as nothing on the device is fetched again. Answers whether one was deleted.
-    /// </summary>
-    bool DropCopy(string assetUrl, string file)
-    {
-        if (file != StorageControllerCore.GetFullPath(assetUrl))
-            return false;
-        try
-        {
-            File.Delete(file);
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The damaged file {file} cannot be deleted: {error.Message}");
-            return false;
         }
     }
 

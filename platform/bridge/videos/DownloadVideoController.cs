@@ -19,6 +19,9 @@ public class DownloadVideoController : Component
     bool wasPlaying;
     bool hasFailed;
 
+    /// <summary>The activity whose downloaded file is played; none for other films.</summary>
+    string? downloaded;
+
     /// <summary>The picture has started.</summary>
     public event Action? VideoLoaded;
 
@@ -118,6 +121,7 @@ public class DownloadVideoController : Component
     {
         if (VideoSource.FindFile(activityID) is { } file)
         {
+            downloaded = activityID;
             Run(VideoLoaderProcess(file));
             return;
         }
@@ -224,6 +228,9 @@ public class DownloadVideoController : Component
     protected virtual void OnVideoError(VideoPlayer source, string message)
     {
         Log.Error("DownloadVideoController.OnVideoError: " + message);
+        // It would fail for good; without it the film comes from its host, or can be fetched anew.
+        if (downloaded != null && VideoPlayer.IsAvailable)
+            AppController.Instance.OrNone()?.StorageController.StorageControllerCore.DeleteDownloadedVideo(downloaded);
         Fail();
     }
 

@@ -49,9 +49,12 @@ public class ContentAssetTests : PlatformTest
         Steps(2);
         Assert.NotNull(Get<Texture>(Picture));
 
+        server.Files["activity/1/noise.ogg"] = server.Files["activity/1/song.ogg"];
         Get<SoundClip>(DamagedSound);
         Steps(2);
-        Assert.Null(app.StorageController.GetAssetPath(DamagedSound));
+        app.StorageController.GetAsset<SoundClip>(DamagedSound, clip => Assert.NotNull(clip));
+        Steps(2);
+        Assert.Single(Errors, error => error.Contains("noise.ogg"));
     }
 
     [Fact]

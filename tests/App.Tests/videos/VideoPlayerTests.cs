@@ -132,6 +132,8 @@ public class VideoPlayerTests : AppTest
         Player.WaitUntil(() => Scenes.Current.Name == AppObjects.MapScene);
         Player.Wait(1);
         Assert.False(Player.Sees("ReplayButton"));
+        // It can be fetched anew.
+        Assert.False(App.StorageController.StorageControllerCore.IsVideoAssetDownloaded("video-1"));
     }
 
     [Fact]
