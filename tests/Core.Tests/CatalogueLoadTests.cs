@@ -87,13 +87,64 @@ public sealed class CatalogueLoadTests : IDisposable
             File.Delete(Directory.EnumerateFiles(firstRun.Folder, "jigsaw-2.png", SearchOption.AllDirectories).Single());
 
         var secondRun = new TestPlatform(continues: firstRun);
-        secondRun.DataManager.Patience = TimeSpan.FromSeconds(0.3);
+        secondRun.DataManager.Patience = TimeSpan.FromSeconds(1);
         var began = DateTime.UtcNow;
         var events = await secondRun.Load(server.Url);
 
         Assert.Equal(end, events[^1]);
-        Assert.InRange((DateTime.UtcNow - began).TotalSeconds, 0, 5);
+        Assert.InRange((DateTime.UtcNow - began).TotalSeconds, 0, 10);
         Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(secondRun, "play"));
+    }
+
+    [Fact]
+    public async Task ASlowListIsUsedBehindTheGame()
+    {
+        await firstRun.Load(server.Url);
+        server["all.json"] = new JArray(Jigsaw("jigsaw-1"), Jigsaw("jigsaw-2"), Jigsaw("jigsaw-3")).ToString();
+        server["play.json"] = """[{"id":"jigsaw-3"}]""";
+        server.Trickling.Add("all.json");
+
+        var secondRun = new TestPlatform(continues: firstRun);
+        secondRun.DataManager.Patience = TimeSpan.FromSeconds(1.5);
+        var events = await secondRun.Load(server.Url);
+
+        Assert.DoesNotContain("app Error Server", events);
+        Assert.Equal("app Complete Internal", events[^1]);
+        Assert.False(secondRun.DataManager.IsFallingBackToInternalData);
+        Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(secondRun, "play"));
+        Assert.True(SpinWait.SpinUntil(() => Gallery(secondRun, "play") is ["jigsaw-3"], TimeSpan.FromSeconds(30)));
+    }
+
+    [Fact]
+    public async Task PicturesThatComeOneByOneAreNotWaitedForTogether()
+    {
+        await firstRun.Load(server.Url);
+        var many = Enumerable.Range(0, 200).Select(number => $"jigsaw-{number}").ToList();
+        server["all.json"] = new JArray(many.Select(Jigsaw)).ToString();
+        foreach (var id in many)
+        {
+            server[$"thumb/{id}.png"] = "!";
+            server.Trickling.Add($"thumb/{id}.png");
+        }
+
+        var secondRun = new TestPlatform(continues: firstRun);
+        secondRun.DataManager.Patience = TimeSpan.FromSeconds(1.5);
+        var events = await secondRun.Load(server.Url);
+
+        Assert.Equal("app Complete Server", events[^1]);
+        Assert.NotEqual(0, secondRun.Hub.StorageControllerCore.ConcurrentConnections);
+    }
+
+    [Fact]
+    public async Task AnUnusableListIsToldOnceAndNotInFull()
+    {
+        await firstRun.Load(server.Url);
+        server["all.json"] = "<html>" + new string('x', 100_000);
+
+        var secondRun = new TestPlatform(continues: firstRun);
+        await secondRun.Load(server.Url);
+
+        Assert.InRange(Assert.Single(secondRun.ErrorLog.Reports).Length, 0, 1000);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class FileServer : IDisposable
     /// <summary>Paths whose answer stops coming in the middle, without an end.</summary>
     public HashSet<string> Stalling { get; } = [];
 
-    /// <summary>Paths whose answer comes byte by byte, as over a slow line.</summary>
+    /// <summary>Paths whose answer comes bit by bit, as over a slow line.</summary>
     public HashSet<string> Trickling { get; } = [];
 
     /// <summary>How many requests for a path are refused before it is answered.</summary>
@@ -119,11 +119,12 @@ public sealed class FileServer : IDisposable
 
     static async Task Trickle(HttpListenerResponse response, byte[] body)
     {
+        const int Pieces = 20;
         response.ContentLength64 = body.Length;
-        foreach (var letter in body)
+        foreach (var piece in body.Chunk(1 + body.Length / Pieces))
         {
             await Task.Delay(200);
-            await response.OutputStream.WriteAsync(new[] { letter });
+            await response.OutputStream.WriteAsync(piece);
             await response.OutputStream.FlushAsync();
         }
         response.Close();

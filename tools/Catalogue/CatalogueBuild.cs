@@ -25,6 +25,10 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
     /// <summary>Keys of a description that mean something to this tool; all others go into the catalogue as they stand.</summary>
     static readonly string[] OwnKeys = ["id", "type", "gallery", "title", "pictures", "sounds", "films", "clip"];
 
+    const string PosterKey = "poster";
+    static readonly string[] PosterSizes = ["http"];
+    static readonly string[] ThemeSizes = ["https", "medium", "large"];
+
     readonly EntryReader reader = new();
     readonly HashSet<string> ids = [];
     readonly List<string> problems = [];
@@ -172,7 +176,7 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         {
             // Scenes have pictures of their own for what the theme lacks.
             if (File.Exists(PicturePath(picture.Value.ToString())))
-                AddFiles(theme, new JObject(picture), "theme/", PictureFile);
+                AddFiles(theme, new JObject(picture), "theme/", PictureFile, ThemeSizes);
         }
 
         AddTheRest(theme, description);
@@ -202,10 +206,13 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         _ => throw new ContentException($"its \"{group}\" do not name a file for each key"),
     };
 
-    void AddFiles(JObject entry, JObject names, string folder, Func<string, string> find)
+    void AddFiles(JObject entry, JObject names, string folder, Func<string, string> find, params string[] sizes)
     {
         foreach (var (key, name) in Number(names))
-            entry[key] = content.AddressesOf(content.Add(find(name.ToString()), folder + name.ToString().Replace('/', '-')));
+        {
+            var path = content.Add(find(name.ToString()), folder + name.ToString().Replace('/', '-'));
+            entry[key] = content.AddressesOf(path, key == PosterKey ? PosterSizes : sizes);
+        }
     }
 
     /// <summary>A clip is found the way a video host tells it: by a list of its encodings.</summary>

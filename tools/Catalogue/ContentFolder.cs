@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Engine;
 using KVT.VornPlatform.Core;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Zorla.Catalogue;
@@ -9,8 +10,6 @@ namespace Zorla.Catalogue;
 public sealed class ContentFolder(string root, string baseUrl)
 {
     const int FingerprintLength = 8;
-    static readonly string[] AddressKeys = ["https", "http", "small", "medium", "large", "xlarge"];
-
     readonly HashSet<string> files = [];
     readonly bool isBundled = BundledContent.IsFor(new(baseUrl));
 
@@ -36,12 +35,14 @@ public sealed class ContentFolder(string root, string baseUrl)
         return path;
     }
 
-    public void Write(string path, JToken json) => NewFile.Write(Claim(path), json.ToString());
+    /// <summary>Without spaces for the eye: apps fetch it at each start.</summary>
+    public void Write(string path, JToken json) => NewFile.Write(Claim(path), json.ToString(Formatting.None));
 
     public string AddressOf(string path) => baseUrl + path;
 
-    /// <summary>Apps ask for one size or another; each gets the same file.</summary>
-    public JObject AddressesOf(string path) => new(AddressKeys.Select(key => new JProperty(key, AddressOf(path))));
+    /// <summary>Apps that ask for a size which is not there take the "https" one.</summary>
+    public JObject AddressesOf(string path, params IEnumerable<string> sizes) =>
+        new(sizes.DefaultIfEmpty("https").Select(size => new JProperty(size, AddressOf(path))));
 
     public void DeleteWhatIsLeftOver()
     {

@@ -27,23 +27,27 @@ public sealed partial class DataManager
 
     public List<IThemeCustomizationDataObject> ThemeCustomizationDataObjects { get; private set; } = [];
 
-    /// <summary>One unusable entry refuses the whole text; what was read before it then stays.</summary>
+    /// <summary>Why the last text that could not be used was refused.</summary>
+    string? unusable;
+
+    /// <summary>One unusable entry refuses the whole text; the catalogue read before it then stays.</summary>
     public bool ParseAllActivities(string json)
     {
-        ActivitiesJson = JsonText.ParseArray(json);
+        var entries = JsonText.ParseArray(json);
 
         try
         {
-            var index = IndexActivityDataObjects(IdKey);
+            var index = IndexActivityDataObjects(entries, IdKey);
             AddDownloadVideoDataToActivityObjIndex(index);
 
+            ActivitiesJson = entries;
             ActivityDataObjectInfoAndIndicies = index;
             activityDataObjects = [.. index.Values.Select(info => info.ActivityDataObject)];
             return true;
         }
         catch (Exception error)
         {
-            Console.WriteLine("The catalogue cannot be used. " + error);
+            unusable = error.Message;
             return false;
         }
     }
@@ -54,7 +58,10 @@ public sealed partial class DataManager
         FilteredActivityObjectDictionary[jsonFileName] = category;
 
         if (jsonString.IsEmptyJson())
+        {
+            unusable = "it is empty";
             return false;
+        }
 
         try
         {
@@ -79,7 +86,7 @@ public sealed partial class DataManager
         }
         catch (Exception error)
         {
-            Console.WriteLine($"The category {jsonFileName} cannot be used. {error}");
+            unusable = error.Message;
             return false;
         }
     }
@@ -101,7 +108,7 @@ public sealed partial class DataManager
         }
         catch (Exception error)
         {
-            Console.WriteLine("The theme cannot be used. " + error);
+            unusable = error.Message;
             return false;
         }
     }
@@ -168,11 +175,11 @@ public sealed partial class DataManager
     bool IsForThisVersion(JObject entry) =>
         !HasVersionRange(entry) || CheckCompatibility(entry.TextOf("build"), entry.TextOf("max_build"));
 
-    Dictionary<string, ActivityDataObjectInfo> IndexActivityDataObjects(string key)
+    Dictionary<string, ActivityDataObjectInfo> IndexActivityDataObjects(JArray entries, string key)
     {
         Dictionary<string, ActivityDataObjectInfo> index = [];
 
-        foreach (var entry in (ActivitiesJson ?? []).Cast<JObject>())
+        foreach (var entry in entries.Cast<JObject>())
         {
             var id = entry.TextOf(key) ?? throw new FormatException($"An entry has no \"{key}\": {entry}");
 

@@ -252,6 +252,7 @@ public sealed partial class DataManager
         DownloadedVideosActivityData.RemoveAll(video => !storageController.IsVideoAssetDownloaded(video.Id));
         SaveDownloadedVideos();
 
+        hasGivenUpWaiting = false;
         _ = FetchThumbnailsAnew();
 
         async Task FetchThumbnailsAnew()

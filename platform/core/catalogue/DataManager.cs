@@ -14,6 +14,11 @@ public sealed partial class DataManager : IDataManager
     const string OnFailureLogKey = "Failure to Update App";
     const int HttpAttempts = 3;
     const int ReachabilityPolls = 15;
+    const int LongestReason = 300;
+
+    /// <summary>So many times the patience is waited for all together: at every start, and at the first one for pictures.</summary>
+    const int LongestStart = 2;
+    const int LongestFirstStart = 8;
 
     static readonly TimeSpan reachabilityPollInterval = TimeSpan.FromSeconds(1);
     static readonly string[] defaultCategories = ["Games", "Toys", "Videos"];
@@ -34,6 +39,11 @@ public sealed partial class DataManager : IDataManager
     bool isListeningToStorage;
     int reading;
     bool hasGivenUpWaiting;
+    bool isBehindTheGame;
+    long waitingSince;
+
+    /// <summary>By address, until the load is over: a list that came too late for the start is still used.</summary>
+    readonly Dictionary<string, Task<HttpResponse>> answers = [];
 
     public event EventHandler<PreloadingAppEventArgs>? PreloadingApp;
     public event EventHandler<PreloadingActivityEventArgs>? PreloadingActivity;
@@ -55,7 +65,7 @@ public sealed partial class DataManager : IDataManager
     public bool IsFallingBackToInternalData { get; private set; }
     public bool IsReading => reading > 0;
 
-    /// <summary>The texts of the load under way. Once they are kept on the device, none is left here.</summary>
+    /// <summary>The texts of the last load.</summary>
     public IReadOnlyDictionary<string, string> SuccessfullyParsedJsons => successfullyParsedJsons;
 
     /// <summary>The category files in loading order. While static files are loaded, the names have their extension.</summary>
@@ -109,7 +119,7 @@ public sealed partial class DataManager : IDataManager
 
         CategoryFilterList = [.. appCustomCategories is { Count: > 0 } ? appCustomCategories : defaultCategories];
         successfullyParsedJsons = [];
-        hasGivenUpWaiting = false;
+        hasGivenUpWaiting = isBehindTheGame = false;
 
         _ = RequestDataAsync();
     }
@@ -134,7 +144,7 @@ public sealed partial class DataManager : IDataManager
         }
         catch (Exception error)
         {
-            ReportDataRetrievalFailure("Start of the load", OnFailureLogKey, error.ToString());
+            ReportDataRetrievalFailure("Start of the load", OnFailureLogKey, error.Message);
             PreloadingApp.Raise(this, new(0, PreLoadingStatus.Error, DataSource.Internal));
         }
     }
@@ -167,60 +177,92 @@ public sealed partial class DataManager : IDataManager
 
     async Task RetrieveDataFromServerAsync()
     {
+        answers.Clear();
+        waitingSince = Stopwatch.GetTimestamp();
+        await LoadThemeAsync();
+        var isLoaded = await LoadActivitiesAsync();
+        if (isLoaded)
+        {
+            PreloadingApp.Raise(this, new(0, PreLoadingStatus.Complete, DataSource.Server));
+            playerPrefsManager.IsFirstRunCompleted = true;
+        }
+        else if (IsOnlySlow)
+            await RetrieveInternalDataAsync();
+        else
+            await DataRetrievalFailedAfterEffectsAsync();
+
+        hasGivenUpWaiting = isBehindTheGame = true;
+        await TakeOverWhatComesLate(isLoaded);
+        answers.Clear();
+    }
+
+    async Task TakeOverWhatComesLate(bool isLoaded)
+    {
+        if (answers.Values.All(answer => answer.IsCompleted))
+            return;
+        if (QueryMode == DataQueryMode.Flat)
+            RenameFiles(WithExtension);
+        if (answers.TryGetValue(BaseQueryUrl + ThemeCustomizationFileName, out var theme) && !theme.IsCompleted)
+            await LoadThemeAsync();
+        if (!isLoaded && await LoadActivitiesAsync())
+            IsFallingBackToInternalData = false;
+    }
+
+    async Task LoadThemeAsync()
+    {
         var theme = await ErrorsAsOutcome(RetrieveThemeDataFromServerAsync);
         if (theme.ResponseType == ResponseType.Error)
             ReportDataRetrievalFailure("Theme Data", OnFailureLogKey, theme.Response);
 
         ThemeCustomizationParsed.Raise(this, new(true, DataSource.Server));
+    }
 
+    async Task<bool> LoadActivitiesAsync()
+    {
         var activities = await ErrorsAsOutcome(RetrieveActivityUpdateFromServerAsync);
         if (activities.ResponseType == ResponseType.Error)
         {
             ReportDataRetrievalFailure("Activities", OnFailureLogKey, activities.Response);
-            await DataRetrievalFailedAfterEffectsAsync();
-            return;
+            return false;
         }
 
         ActivitiesParsed.Raise(this, new(true, DataSource.Server));
         var texts = successfullyParsedJsons;
         await BesideTheGame(() => KeepParsedJsons(texts));
-        texts.Clear();
-        PreloadingApp.Raise(this, new(0, PreLoadingStatus.Complete, DataSource.Server));
-        playerPrefsManager.IsFirstRunCompleted = true;
+        return true;
     }
+
+    /// <summary>Something still comes, so the service is there and its games can be had.</summary>
+    bool IsOnlySlow => httpClient.Silence < Patience && answers.Values.Any(answer => !answer.IsCompleted);
+
+    bool IsPatienceOver(int longest) =>
+        httpClient.Silence > Patience || Stopwatch.GetElapsedTime(waitingSince) > longest * Patience;
 
     /// <summary>A list for which there is a copy on the device is not waited for long.</summary>
     async Task<HttpResponse> GetSoon(string url)
     {
-        var answer = httpClient.HttpsGetAsync(url, HttpAttempts);
-        // Nobody asks any more how a late one ends.
-        _ = answer.ContinueWith(late => late.Exception, TaskContinuationOptions.OnlyOnFaulted);
-        return !playerPrefsManager.IsFirstRunCompleted || await Task.WhenAny(answer, Task.Delay(Patience)) == answer
-            ? await answer
-            : new(ResponseType.Error, $"There was no answer for {Patience.TotalSeconds:0} seconds for Url:: {url}", null);
+        if (!answers.TryGetValue(url, out var answer))
+            answers[url] = answer = httpClient.HttpsGetAsync(url, HttpAttempts);
+        while (!answer.IsCompleted && playerPrefsManager.IsFirstRunCompleted && !isBehindTheGame)
+        {
+            if (IsPatienceOver(LongestStart))
+                return new(ResponseType.Error, $"There was no answer in time for Url:: {url}", null);
+            await Task.WhenAny(answer, Task.Delay(Patience / 8));
+        }
+        return await answer;
     }
 
-    /// <summary>One picture that never arrives holds up nobody: the rest goes on beside the game.</summary>
+    /// <summary>Pictures that take their time hold up nobody: the rest comes behind the game.</summary>
     async Task<DataResponse> AsLongAsSomethingComes(Func<Task<DataResponse>> fetch)
     {
-        long last = Stopwatch.GetTimestamp();
-        storageController.AssetListProgress += Note;
-        try
+        var longest = playerPrefsManager.IsFirstRunCompleted ? LongestStart : LongestFirstStart;
+        var all = fetch();
+        while (!all.IsCompleted && !hasGivenUpWaiting)
         {
-            var all = fetch();
-            while (!all.IsCompleted && !hasGivenUpWaiting)
-            {
-                await Task.WhenAny(all, Task.Delay(Patience / 4));
-                hasGivenUpWaiting = !all.IsCompleted && Stopwatch.GetElapsedTime(last) > Patience;
-            }
-            return all.IsCompleted ? await all : new(ResponseType.Successful, "The rest is on its way");
+            await Task.WhenAny(all, Task.Delay(Patience / 8));
+            hasGivenUpWaiting = !all.IsCompleted && IsPatienceOver(longest);
         }
-        finally
-        {
-            storageController.AssetListProgress -= Note;
-        }
-
-        void Note(string loadId, float percent) => last = Stopwatch.GetTimestamp();
+        return all.IsCompleted ? await all : new(ResponseType.Successful, "The rest is on its way");
     }
 
     /// <summary>No outcome when the service has no theme.</summary>
@@ -231,10 +273,10 @@ public sealed partial class DataManager : IDataManager
             return default;
 
         if (http.Response.IsEmptyJson())
-            return new(ResponseType.Error, ThemeCustomizationFileName + " is invalid || Json " + http.Response);
+            return new(ResponseType.Error, $"{ThemeCustomizationFileName} is no list: {http.Response}");
 
         if (!ParseThemeData(http.Response))
-            return new(ResponseType.Error, $"Failed to parse and download Theme Data JSON || JSON : {http.Response}.");
+            return new(ResponseType.Error, $"{ThemeCustomizationFileName} cannot be used: {unusable}");
 
         TryAddingSuccessfullyParsedJsonToDictionary(ThemeCustomizationFileName, http.Response);
 
@@ -258,10 +300,10 @@ public sealed partial class DataManager : IDataManager
             return new(ResponseType.Error, $"HTTP request failed for {address} with error: {http.Response}.");
 
         if (await BesideTheGame(() => http.Response.IsEmptyJson()))
-            return new(ResponseType.Error, $" JSON {fileName} is invalid || JSON : {http.Response}.");
+            return new(ResponseType.Error, $"{fileName} is no list: {http.Response}");
 
         if (!await BesideTheGame(() => ParseAllActivities(http.Response)))
-            return new(ResponseType.Error, $" Failed to parse {fileName} json file. || JSON : {http.Response}.");
+            return new(ResponseType.Error, $"{fileName} cannot be used: {unusable}");
 
         DataResponse outcome = default;
 
@@ -269,30 +311,25 @@ public sealed partial class DataManager : IDataManager
         {
             var category = await ErrorsAsOutcome(() => GetFilteredActivityListBasedOnCategoryAsync(categoryName));
 
-            if (category.ResponseType == ResponseType.Error)
-            {
-                outcome = new(ResponseType.Error,
-                    $"Failed to download data for categoryName {categoryName} || JSON : {http.Response}");
-            }
-
-            if (category.ResponseType != ResponseType.Successful)
-                continue;
-
-            var thumbnails = await ErrorsAsOutcome(() => AsLongAsSomethingComes(PreloadAllThumbnailsAsync));
-
-            if (thumbnails.ResponseType == ResponseType.Successful)
-            {
-                outcome = thumbnails;
-                TryAddingSuccessfullyParsedJsonToDictionary(AllCategoryFileName, http.Response);
-            }
-            else if (thumbnails.ResponseType == ResponseType.Error)
-            {
-                outcome = new(ResponseType.Error,
-                    "An Error occured while downloading all activity thumbnails. The error is " + thumbnails.Response);
-            }
+            if (category.ResponseType == ResponseType.Successful && outcome.ResponseType == ResponseType.Error)
+                ReportDataRetrievalFailure("Category", OnFailureLogKey, outcome.Response);
+            if (category.ResponseType != ResponseType.None)
+                outcome = category;
         }
 
-        return outcome;
+        if (outcome.ResponseType != ResponseType.Successful)
+            return outcome;
+
+        // Only now, so that no list waits for pictures.
+        var thumbnails = await ErrorsAsOutcome(() => AsLongAsSomethingComes(PreloadAllThumbnailsAsync));
+        if (thumbnails.ResponseType == ResponseType.Error)
+        {
+            return new(ResponseType.Error,
+                "An Error occured while downloading all activity thumbnails. The error is " + thumbnails.Response);
+        }
+
+        TryAddingSuccessfullyParsedJsonToDictionary(AllCategoryFileName, http.Response);
+        return thumbnails;
     }
 
     string ActivitiesFileName()
@@ -309,8 +346,11 @@ public sealed partial class DataManager : IDataManager
         if (http.ResponseType == ResponseType.None)
             return default;
 
-        if (http.ResponseType == ResponseType.Error || !ParseFilteredActivities(BareName(categoryName), http.Response))
+        if (http.ResponseType == ResponseType.Error)
             return new(ResponseType.Error, http.Response);
+
+        if (!ParseFilteredActivities(BareName(categoryName), http.Response))
+            return new(ResponseType.Error, $"{categoryName} cannot be used: {unusable}");
 
         TryAddingSuccessfullyParsedJsonToDictionary(categoryName, http.Response);
         return new(ResponseType.Successful, "");
@@ -375,16 +415,18 @@ public sealed partial class DataManager : IDataManager
     /// <summary>Reads one of the copies on the device. A missing or damaged one is reported and harms nothing else.</summary>
     bool ReadKept(string fileName, Func<string?, bool> parse)
     {
-        var reason = "the copy is missing or cannot be used";
+        var reason = "the copy is missing";
+        unusable = null;
 
         try
         {
             if (parse(storageController.GetLocalJson(BareName(fileName))))
                 return true;
+            reason = unusable ?? reason;
         }
         catch (Exception error)
         {
-            reason = error.ToString();
+            reason = error.Message;
         }
 
         ReportDataRetrievalFailure("Copy of " + BareName(fileName), OnFailureLogKey, reason);
@@ -402,7 +444,7 @@ public sealed partial class DataManager : IDataManager
             }
             catch (Exception error)
             {
-                ReportDataRetrievalFailure("Copy of " + name, OnFailureLogKey, error.ToString());
+                ReportDataRetrievalFailure("Copy of " + name, OnFailureLogKey, error.Message);
             }
         }
     }
@@ -432,10 +474,12 @@ public sealed partial class DataManager : IDataManager
         }
         catch (Exception error)
         {
-            return new(ResponseType.Error, error.ToString());
+            return new(ResponseType.Error, error.Message);
         }
     }
 
+    /// <summary>What the service sends may be quoted, but not in full length.</summary>
     void ReportDataRetrievalFailure(string failureStage, string reason, string exception) =>
-        application.ErrorLoggingService.LogException(reason, [failureStage, "exception caught: " + exception]);
+        application.ErrorLoggingService.LogException(reason, [failureStage, "exception caught: "
+            + (exception.Length > LongestReason ? exception[..LongestReason] + " …" : exception)]);
 }

@@ -3,6 +3,9 @@ namespace KVT.VornPlatform.Core;
 /// <summary>The one way out to the network. It only reads.</summary>
 public interface IVornHttpClient
 {
+    /// <summary>How long nothing has come, or been asked for.</summary>
+    TimeSpan Silence { get; }
+
     /// <summary>
     /// Gets the whole body as text and bytes. A bad status or a time-out is tried again, up to
     /// <paramref name="retryMaxAttempts"/> requests in all; a broken connection is thrown at once.
