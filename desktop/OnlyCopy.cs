@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text;
 using Engine;
@@ -99,7 +100,7 @@ sealed class OnlyCopy : IDisposable
     /// </summary>
     static bool Knock(string link)
     {
-        for (var end = DateTime.UtcNow + Patience; DateTime.UtcNow < end; Thread.Sleep(50))
+        for (var began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began) < Patience; Thread.Sleep(50))
         {
             try
             {

@@ -94,6 +94,12 @@ public sealed class Texture : IMortal
         return Of(picture, name, () => copy);
     }
 
+    /// <summary>
+    /// Makes an encoded picture smaller that is far too large for any screen; others stay as they are, and so does what is no
+    /// picture.
+    /// </summary>
+    public static byte[] Fit(byte[] data) => Textures.Fit(data);
+
     /// <summary>A handle on the picture in a file, whose pixels are shared by all who ask; null when it is damaged.</summary>
     public static Texture? FromFile(string file) => Textures.FromFile(file);
 

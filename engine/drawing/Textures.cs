@@ -8,8 +8,12 @@ namespace Engine;
 /// </summary>
 static class Textures
 {
-    // A picture that says it is larger is damaged, or would fill the memory.
+    // A picture that says it is larger is damaged, or would take too long.
     const int LongestSide = 8192;
+
+    // Somebody's mistake: all own ones are smaller. They are shrunk to what a screen can show.
+    const int MostPixels = 8 << 20;
+    const int EnoughPixels = 2 << 20;
 
     // Another number when the form changes.
     const string ReadyEnding = ".ready2";
@@ -18,6 +22,7 @@ static class Textures
     const long MostBytes = 48 << 20;
     const long MostBytesInTests = 768 << 20;
 
+    static readonly Lock LargePictures = new();
     static readonly Dictionary<string, WeakReference<ReadyPicture>> Files = [];
     static readonly Queue<ReadyPicture> Recent = [];
     static long recentBytes;
@@ -33,7 +38,7 @@ static class Textures
         var decoded = ReadReady(file) ?? (ReadFile(file) is { } data ? Decode(data) : null);
         if (decoded == null)
         {
-            Log.Error($"The picture {file} is damaged and counts as missing.");
+            Log.ErrorOnce($"The picture {file} is damaged and counts as missing.");
             return null;
         }
         lock (Files)
@@ -91,7 +96,7 @@ static class Textures
             return null;
         try
         {
-            return ReadyPicture.Read(new MappedFile(file + ReadyEnding).Memory);
+            return ReadyPicture.Read(new MappedFile(file + ReadyEnding).Memory, file);
         }
         catch (Exception)
         {
@@ -107,6 +112,8 @@ static class Textures
         if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        if (IsTooLarge(info))
+            return DecodeSmaller(codec, info);
         using var pixels = SKData.Create(info.BytesSize);
         if (codec.GetPixels(info, pixels.Data) != SKCodecResult.Success)
             return null;
@@ -114,6 +121,62 @@ static class Textures
         if (codec.Info.IsOpaque || IsOpaque(pixels.AsSpan()))
             info = info.WithAlphaType(SKAlphaType.Opaque);
         return new(info, pixels.AsSpan());
+    }
+
+    /// <summary>The encoded picture as it was, or a smaller one where it is far too large for any screen.</summary>
+    public static byte[] Fit(byte[] data)
+    {
+        using var copy = SKData.CreateCopy(data);
+        using var codec = SKCodec.Create(copy);
+        if (codec == null || !IsTooLarge(codec.Info) || Decode(data) is not { } smaller)
+            return data;
+        using var encoded = smaller.Whole.Encode(SKEncodedImageFormat.Png, quality: 100);
+        return encoded.ToArray();
+    }
+
+    static bool IsTooLarge(SKImageInfo info) => (long)info.Width * info.Height > MostPixels;
+
+    /// <summary>One at a time, since most kinds have to be unpacked as a whole before they can shrink.</summary>
+    static ReadyPicture? DecodeSmaller(SKCodec codec, SKImageInfo info)
+    {
+        lock (LargePictures)
+        {
+            info = info.WithSize(codec.GetScaledDimensions(1f / TimesTooLarge(info)));
+            using var unpacked = SKData.Create(info.BytesSize);
+            if (codec.GetPixels(info, unpacked.Data) != SKCodecResult.Success)
+                return null;
+
+            var times = TimesTooLarge(info);
+            var small = info.WithSize(info.Width / times, info.Height / times);
+            var pixels = new byte[small.BytesSize];
+            var sums = new int[small.RowBytes];
+            for (var y = 0; y < small.Height; y++)
+            {
+                Array.Clear(sums);
+                for (var row = y * times; row < (y + 1) * times; row++)
+                    AddUp(unpacked.AsSpan().Slice(row * info.RowBytes, info.RowBytes), sums, times);
+                for (var x = 0; x < sums.Length; x++)
+                    pixels[y * small.RowBytes + x] = (byte)(sums[x] / (times * times));
+            }
+            return small.IsEmpty ? null : new(IsOpaque(pixels) ? small.WithAlphaType(SKAlphaType.Opaque) : small, pixels);
+        }
+    }
+
+    static int TimesTooLarge(SKImageInfo info) => (int)Math.Ceiling(Math.Sqrt((double)info.Width * info.Height / EnoughPixels));
+
+    static void AddUp(ReadOnlySpan<byte> row, Span<int> sums, int times)
+    {
+        var from = 0;
+        for (var x = 0; x < sums.Length; x += 4)
+        {
+            for (var i = 0; i < times; i++, from += 4)
+            {
+                sums[x] += row[from];
+                sums[x + 1] += row[from + 1];
+                sums[x + 2] += row[from + 2];
+                sums[x + 3] += row[from + 3];
+            }
+        }
     }
 
     /// <summary>Decodes into memory of that size and kind; false when it cannot be done.</summary>

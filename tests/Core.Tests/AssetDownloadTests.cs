@@ -89,6 +89,15 @@ public sealed class AssetDownloadTests : IDisposable
         Assert.Equal(ResponseType.Successful, (await Store.DownloadAsset(picture)).ResponseType);
     }
 
+    [Fact]
+    public async Task APictureWithoutAnEndIsAskedForOnce()
+    {
+        server.Files["activity/1/0.png"] = new byte[33 << 20];
+        Assert.Equal(ResponseType.Error, (await Store.DownloadAsset(Pictures(0)[0])).ResponseType);
+        await Store.DownloadAsset(Pictures(0)[0]);
+        Assert.Single(server.Requests);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("thumb/1.png")]

@@ -544,4 +544,22 @@ public class DrawingTests : GameTest
         var place = new Vector3(3, -1, 20);
         Assert.True(Vector3.Distance(place, eye.ToWorld(eye.ToScreen(place), place.Z)) < 0.01f);
     }
+
+    [Fact]
+    public void APictureFarTooLargeForAnyScreenIsShrunkWhileItIsRead()
+    {
+        using var large = new SKBitmap(4200, 2100);
+        large.Erase(SKColors.Red);
+        large.Erase(SKColors.Blue, new(2100, 0, 4200, 2100));
+        using var file = large.Encode(SKEncodedImageFormat.Png, 100);
+
+        var fitted = Texture.Fit(file.ToArray());
+        foreach (var picture in new[] { Texture.Decode(file.AsSpan())!, Texture.Decode(fitted)! })
+        {
+            Assert.Equal((1400, 700), (picture.Width, picture.Height));
+            Assert.Equal([255, 0, 0, 255], picture.Pixels[..4].ToArray());
+            Assert.Equal([0, 0, 255, 255], picture.Pixels[^4..].ToArray());
+        }
+        Assert.Same(fitted, Texture.Fit(fitted));
+    }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using System.Text;
 
 namespace KVT.VornPlatform.Core;
@@ -10,7 +11,7 @@ public sealed class VornHttpClient : IVornHttpClient
     const int BufferSize = 64 * 1024;
 
     /// <summary>Lists and pictures are far smaller; whatever has no end must not fill the memory, nor a film the disk.</summary>
-    const long LargestAnswer = 256L << 20;
+    const long LargestAnswer = 32L << 20;
     const long LargestFile = 8L << 30;
 
     /// <summary>The caller of a long transfer may wake only once a frame, so each time it gets all that came meanwhile.</summary>
@@ -21,6 +22,7 @@ public sealed class VornHttpClient : IVornHttpClient
     readonly HttpClient client;
     readonly TimeSpan timeout;
     readonly long largestAnswer;
+    long lastSign = Stopwatch.GetTimestamp();
 
     /// <summary>Reaches the network and the content that is installed with the app.</summary>
     public VornHttpClient() : this(new BundledContentHandler(BundledContent.Installed, CreateNetworkHandler()))
@@ -37,11 +39,19 @@ public sealed class VornHttpClient : IVornHttpClient
     /// <summary>Whether any request has not yet been answered to its caller.</summary>
     public static bool IsBusy => Volatile.Read(ref run.RequestsUnderWay) > 0;
 
+    public TimeSpan Silence => Stopwatch.GetElapsedTime(Volatile.Read(ref lastSign));
+
     /// <summary>Forgets requests whose callers are gone with the run before.</summary>
     public static void BeginNewRun() => run = new();
 
     public static HttpMessageHandler CreateNetworkHandler() =>
-        new SocketsHttpHandler { MaxConnectionsPerServer = MaxConnectionsPerServer, UseCookies = false };
+        new SocketsHttpHandler
+        {
+            MaxConnectionsPerServer = MaxConnectionsPerServer,
+            UseCookies = false,
+            // Lists shrink to a tenth on their way.
+            AutomaticDecompression = DecompressionMethods.All,
+        };
 
     public Task<HttpResponse> HttpsGetAsync(string url, int retryMaxAttempts) => Count(Get(url, retryMaxAttempts));
 
@@ -49,8 +59,9 @@ public sealed class VornHttpClient : IVornHttpClient
         CancellationToken cancellationToken, CancellationTokenSource? tokenSource, Stream? destination = null) =>
         Count(Stream(url, progressCallback, onCompleteCallback, destination, cancellationToken));
 
-    static async Task<HttpResponse> Count(Task<HttpResponse> request)
+    async Task<HttpResponse> Count(Task<HttpResponse> request)
     {
+        NoteSign();
         var own = run;
         Interlocked.Increment(ref own.RequestsUnderWay);
         try
@@ -73,7 +84,10 @@ public sealed class VornHttpClient : IVornHttpClient
             {
                 using var response = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead);
                 if (response.IsSuccessStatusCode)
-                    return await ReadWhole(response.Content) ?? Failure($"It has no end for Url:: {url}");
+                {
+                    return await ReadWhole(response.Content)
+                        ?? new(ResponseType.Error, $"It has no end for Url:: {url}", null) { IsTooLarge = true };
+                }
                 result = Failure($"Failed due to {response.StatusCode} for Url:: {url}");
             }
             catch (Exception timedOut) when (timedOut is OperationCanceledException or TimeoutException)
@@ -84,9 +98,11 @@ public sealed class VornHttpClient : IVornHttpClient
         return result;
     }
 
-    /// <summary>Null when it grows too large.</summary>
+    /// <summary>Null when it is or grows too large.</summary>
     async Task<HttpResponse?> ReadWhole(HttpContent content)
     {
+        if (content.Headers.ContentLength > largestAnswer)
+            return null;
         using var body = await content.ReadAsStreamAsync();
         using var memory = new MemoryStream();
         var buffer = new byte[BufferSize];
@@ -160,13 +176,17 @@ public sealed class VornHttpClient : IVornHttpClient
         patience.CancelAfter(timeout);
         try
         {
-            return await source.ReadAsync(buffer, patience.Token).ConfigureAwait(false);
+            var read = await source.ReadAsync(buffer, patience.Token).ConfigureAwait(false);
+            NoteSign();
+            return read;
         }
         catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)
         {
             throw new TimeoutException($"No data came for {timeout.TotalSeconds:0} seconds.");
         }
     }
+
+    void NoteSign() => Volatile.Write(ref lastSign, Stopwatch.GetTimestamp());
 
     static HttpResponse Failure(string description) => new(ResponseType.Error, description, null);
 

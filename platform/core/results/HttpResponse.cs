@@ -22,6 +22,10 @@ public readonly record struct HttpResponse
     }
 
     public ResponseType ResponseType { get; }
+
+    /// <summary>To ask again would only bring the same.</summary>
+    public bool IsTooLarge { get; init; }
+
     public string Response => text?.Value ?? "";
     public byte[]? ResponseInBytes { get; }
 }

@@ -18,6 +18,9 @@ public interface IStorageControllerCore
     /// <summary>Attempts made per address. Lock the map itself around every access.</summary>
     Dictionary<string, int> DownloadAttempts { get; }
 
+    /// <summary>Makes a file that arrives fit for this device before it is kept. Called beside the game.</summary>
+    Func<byte[], byte[]>? Fit { get; set; }
+
     string LocalDataDirectoryPath { get; }
     bool HasThumbnailsPreloadStarted { get; set; }
 

@@ -44,6 +44,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
 
     public int MaxDownloadAttempts { get; set; } = 10;
     public Dictionary<string, int> DownloadAttempts { get; } = [];
+    public Func<byte[], byte[]>? Fit { get; set; }
     public string LocalDataDirectoryPath { get; private set; } = "";
     public bool HasThumbnailsPreloadStarted { get; set; }
 
@@ -219,11 +220,12 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
         var result = new DataResponse(ResponseType.None, "");
         while (attempts < MaxDownloadAttempts && result.ResponseType != ResponseType.Successful)
         {
-            attempts++;
             var response = await httpClient.HttpsGetAsync(assetUrl, RequestsPerAttempt);
+            attempts = response.IsTooLarge ? MaxDownloadAttempts : attempts + 1;
             if (response.ResponseType == ResponseType.Successful)
             {
-                WriteFile(path, response.ResponseInBytes);
+                var content = response.ResponseInBytes!;
+                WriteFile(path, Fit?.Invoke(content) ?? content);
                 NoteDownloaded(assetUrl);
                 result = new DataResponse(ResponseType.Successful, path);
             }
