@@ -16,6 +16,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     const int numberBetweenEncouragement = 4;
 
     const float LaughAfter = 0.5f;
+    const float StraightFaceChance = 0.03f;
 
     public readonly AudioSource itemPlacedCorrectly = it.Sound("smoothie/itemPlacedCorrectly",
         SmoothieMakerIngredient.CorrectSound);
@@ -23,7 +24,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     public readonly AudioSource itemPlacedIncorrectly = it.Sound("games/wrong", SmoothieMakerIngredient.IncorrectSound);
     public readonly AudioSource blenderDrop = it.Sound("smoothie/blenderDrop", BlenderDropSound, after: 0.4f);
     public readonly AudioSource swooshingIn = it.Sound("smoothie/swooshingIn", SwooshingInSound);
-    public readonly AudioSource swooshingOut = it.Sound("smoothie/swooshingOut", SwooshingOutSound);
+    public readonly AudioSource swooshingOut = it.Sound("smoothie/swooshingOut", ListenToShelves, StopListeningToShelves);
     public readonly AudioSource pouringIntoBlender = it.Sound("smoothie/pouringIntoBlender", PouringSound);
     public readonly AudioSource lidSpawn = it.Sound("smoothie/lidSpawn", SmoothieMakerBlendingPhase.SpawnLidSound);
     public readonly AudioSource buttonPress = it.Sound("smoothie/buttonPress", SmoothieMakerBlendingPhase.BlendSound);
@@ -46,23 +47,23 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     /// <summary>The names of things that a child taps.</summary>
     readonly AudioSource names = it.Child("Names").Add<AudioSource>();
 
-    readonly AudioSource IntroCharacterVO = it.Sound($"smoothie/{customer}Hello");
-    readonly AudioSource blenderIsLoudVO = it.Sound($"smoothie/{customer}Loud");
-    readonly AudioSource OopsVO = it.Sound($"smoothie/{customer}Oops");
-    readonly Variety<AudioSource> IngredientPhaseOnboardingVO = it.Ways("smoothie/VOfood", 3);
-    readonly Variety<AudioSource> IngredientPhaseEncouragementVO =
-        new([.. it.Sounds($"smoothie/{customer}Yum", 3), .. it.Sounds("smoothie/VOwell", 2)]);
-    readonly Variety<AudioSource> EnoughVO = it.Ways("smoothie/VOenough", 2);
-    readonly Variety<AudioSource> PourJuiceVO = it.Ways("smoothie/VOjuice", 3);
-    readonly Variety<AudioSource> PlaceBlenderLidVO = it.Ways("smoothie/VOlid", 3);
-    readonly Variety<AudioSource> QuenbyWillBlendNowVO = it.Ways("smoothie/VOblend", 2);
-    readonly Variety<AudioSource> PourVO = it.Ways("smoothie/VOpour", 3);
-    readonly Variety<AudioSource> DragItemsToDecorateVO = it.Ways("smoothie/VOdecorate", 3);
-    readonly Variety<AudioSource> DecorationEncouragementVO =
-        new(it.Sound($"smoothie/{customer}Pretty1"), it.Sound($"smoothie/{customer}Yum2"), it.Sound("smoothie/VOwell1"));
-    readonly Variety<AudioSource> DragAndServeSmoothieVO =
-        new(it.Sound($"smoothie/{customer}Serve"), it.Sound($"smoothie/{customer}Serve2"));
-    readonly Variety<AudioSource> ComplementSmoothieVO = it.Ways($"smoothie/{customer}Pretty", 2);
+    readonly AudioSource IntroCharacterVO = Mouth(it, customer).Sound($"smoothie/{customer}Hello");
+    readonly AudioSource blenderIsLoudVO = Mouth(it, customer).Sound($"smoothie/{customer}Loud");
+    readonly AudioSource OopsVO = Mouth(it, customer).Sound($"smoothie/{customer}Oops");
+    readonly Variety<AudioSource> IngredientPhaseOnboardingVO = Mouth(it, "Quenby").Ways("smoothie/VOfood", 3);
+    readonly Variety<AudioSource> IngredientPhaseEncouragementVO = new(
+        [.. Mouth(it, customer).Sounds($"smoothie/{customer}Yum", 3), .. Mouth(it, "Quenby").Sounds("smoothie/VOwell", 2)]);
+    readonly Variety<AudioSource> EnoughVO = Mouth(it, "Quenby").Ways("smoothie/VOenough", 2);
+    readonly Variety<AudioSource> PourJuiceVO = Mouth(it, "Quenby").Ways("smoothie/VOjuice", 3);
+    readonly Variety<AudioSource> PlaceBlenderLidVO = Mouth(it, "Quenby").Ways("smoothie/VOlid", 3);
+    readonly Variety<AudioSource> QuenbyWillBlendNowVO = Mouth(it, "Quenby").Ways("smoothie/VOblend", 2);
+    readonly Variety<AudioSource> PourVO = Mouth(it, "Quenby").Ways("smoothie/VOpour", 3);
+    readonly Variety<AudioSource> DragItemsToDecorateVO = Mouth(it, "Quenby").Ways("smoothie/VOdecorate", 3);
+    readonly Variety<AudioSource> DecorationEncouragementVO = new(Mouth(it, customer).Sound($"smoothie/{customer}Pretty1"),
+        Mouth(it, customer).Sound($"smoothie/{customer}Yum2"), Mouth(it, "Quenby").Sound("smoothie/VOwell1"));
+    readonly Variety<AudioSource> DragAndServeSmoothieVO = new(Mouth(it, "Quenby").Sound($"smoothie/{customer}Serve"),
+        Mouth(it, "Quenby").Sound($"smoothie/{customer}Serve2"));
+    readonly Variety<AudioSource> ComplementSmoothieVO = Mouth(it, customer).Ways($"smoothie/{customer}Pretty", 2);
 
     int numberOfEncouragements;
 
@@ -161,10 +162,10 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
             request = EnoughVO;
     }
 
-    /// <summary>Nobody laughs while speaking.</summary>
+    /// <summary>Nobody laughs while speaking, and hardly anybody keeps a straight face.</summary>
     void Giggle()
     {
-        if (!IsSpeaking)
+        if (!Speaks(customer) && Game.Chance.NextSingle() > StraightFaceChance)
             CharacterGiggle.Play();
     }
 
@@ -184,6 +185,18 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     {
         SmoothieMakerGamePouringPhase.PitcherSpawnSound -= play;
         Drinking.DrinkSpawnSound -= play;
+    }
+
+    static void ListenToShelves(Action play)
+    {
+        SwooshingOutSound += play;
+        Decorating.SwooshingInSound += play;
+    }
+
+    static void StopListeningToShelves(Action play)
+    {
+        SwooshingOutSound -= play;
+        Decorating.SwooshingInSound -= play;
     }
 
     static void ListenToOkButtons(Action play)

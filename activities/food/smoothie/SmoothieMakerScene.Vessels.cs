@@ -12,6 +12,7 @@ public static partial class SmoothieMakerScene
         var it = counter.Child("Blender").At(Anchor.Bottom, 0, 1500).Sized(460, 760).Scaled(BlenderScale).Touchable();
         it.Child("Base").At(Anchor.Bottom).Picture("smoothie/blender-base");
         var button = it.Child("Button").At(0, -272).Picture("smoothie/blender-button");
+        var light = button.Child("Light").Picture("smoothie/blender-button-on").Off();
         var jar = it.Child("Jar").At(Anchor.Bottom, 0, JarFoot).Picture("smoothie/jar");
         var inside = Inside(jar, "smoothie/jar-mask");
         inside.Child("Blades").At(0, -222).Picture("smoothie/blades")
@@ -25,7 +26,7 @@ public static partial class SmoothieMakerScene
         jar.Child("Shine").Picture("smoothie/jar-shine");
         parts = new(drink, food, falling, stream, button,
             Mouth: jar.Child("Mouth").At(0, 360),
-            LidPlace: it.Child("Lid Place").At(Anchor.Bottom, 0, JarFoot + 578),
+            LidPlace: it.Child("Lid Place").At(Anchor.Bottom, 0, JarFoot + 562),
             DropZone: it.Child("Drop Zone").At(0, 60).Sized(820, 1100));
 
         var blender = new SmoothieMakerBlender
@@ -33,6 +34,7 @@ public static partial class SmoothieMakerScene
             pouredLiquid = drink,
             blenderBladeAnimator = blades,
             bubbles = bubbles,
+            light = light,
             leftHandSideOfBlend = new(-115, -180),
             rightHandSideOfBlend = new(115, 60),
         };

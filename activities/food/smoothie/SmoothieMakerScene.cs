@@ -14,9 +14,6 @@ public static partial class SmoothieMakerScene
 
     const float BlenderScale = 0.78f;
 
-    /// <summary>Beside the blender, where a thumb takes it.</summary>
-    const float LidScale = 1.2f;
-
     const float PitcherScale = 0.72f;
     const float GlassScale = 0.8f;
     const float FriendHeight = 700;
@@ -78,6 +75,9 @@ public static partial class SmoothieMakerScene
     {
         var customer = SmoothieMakerCustomers.Next();
         var screen = root.Child("Booth").With<Canvas>();
+        var sounds = root.Child("Sounds");
+        var bank = new SmoothieMakerGameSoundBank(sounds, customer);
+        sounds.With(bank);
 
         // The counter
         var counter = screen.Child("Counter").Stretched();
@@ -85,10 +85,10 @@ public static partial class SmoothieMakerScene
         counter.Child("Planks").Stretched().Picture("smoothie/wall").AnswersWhereTapped("games/pop", Burst.Touch);
         counter.Child("Bunting").At(Anchor.Top).Picture("smoothie/bunting", out var bunting);
         var customerPlace = counter.Child("Customer Place").Stretched();
-        var friend = Friend(customerPlace, customer, -OutOfSight, out var friendFigure);
+        var friend = Friend(customerPlace, bank, customer, -OutOfSight, out var friendFigure);
         AddFeelings(friend, customer, friendFigure);
         var quenbyPlace = counter.Child("Quenby Place").Stretched();
-        Friend(quenbyPlace, "Quenby", OutOfSight, out var quenbyFigure)
+        Friend(quenbyPlace, bank, "Quenby", OutOfSight, out var quenbyFigure)
             .With(new SmoothieMakerQuenby { figure = quenbyFigure }).With(out Walker quenbyWalks);
         counter.Child("Table").At(Anchor.Bottom).Picture("smoothie/table", out var table)
             .AnswersWhereTapped("games/pop", Burst.Touch);
@@ -100,7 +100,7 @@ public static partial class SmoothieMakerScene
         var glass = AddGlass(glassZoom, out var glassParts);
 
         // What belongs to one phase only
-        var arrival = AddArrival(screen, customer, out var dress);
+        var arrival = AddArrival(screen, bank, customer, out var dress);
         var ingredients = counter.Child("Ingredients").Stretched().Off();
         var blending = counter.Child("Blending").Stretched().Off();
         var pouring = counter.Child("Pouring").Stretched().Off();
@@ -130,12 +130,12 @@ public static partial class SmoothieMakerScene
             bunting = bunting,
         });
         root.Child("Scene").With<SmoothieMakerGameSceneController>();
-        root.Child("Sounds").With(it => new SmoothieMakerGameSoundBank(it, customer));
         EndScreen.AddTo(root);
     }
 
     /// <summary>The booth from outside. It covers the counter until the view goes in.</summary>
-    static SmoothieMakerGameIntroPhase AddArrival(SceneObject screen, string customer, out Dress dress)
+    static SmoothieMakerGameIntroPhase AddArrival(SceneObject screen, SmoothieMakerGameSoundBank bank, string customer,
+        out Dress dress)
     {
         const float BoothPlace = 190;
         var it = screen.Child("Arrival").Stretched().With(out CanvasGroup view);
@@ -151,7 +151,7 @@ public static partial class SmoothieMakerScene
         it.Child("Fruit").At(BoothPlace + 450, -60).Picture("smoothie/food/strawberry-bowl");
         it.Child("Banner").At(Anchor.Top, BoothPlace).Picture("smoothie/banner", out var banner);
         var friend = it.Child("Customer").At(Anchor.Bottom, -OutOfSight, 50).Sized(520, 560)
-            .Figure(customer, out var figure).Touchable();
+            .Figure(customer, out var figure).Touchable().With(new Talker { IsSpeaking = () => bank.Speaks(customer) });
         AddFeelings(friend, customer, figure);
         var phase = new SmoothieMakerGameIntroPhase
         {
@@ -196,7 +196,7 @@ public static partial class SmoothieMakerScene
 
     static SmoothieMakerPhase AddBlending(SceneObject it, Counter on, SceneObject customerPlace, SceneObject quenbyPlace)
     {
-        var lidPlace = it.Child("Lid Place").At(430, -214).Scaled(LidScale);
+        var lidPlace = it.Child("Lid Place").At(430, -214).Scaled(BlenderScale);
         var lidStars = lidPlace.Child("Stars").Sized(480, 160).Emits(ParticleLook.Twinkle).Off();
         var lid = lidPlace.Child("Lid").Picture("smoothie/lid").Touchable().Scaled(0);
         var lidPiece = new SmoothieMakerLid { dragTransform = lid };
@@ -275,9 +275,11 @@ public static partial class SmoothieMakerScene
             mouth = friend.Child("Mouth").With<OnBone>(it => it.Bone = "mouth"),
         });
 
-    static SceneObject Friend(SceneObject place, string who, float x, out SkeletonGraphic figure) =>
+    static SceneObject Friend(SceneObject place, SmoothieMakerGameSoundBank bank, string who, float x,
+        out SkeletonGraphic figure) =>
         place.Child(who).At(Anchor.Bottom, x, 212).Sized(FriendHeight * 0.6f, FriendHeight)
-            .Figure(who, out figure, setUp: StandBehindCounter).Touchable();
+            .Figure(who, out figure, setUp: StandBehindCounter).Touchable()
+            .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
 
     /// <summary>Of a tail that reaches over the counter, only the tip would be seen.</summary>
     static void StandBehindCounter(SkeletonGraphic figure)

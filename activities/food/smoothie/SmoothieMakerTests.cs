@@ -71,16 +71,16 @@ public class SmoothieMakerTests : AppTest
     }
 
     [Theory]
-    [InlineData("smoothie-1")]
-    [InlineData("smoothie-2")]
-    [InlineData("smoothie-3")]
-    public void EveryActivityIsPlayedToTheEndAndEndsInABurp(string activity)
+    [InlineData("smoothie-1", 1)]
+    [InlineData("smoothie-2", 2)]
+    [InlineData("smoothie-3", 3)]
+    public void EveryActivityIsPlayedToTheEndAndEndsInABurp(string activity, int foods)
     {
         Begin(activity);
         var customer = Scenes.FindAll<SmoothieMakerCharacterAnimations>()[0].characterPrefix;
         var burps = 0;
         SmoothieMakerCharacterAnimations.ChracterBurp += Count;
-        MakeSmoothie(foods: 3);
+        MakeSmoothie(foods);
         Player.WaitUntil(() => Bank.CharacterBurp.IsPlaying);
         Assert.Equal(0, Glass.drink.Level);
         Player.WaitUntil(() => Bank.CharacterLaugh.IsPlaying);
@@ -95,6 +95,24 @@ public class SmoothieMakerTests : AppTest
         Assert.Empty(Errors);
 
         void Count() => burps++;
+    }
+
+    [Fact]
+    public void TheGreenButtonBeckonsOnceNothingMoreIsAdded()
+    {
+        Begin("smoothie-1");
+        var button = Player.Find<SmoothieMakerOkButton>("Ingredients");
+        Player.Drag(Food(0), Blender.Object);
+        Player.Wait(5);
+        Player.Drag(Food(1), Blender.Object);
+        Player.Wait(5);
+        Assert.False(button.IsPulsing);
+        Player.Wait(1.5f);
+        Assert.True(button.IsPulsing);
+        Player.Drag(Food(2), Blender.Object);
+        Player.Wait(1);
+        Assert.False(button.IsPulsing);
+        Assert.Equal(1, button.Transform.UniformScale);
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public sealed class SmoothieMakerBlendingPhase : SmoothieMakerPhase
         lid.SetParent(blenderLidEndPos);
         Tween.MoveLocal(lid, Vector2.Zero, 0.2f);
         // On the table it is large enough for small fingers.
-        Tween.Scale(lid, 1, 0.2f);
+        Tween.Scale(lid, 1, 0.2f).OnComplete(blender.GetReady);
         Delay(0.2f + PressAfter, PerformBlenderButtonPush);
     }
 

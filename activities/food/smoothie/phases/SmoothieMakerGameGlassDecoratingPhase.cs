@@ -11,7 +11,7 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
     const float MenuSeconds = 0.4f;
 
     /// <summary>How far the shelf sinks to be gone.</summary>
-    const float MenuDepth = 340;
+    const float MenuDepth = 600;
 
     const float GlassPulse = 1.25f;
 

@@ -24,7 +24,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     /// <summary>3 in 10 are surprised by what goes in; the others are glad.</summary>
     const float SurpriseChance = 0.3f;
 
-    /// <summary>With so much food there may be an end to it. Less makes a poor smoothie.</summary>
+    /// <summary>So much makes a good smoothie: who asks for help with less is shown more of it.</summary>
     public const int Enough = 3;
 
     readonly List<SmoothieMakerFoodIngredient> foodIngredients = [];
@@ -125,7 +125,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     public override Way? NextMove =>
         !isReady || poured != null ? null
         : foodOKButton.WasPushed ? Take(liquidIngredients, blender.Object)
-        : foodOKButton.IsOffered ? new Way.Tap(foodOKButton.Object)
+        : foodOKButton.IsPulsing || blender.foodInBlender.Count >= Enough ? new Way.Tap(foodOKButton.Object)
         : Take(foodIngredients, blender.Object);
 
     void BringInCharacters()
@@ -159,8 +159,7 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
         var it = Copying.PictureOf(food.dragTransform, draggingLayerParent);
         var place = blender.NextPlace;
         blender.AddFood(food, it);
-        if (blender.foodInBlender.Count >= Enough)
-            foodOKButton.Offer();
+        foodOKButton.Offer();
 
         Tween.Scale(it, SmallInJar, 0.15f);
         Tween.Move(it, foodAddingGoToHeight.Transform.Position, 0.2f).Ease(Ease.OutSine).OnComplete(() =>

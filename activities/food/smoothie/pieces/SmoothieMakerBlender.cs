@@ -12,6 +12,8 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
     /// <summary>The motor runs down after the smoothie is done.</summary>
     const float MotorSeconds = 3.2f;
 
+    const float ReadySeconds = 0.3f;
+
     const float FullLevel = 0.8f;
     const float HopHeight = 46;
     const float HopSeconds = 0.16f;
@@ -40,6 +42,9 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
 
     /// <summary>Rise in the drink while the motor runs.</summary>
     public required Particles bubbles;
+
+    /// <summary>The lit button; until it is needed, the blender looks switched off.</summary>
+    public required SceneObject light;
 
     // Between these the food whirls, in the jar.
     public required Vector2 leftHandSideOfBlend;
@@ -100,6 +105,15 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
         }
     }
 
+    /// <summary>All is in and the lid is on: the button lights up.</summary>
+    public void GetReady()
+    {
+        Burst.At(light);
+        light.SetActive(true);
+        light.Scaled(0);
+        Tween.Scale(light, 1, ReadySeconds).Ease(Ease.OutBack);
+    }
+
     /// <summary>There is something to drink now, and the food begins to swim.</summary>
     public void Float()
     {
@@ -123,11 +137,17 @@ public sealed class SmoothieMakerBlender : Component, IPointerClick
         }
         Mix();
         bubbles.Play();
-        Delay(MotorSeconds, bubbles.Stop);
+        Delay(MotorSeconds, SwitchOff);
         Delay(BlendSeconds, FinishBlend);
     }
 
     public void FinishBlend() => BlendComplete.Raise();
+
+    void SwitchOff()
+    {
+        bubbles.Stop();
+        light.SetActive(false);
+    }
 
     void Whirl(SceneObject food, float near, float far)
     {

@@ -40,8 +40,15 @@ public sealed class SmoothieMakerScrollRect : ScrollView
         grid.Object.Transform.Size = grid.Object.Transform.Size with { X = IsHorizontal ? needed + step / 2 : Transform.Width };
     }
 
-    public void SlideIn(Action? arrived = null) =>
+    /// <summary>Its things stand close to its left edge at first, and spread once it is nearly there.</summary>
+    public void SlideIn(Action? arrived = null)
+    {
+        var spread = grid.Padding;
+        grid.Padding = spread with { Left = 0 };
+        Tween.Value(panel, 0, spread.Left, SlideSeconds / 2, left => grid.Padding = spread with { Left = left })
+            .After(SlideSeconds / 2);
         Tween.AnchoredX(panel, place, SlideSeconds).Ease(Ease.OutBack).OnComplete(() => arrived?.Invoke());
+    }
 
     public void SlideOut() => Tween.AnchoredX(panel, place + wayOut, SlideSeconds).Ease(Ease.OutSine);
 }
