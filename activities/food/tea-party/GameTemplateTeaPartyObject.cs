@@ -10,9 +10,13 @@ public class GameTemplateTeaPartyObject : GameTemplateDataObject, IGameTemplateT
     public const string Kind = "game_template_teaparty";
     public const string Scene = "TeaPartyGame";
 
+    /// <summary>The skin of all guests, who are outside; empty for their own clothes.</summary>
+    public string CharacterClothes = "";
+
     public string MainBackground => GetUrl("main_background");
     public string SinkBackground => GetUrl("sink_background");
     public string Table => GetUrl("table");
+    public string Flowers => GetUrl("flowers");
     public List<string> Hats => GetUrlsAsList("hat");
     public List<string> Drinks => GetUrlsAsList("drink");
     public List<string> Food => GetUrlsAsList("food");
@@ -27,6 +31,8 @@ public class GameTemplateTeaPartyObject : GameTemplateDataObject, IGameTemplateT
         reader.KeepBackgroundWhenPresent("main_background");
         reader.KeepBackgroundWhenPresent("sink_background");
         reader.KeepImageWhenPresent("table");
+        reader.KeepImageWhenPresent("flowers");
+        CharacterClothes = reader.Text("character_clothes");
 
         AddVariations(reader, "hat", 3);
         AddVariations(reader, "drink", 3);

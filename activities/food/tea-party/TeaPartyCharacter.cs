@@ -66,6 +66,15 @@ public sealed class TeaPartyCharacter : Component
 
     protected override void OnCreate() => button.Clicked += Tickle;
 
+    /// <summary>Takes all clothes from a skin, but for the hat: each guest is given one.</summary>
+    public void DressFor(string skin)
+    {
+        var body = skeletonAnimation.Skeleton!;
+        body.SetSkin(skin);
+        foreach (var slot in (string[])["hat", "fringe", "bow"])
+            body.Wear(slot, "Normal");
+    }
+
     // Moods
 
     public void SetMood(TeaPartyMood mood)

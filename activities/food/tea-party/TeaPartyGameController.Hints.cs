@@ -25,24 +25,21 @@ public sealed partial class TeaPartyGameController
     Way? NextMove()
     {
         if (Phase == TeaPartyPhase.Sink)
-            return allowWashing && !IsSpongeInteracting ? new Way.Rub(spongeTarget, sponge.Object) : null;
+            return allowWashing ? new Way.Rub(spongeTarget, sponge.Object) : null;
         if (!AllowInput)
             return null;
         if (Phase == TeaPartyPhase.Balloon)
         {
-            return Balloons.Find(balloon => !balloon.IsUsed) is { } balloon
-                ? Bring(balloon.image.Object, LeavingGuest)
+            return (currentItem.OrNone() ?? Balloons.Find(balloon => !balloon.IsUsed)) is { } balloon
+                ? new Way.Drag(balloon.Object, LeavingGuest.OnboardingTarget, balloon.image.Object)
                 : null;
         }
-        // Somebody has tapped it, and wants to know whose it is.
-        if (tappedOption != null)
-            return Bring(tappedOption.image.Object, WaitingGuest(tappedOption.ItemSprite));
-        var guest = WaitingGuest(currentItem.OrNone()?.Sprite);
-        return Bring(OptionFor(guest).image.Object, guest);
+        // What the child holds, or has tapped to know whose it is.
+        var chosen = Options.Find(option => Input.FingerDragging(option.Object) != null) ?? tappedOption;
+        var guest = WaitingGuest(chosen?.ItemSprite);
+        var option = chosen ?? OptionFor(guest);
+        return new Way.Drag(option.Object, guest.OnboardingTarget, option.image.Object);
     }
-
-    Way Bring(SceneObject thing, TeaPartyCharacter guest) =>
-        IsInteracting ? new Way.Tap(guest.OnboardingTarget) : new Way.Drag(thing, guest.OnboardingTarget);
 
     public void ShowWay(TeaPartyOption option)
     {

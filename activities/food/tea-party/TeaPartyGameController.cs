@@ -38,6 +38,9 @@ public sealed partial class TeaPartyGameController : TemplateGame
     public required Image mainBG;
     public required Image sinkBG;
 
+    /// <summary>In their vase on the table.</summary>
+    public required Image flowers;
+
     /// <summary>The same place, seen from the kitchen.</summary>
     public required Image windowBG;
 
@@ -142,6 +145,12 @@ public sealed partial class TeaPartyGameController : TemplateGame
         ContentPictures.Fetch(data.MainBackground, mainBG);
         ContentPictures.Fetch(data.MainBackground, windowBG);
         ContentPictures.Fetch(data.SinkBackground, sinkBG);
+        ContentPictures.Fetch(data.Flowers, flowers);
+        if (data.CharacterClothes != "")
+        {
+            foreach (var guest in BalloonPhaseCharacters.Concat(Characters).Append(Helper))
+                guest.DressFor(data.CharacterClothes);
+        }
         LoadCourses(data);
         SetupPlates();
         Run(PlayCharacterCheer(GreetingCheer, cheerAudio: false));

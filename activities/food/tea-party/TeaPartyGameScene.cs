@@ -51,7 +51,7 @@ public static class TeaPartyGameScene
         table.Child("Cloth").At(Anchor.Bottom).Picture("teaparty/table").AnswersWhereTapped("games/pop", Burst.Touch);
         var places = table.Child("Places").Stretched();
         Squashes(places.Child("Teapot").At(-280, -52).Sized(190, 148).Picture("library/kitchen/teapot"), "games/plop");
-        Squashes(places.Child("Flowers").At(282, -26).Picture("teaparty/flowers"), "games/boing");
+        Squashes(places.Child("Flowers").At(282, -26).Picture("teaparty/flowers", out var flowers), "games/boing");
         var dreams = table.Child("Dreams").Stretched();
         var tray = table.Child("Tray").Stretched();
         tray.Child("Wood").At(0, OptionHeight - 60).Picture("teaparty/tray");
@@ -80,6 +80,7 @@ public static class TeaPartyGameScene
             SinkBackground = kitchen,
             mainBG = gardenPicture,
             sinkBG = kitchenPicture,
+            flowers = flowers,
             windowBG = washing.Garden,
             Characters =
             [

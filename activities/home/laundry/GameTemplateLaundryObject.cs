@@ -15,6 +15,9 @@ public class GameTemplateLaundryObject : GameTemplateDataObject, IGameTemplateLa
 
     const string None = "none";
 
+    /// <summary>The skin of whoever is outside; empty for their own clothes.</summary>
+    public string CharacterClothes = "";
+
     public string CharactersTransform = "";
     public string WashBasketTransform = "";
 
@@ -34,6 +37,7 @@ public class GameTemplateLaundryObject : GameTemplateDataObject, IGameTemplateLa
         var reader = new RecordReader(this, json);
 
         reader.KeepImagesWhenPresent("background_inside", "background_outside", "characters", "wash_basket", "wash_basket_empty");
+        CharacterClothes = reader.Text("character_clothes");
         CharactersTransform = reader.Text("characters_transform");
         WashBasketTransform = reader.Text("wash_basket_transform");
 

@@ -9,6 +9,9 @@ public sealed partial class LaundryGameController
 {
     const int PiecesOfAKind = 3;
 
+    /// <summary>At the easiest level. The youngest have done enough by then.</summary>
+    const int FewPiecesOfAKind = 2;
+
     // The middle basket stands further back.
     const float BasketStep = 444;
     const float MiddleBasketHeight = 76;
@@ -38,6 +41,8 @@ public sealed partial class LaundryGameController
     {
         ContentPictures.Fetch(record.BackgroundInside, BackgroundInsideImage);
         ContentPictures.Fetch(record.BackgroundOutside, BackgroundOutsideImage);
+        if (record.CharacterClothes != "")
+            Characters.OdreySorting.Get<SkeletonGraphic>()!.Skeleton!.SetSkin(record.CharacterClothes);
         WashBasket.DefaultSprite = ContentPictures.FetchSprite(record.WashBasket) ?? WashBasket.BasketImage.Sprite;
         WashBasket.EmptySprite = ContentPictures.FetchSprite(record.WashBasketEmpty);
         WashBasket.BasketImage.Sprite = WashBasket.DefaultSprite;
@@ -68,8 +73,10 @@ public sealed partial class LaundryGameController
 
     void LoadLaundryInWashBasket(List<(Sprite Picture, LaundryItemFilter Filter)> kinds)
     {
-        var pieces = kinds.SelectMany(kind => Enumerable.Repeat(kind, PiecesOfAKind))
-            .Append(kinds[Game.Chance.Next(kinds.Count)]).ToList();
+        var isShort = SortingMode == LaundrySortMode.Colour;
+        var pieces = kinds.SelectMany(kind => Enumerable.Repeat(kind, isShort ? FewPiecesOfAKind : PiecesOfAKind)).ToList();
+        if (!isShort)
+            pieces.Add(kinds[Game.Chance.Next(kinds.Count)]);
         Machine.MaxItems = pieces.Count;
         foreach (var (picture, filter) in pieces)
         {
@@ -85,6 +92,7 @@ public sealed partial class LaundryGameController
             WashBasket.Store(item);
         }
         WashBasket.SetNextItem();
+        WashBasket.HeapUp();
     }
 
     void LoadSortBaskets(List<(Sprite Picture, LaundryItemFilter Filter)> kinds)

@@ -35,6 +35,13 @@ public static class LaundryGameScene
         new(6, -14),
     ];
 
+    /// <summary>What waits in the basket: places, and angles.</summary>
+    static readonly Vector3[] BasketHeap =
+    [
+        new(-76, -30, 62), new(74, -28, -58), new(-40, -30, -24), new(46, -34, 28), new(-74, 18, -72), new(72, 22, 80),
+        new(0, 22, 12), new(-54, 62, 48), new(52, 66, -40),
+    ];
+
     static readonly Blueprint Piece = new("Washing", it =>
     {
         it.Touchable().With(out DragOnto drag);
@@ -169,9 +176,10 @@ public static class LaundryGameScene
     {
         var it = room.Child("Wash Basket").At(430, -262).Sized(470, 540);
         it.Child("Shadow").At(Anchor.Bottom, 0, -12).Picture("laundry/shadow");
+        var heap = BasketHeap.Select(spot => Spot(it, spot.X, spot.Y, spot.Z)).ToArray();
         var seat = Spot(it, 0, 96, -8);
-        it.Child("Front").At(Anchor.Bottom).Sized(452, 316).Picture("laundry/basket-full", out var front).Touchable();
-        var basket = new LaundryWashBasket { Points = [seat], ItemSize = 0.8f, BasketImage = front };
+        it.Child("Front").At(Anchor.Bottom).Sized(452, 316).Picture("laundry/wash-basket", out var front).Touchable();
+        var basket = new LaundryWashBasket { Points = [seat], ItemSize = 0.8f, Heap = heap, BasketImage = front };
         it.With(basket);
         return basket;
     }

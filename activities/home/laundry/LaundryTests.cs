@@ -49,18 +49,18 @@ public class LaundryTests : AppTest
     }
 
     [Theory]
-    [InlineData("laundry-1", "easy")]
-    [InlineData("laundry-2", "medium")]
-    [InlineData("laundry-3", "hard")]
-    public void EveryLevelIsPlayedToTheEnd(string activity, string level)
+    [InlineData("laundry-1", "easy", 6)]
+    [InlineData("laundry-2", "medium", 10)]
+    [InlineData("laundry-3", "hard", 10)]
+    public void EveryLevelIsPlayedToTheEnd(string activity, string level, int pieces)
     {
         Begin(activity, level);
-        Assert.Equal(10, Controller.WashBasket.Count);
+        Assert.Equal(pieces, Controller.WashBasket.Count);
         WashAll();
         while (Controller.Clothesline.Count > 0)
             Bring(RightBasket);
-        Assert.Equal(10, Controller.SortBaskets.Sum(basket => basket.Count));
-        Assert.All(Controller.SortBaskets, basket => Assert.InRange(basket.Count, 3, 4));
+        Assert.Equal(pieces, Controller.SortBaskets.Sum(basket => basket.Count));
+        Assert.All(Controller.SortBaskets, basket => Assert.InRange(basket.Count, pieces / 3, pieces / 3 + 1));
         PlayAgain(within: 20);
         Player.WaitUntil(() => Scenes.FindAll<LaundryGameController>() is [{ WashBasket.IsOpen: true }], within: 15);
         Bring(Machine);
@@ -114,7 +114,7 @@ public class LaundryTests : AppTest
         Player.Drag(piece.Object, WrongBasket);
         AssertIsBack(piece, rest);
         Bring(RightBasket);
-        Assert.Equal(9, Controller.Clothesline.Count);
+        Assert.Equal(5, Controller.Clothesline.Count);
         Assert.Empty(Errors);
     }
 
@@ -134,7 +134,7 @@ public class LaundryTests : AppTest
         Player.Wait(0.7f);
         Assert.Equal(basket.DefaultSprite, basket.BasketImage.Sprite);
         Bring(Machine);
-        Assert.Equal(10, Controller.Machine.Count);
+        Assert.Equal(6, Controller.Machine.Count);
     }
 
     /// <summary>Two hands pull at the basket, and a pause takes the piece out of them.</summary>

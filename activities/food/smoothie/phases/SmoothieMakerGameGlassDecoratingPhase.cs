@@ -82,7 +82,8 @@ public sealed class SmoothieMakerGameGlassDecoratingPhase : SmoothieMakerPhase
     }
 
     public override Way? NextMove =>
-        decorationOKButton.IsOffered ? new Way.Tap(decorationOKButton.Object)
+        decorationOKButton.IsOffered && !decorationIngredients.Exists(decoration => decoration.IsHeld)
+            ? new Way.Tap(decorationOKButton.Object)
         : decorationOKButton.WasPushed ? null
         : Take(decorationIngredients, finalGlassTransform);
 

@@ -125,7 +125,8 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     public override Way? NextMove =>
         !isReady || poured != null ? null
         : foodOKButton.WasPushed ? Take(liquidIngredients, blender.Object)
-        : foodOKButton.IsPulsing || blender.foodInBlender.Count >= Enough ? new Way.Tap(foodOKButton.Object)
+        : !foodIngredients.Exists(food => food.IsHeld) && (foodOKButton.IsPulsing || blender.foodInBlender.Count >= Enough)
+            ? new Way.Tap(foodOKButton.Object)
         : Take(foodIngredients, blender.Object);
 
     void BringInCharacters()

@@ -14,9 +14,11 @@ public abstract class SmoothieMakerPhase : GamePhase
     {
     }
 
-    /// <summary>Takes one of the things on a shelf to where it belongs: the one nearest to the middle of the screen.</summary>
+    /// <summary>
+    /// Takes one of the things on a shelf to where it belongs: the one in the child's hand, or nearest to the middle of the screen.
+    /// </summary>
     protected static Way? Take<T>(IEnumerable<T> things, SceneObject to) where T : SmoothieMakerIngredient =>
-        things.Where(thing => thing.IsOnScreen).MinBy(thing => MathF.Abs(thing.Transform.X)) is { } piece
+        things.Where(thing => thing.IsOnScreen).MinBy(thing => thing.IsHeld ? -1 : MathF.Abs(thing.Transform.X)) is { } piece
             ? new Way.Drag(piece.Object, to, piece.dragTransform)
             : null;
 }

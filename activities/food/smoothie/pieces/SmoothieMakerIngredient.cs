@@ -47,6 +47,8 @@ public abstract class SmoothieMakerIngredient : Component, IPointerClick
     /// <summary>Out of the shelf, also on the way back.</summary>
     protected bool pickedUp;
 
+    public bool IsHeld => finger != null;
+
     public bool IsOnScreen
     {
         get
