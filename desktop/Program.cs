@@ -70,7 +70,7 @@ int Play()
     Trial.Pass(options.At);
     Game.IsRealTime = true;
 
-    StartSceneController.enterMapRequested += () => Report("The map may begin");
+    StartSceneController.enterMapRequested.FollowAlways(() => Report("The map may begin"));
     SoundDevice? sound = null;
     using var window = new Window(options.Window);
     window.Shown += () =>

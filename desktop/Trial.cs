@@ -101,7 +101,7 @@ static class Trial
             return null;
         }
         var start = Stopwatch.GetTimestamp();
-        AppController.sceneLoadStarted += _ => start = Stopwatch.GetTimestamp();
+        AppController.sceneLoadStarted.FollowAlways(_ => start = Stopwatch.GetTimestamp());
         SceneTrial.Open(scene);
         for (var step = 0; step < MostStepsToLoad; step++)
         {

@@ -83,6 +83,7 @@ public static class Game
         SortingLayers.Set();
         Calls.Clear();
         Log.Reset();
+        IFollowed.Reset();
         StepNumber = 0;
         IsPaused = IsQuitting = HasJustLoaded = ShowsNewThings = frameOpen = false;
         Paused = null;

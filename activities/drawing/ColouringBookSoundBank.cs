@@ -131,14 +131,6 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         CaptureCamera.OnCaptureStart += StopVoiceOver;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        FreeDrawFXTool.PerformFXStamping -= PlayFXStampSound;
-        SkeletalAnimationEvent.OnPlaySkeletalEvent -= PlayCue;
-        CaptureCamera.OnCaptureStart -= StopVoiceOver;
-    }
-
     protected override void GameStarted() => Delay(SecondsUntilWelcome, Welcome);
 
     void Welcome() => PlayVoiceOver(Scenes.Find<ColouringSheetsPanel>() != null ? VOchoose.Next() : VOdraw);

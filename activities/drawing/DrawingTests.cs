@@ -222,7 +222,7 @@ public class DrawingTests : AppTest
         Open(ColouringBookScene.Name, Book);
         Player.Tap("Bucket");
         var (cheers, regions) = (0, Scenes.Find<ColouringBookBucketFill>()!.Regions!);
-        ColouringBookGameController.PageColoured += () => cheers++;
+        ColouringBookGameController.PageColoured.FollowAlways(() => cheers++);
         for (var pixel = 0; cheers == 0; pixel += 7)
         {
             var page = MemoryMarshal.Cast<byte, uint>(Page.Rows);

@@ -18,8 +18,6 @@ public sealed class CampaignTriggerOnPageLoad : CampaignTriggerHelper
 
     protected override void OnCreate() => AppController.sceneLoadStarted += CancelLogEvent;
 
-    protected override void OnDestroy() => AppController.sceneLoadStarted -= CancelLogEvent;
-
     protected override void OnStart() => wait = Run(WaitingDelayAndLogEvent());
 
     public IEnumerator<Wait> WaitingDelayAndLogEvent()

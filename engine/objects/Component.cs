@@ -9,8 +9,7 @@ namespace Engine;
 public abstract class Component : IMortal
 {
     bool enabled = true;
-
-    internal event Action? Buried;
+    HashSet<IFollowed>? followed;
 
     /// <summary>The object this component sits on; set before any of its moments.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -152,12 +151,17 @@ public abstract class Component : IMortal
     {
         IsDestroyed = true;
         Disable();
-        if (!Created)
-            return;
-        Created = false;
-        Guard(OnDestroy);
-        Buried?.Invoke();
+        if (Created)
+        {
+            Created = false;
+            Guard(OnDestroy);
+        }
+        foreach (var signal in followed ?? [])
+            signal.Forget(this);
     }
+
+    /// <summary>Remembers who must forget this component when it ends.</summary>
+    internal void Follow(IFollowed signal) => (followed ??= []).Add(signal);
 
     internal void FrameStep()
     {

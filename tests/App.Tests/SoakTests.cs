@@ -44,17 +44,18 @@ public class SoakTests : AppTest
     }
 
     [Fact]
-    public void NothingGrowsOverAHundredScenes()
+    public void NothingGrowsFromSceneToScene()
     {
-        string[] scenes = [AppObjects.MapScene, VideoPlayerScene.Name,
-            .. ActivityKinds.All.Select(kind => kind.Scene).OfType<string>().Where(Scenes.CanLoad)];
+        // The start and the preloader lead on by themselves.
+        string[] scenes =
+            [.. ToddlerTests.OwnScenes.Except([QuietScene, AppScenes.First, PreloaderSceneController.SceneName])];
         var before = "";
-        for (var round = 0; round * scenes.Length < 100; round++)
+        for (var round = 0; round < 3; round++)
         {
             foreach (var scene in scenes)
             {
                 Enter(scene);
-                Player.Wait(0.5f);
+                Player.Wait(0.3f);
             }
             // What is made on first use is there after the second round. The first look makes some of it itself.
             if (round <= 1)
@@ -64,27 +65,34 @@ public class SoakTests : AppTest
     }
 
     /// <summary>
-    /// How many objects outlive all scenes, and how often a static event has the same listener again.
+    /// How many objects outlive all scenes, and how often a signal or a static event has the same listener again.
     /// A class that listens once, when it is first used, may come in any round.
     /// </summary>
     static string WhatStays()
     {
         var listeners =
-            from assembly in new[] { typeof(Game).Assembly, typeof(AppController).Assembly, typeof(TemplateGame).Assembly,
-                typeof(AppObjects).Assembly,
-                typeof(GameScenes).Assembly }
+            from assembly in new[] { typeof(Game), typeof(AppController), typeof(TemplateGame), typeof(AppObjects), typeof(GameScenes) }
+                .Select(type => type.Assembly)
             from type in assembly.GetTypes()
             where !type.ContainsGenericParameters
-            from field in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            where type.GetEvent(field.Name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) != null
-            let raised = (Delegate?)field.GetValue(null)
-            where raised != null
-            from listener in raised.GetInvocationList().CountBy(listener => listener.Method)
+            from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            from listener in ListenersOf(field).CountBy(listener => listener.Method)
             where listener.Value > 1
             select $"{type.Name}.{field.Name}: {listener.Key.DeclaringType}.{listener.Key.Name} {listener.Value} times";
         return string.Join('\n', listeners.Order().Prepend($"{Count(Scenes.Kept.Root)} objects"));
 
         static int Count(SceneObject it) => 1 + it.Children.Sum(Count);
+    }
+
+    static Delegate[] ListenersOf(FieldInfo field)
+    {
+        var value = typeof(Delegate).IsAssignableFrom(field.FieldType)
+            ? field.DeclaringType!.GetEvent(field.Name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) != null
+                ? field.GetValue(null) : null
+            : field.FieldType.Name.StartsWith(nameof(Signal))
+                ? field.FieldType.GetProperty("Listeners", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(field.GetValue(null))
+                : null;
+        return (value as Delegate)?.GetInvocationList() ?? [];
     }
 
     static bool IsAllGone(List<(string Name, WeakReference Part)> left)

@@ -10,15 +10,17 @@ public class ToddlerTests : AppTest
     const float PlaySeconds = 30;
     const float MostSecondsToTheMap = 180;
 
+    /// <summary>All but those that come over other scenes and leave by themselves.</summary>
+    internal static IEnumerable<string> OwnScenes =>
+        Scenes.Names.Except([WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName]);
+
     public static TheoryData<string, int> Plays
     {
         get
         {
             Restart();
             var plays = new TheoryData<string, int>();
-            // These come over other scenes and leave by themselves.
-            string[] overlays = [WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName];
-            foreach (var scene in Scenes.Names.Except(overlays))
+            foreach (var scene in OwnScenes)
                 plays.Add(scene, scene.Length);
             return plays;
         }

@@ -5,7 +5,7 @@ public class LivenessTests : GameTest
 {
     static readonly List<string> Said = [];
 
-    static event Action? Rang;
+    static Signal rang = new();
 
     sealed class Worker : Component
     {
@@ -41,7 +41,6 @@ public class LivenessTests : GameTest
     public LivenessTests()
     {
         Said.Clear();
-        Rang = null;
         Load(it => root = it);
     }
 
@@ -67,14 +66,30 @@ public class LivenessTests : GameTest
     public void ARingReachesEveryListenerThatIsStillThere()
     {
         Worker a = Make("a"), b = Make("b"), c = Make("c");
-        Rang += a.Hear;
-        Rang += () => throw new InvalidOperationException("broken");
-        Rang += b.Hear;
-        Rang += c.Hear;
+        rang += a.Hear;
+        rang.FollowAlways(() => throw new InvalidOperationException("broken"));
+        rang += b.Hear;
+        rang += c.Hear;
         b.Object.Destroy();
-        Rang.Raise();
+        rang.Raise();
         Assert.Equal("a hears, c hears", Heard);
         Assert.Single(Errors);
+    }
+
+    /// <summary>Whatever belongs to no component would be called for ever, and once more after each visit.</summary>
+    [Fact]
+    public void ASignalRefusesWhoNeverEnds()
+    {
+        var heard = 0;
+        Assert.Throws<ArgumentException>(() => rang += () => heard++);
+        Assert.Throws<ArgumentException>(() => rang += Static);
+        rang.FollowAlways(() => heard++);
+        rang.Raise();
+        Game.Reset();
+        rang.Raise();
+        Assert.Equal(1, heard);
+
+        static void Static() { }
     }
 
     [Fact]

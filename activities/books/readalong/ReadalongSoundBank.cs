@@ -42,13 +42,6 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
         ActivityCompleteController.revealed += ActivityComplete;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
-        ActivityCompleteController.revealed -= ActivityComplete;
-    }
-
     void OnPageFlipped()
     {
         LaughLoop.Stop();

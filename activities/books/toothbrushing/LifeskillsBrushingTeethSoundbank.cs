@@ -36,13 +36,6 @@ public sealed class LifeskillsBrushingTeethSoundbank(SceneObject it) : SoundCont
         ActivityCompleteController.revealed += music.Stop;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
-        ActivityCompleteController.revealed -= music.Stop;
-    }
-
     void HandleSkeletalSound(string soundEvent)
     {
         Log.Note("LifeskillsBrushingTeethSoundbank.HandleSkeletalSound " + soundEvent);

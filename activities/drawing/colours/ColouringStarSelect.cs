@@ -13,5 +13,5 @@ public sealed class ColouringStarSelect : Component
         ColouringBookColourController.ColorPicked += Show;
     }
 
-    static void Show(Component chosen) => Burst.At(chosen.Object, Burst.Click);
+    void Show(Component chosen) => Burst.At(chosen.Object, Burst.Click);
 }

@@ -49,12 +49,6 @@ public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFelt
         CaptureCamera.OnCaptureStart += StopVoiceOver;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        CaptureCamera.OnCaptureStart -= StopVoiceOver;
-    }
-
     protected override void GameStarted() => Delay(SecondsUntilWelcome, Welcome);
 
     void Welcome() => PlayVoiceOver(VOmakeScene.Next());

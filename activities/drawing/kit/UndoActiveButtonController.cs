@@ -18,8 +18,6 @@ public sealed class UndoActiveButtonController : Component
         UndoManager_UpdateList();
     }
 
-    protected override void OnDestroy() => Canvas.UndoList.Changed -= UndoManager_UpdateList;
-
     void UndoManager_UpdateList() =>
         button.IsInteractable = IsRedo ? Canvas.UndoList.HasRedo : Canvas.UndoList.HasUndo;
 }

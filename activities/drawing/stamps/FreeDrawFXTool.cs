@@ -44,7 +44,7 @@ public sealed class FreeDrawFXTool : StampController
     public static bool _FXIsActive => ToolController._CurrentTool?.currentStamp is FreeDrawFXTool;
 
     /// <summary>Strews one picture at a place of the screen.</summary>
-    public static event Action<Vector2, FreeDrawFXTool, FXStamps>? PerformFXStamping;
+    public static Signal<Vector2, FreeDrawFXTool, FXStamps> PerformFXStamping = new();
 
     public static Signal<FXEffect> PlayAdditionalStampAnimation = new();
 

@@ -49,7 +49,7 @@ public class StampController : Component
     public static Signal StampPlacedBack = new();
 
     /// <summary>It was let go there.</summary>
-    public static event Action<Vector2, StampController>? PerformStamping;
+    public static Signal<Vector2, StampController> PerformStamping = new();
 
     protected override void OnStart()
     {

@@ -41,12 +41,6 @@ public sealed class StampSheetController : Component
         injector.Canvas.UndoList.Keeping += FinishStrewn;
     }
 
-    protected override void OnDestroy()
-    {
-        StampController.PerformStamping -= StampByDragging;
-        FreeDrawFXTool.PerformFXStamping -= StampByFXTool;
-    }
-
     void OnClick(PointerData pointer)
     {
         if (ToolController._CurrentTool?.currentStamp.OrNone() is { } stamp and not FreeDrawFXTool)

@@ -89,14 +89,6 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        HintButtonController.hintClicked -= RepeatTimer;
-        BirthdayCakeDecorationStage.IcingDragStarted -= icingUse[0].Play;
-        SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
-    }
-
     protected override void SceneStarted()
     {
         base.SceneStarted();

@@ -334,7 +334,7 @@ public class BirthdayCakeTests : AppTest
         Assert.Single(Decoration.cakeIcingTools[1].topIcingSplatPool);
 
         var ends = 0;
-        GameController.gameCompleted += Count;
+        GameController.gameCompleted.FollowAlways(Count);
         Player.Tap("Ready");
         Player.Wait(0.6f);
         Player.DoubleTap("Finish");
@@ -380,7 +380,7 @@ public class BirthdayCakeTests : AppTest
         Assert.True(hand.IsShowing);
 
         var lines = 0;
-        CakeHelp.Helps += Count;
+        CakeHelp.Helps.FollowAlways(Count);
         Player.Wait(90);
         CakeHelp.Helps -= Count;
         Assert.Equal(3, lines);
@@ -425,7 +425,7 @@ public class BirthdayCakeTests : AppTest
         });
         Player.Enter("Oven");
         var baked = 0;
-        BirthdayCakeOvenStage.StageComplete += Count;
+        BirthdayCakeOvenStage.StageComplete.FollowAlways(Count);
         Assert.True(Player.Sees("Hint"));
         foreach (var knob in Scenes.FindAll<BirthdayCakeOvenKnobGroup>())
         {

@@ -24,22 +24,25 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     public readonly AudioSource itemPlacedIncorrectly = it.Sound("games/wrong", SmoothieMakerIngredient.IncorrectSound);
     public readonly AudioSource blenderDrop = it.Sound("smoothie/blenderDrop", BlenderDropSound, after: 0.4f);
     public readonly AudioSource swooshingIn = it.Sound("smoothie/swooshingIn", SwooshingInSound);
-    public readonly AudioSource swooshingOut = it.Sound("smoothie/swooshingOut", ListenToShelves, StopListeningToShelves);
+    public readonly AudioSource swooshingOut = it.Sound("smoothie/swooshingOut", SwooshingOutSound)
+        .PlaysOn(Decorating.SwooshingInSound);
     public readonly AudioSource pouringIntoBlender = it.Sound("smoothie/pouringIntoBlender", PouringSound);
     public readonly AudioSource lidSpawn = it.Sound("smoothie/lidSpawn", SmoothieMakerBlendingPhase.SpawnLidSound);
     public readonly AudioSource buttonPress = it.Sound("smoothie/buttonPress", SmoothieMakerBlendingPhase.BlendSound);
     public readonly AudioSource blendingSound = it.Sound("smoothie/blendingSound", SmoothieMakerBlendingPhase.BlendSound);
-    public readonly AudioSource pitcherSpawn = it.Sound("smoothie/pitcherSpawn", ListenToGlassware, StopListeningToGlassware);
+    public readonly AudioSource pitcherSpawn = it.Sound("smoothie/pitcherSpawn",
+        SmoothieMakerGamePouringPhase.PitcherSpawnSound).PlaysOn(Drinking.DrinkSpawnSound);
     public readonly AudioSource pouringIntoGlass = it.Sound("smoothie/pouringIntoGlass",
         SmoothieMakerGamePouringPhase.PouringIntoGlassSound, after: 0.35f);
     public readonly AudioSource smoothieShowOff = it.Sound("smoothie/smoothieShowOff", Decorating.ShowOffSound);
     public readonly AudioSource drinking = it.Sound("smoothie/drinking", Drinking.DrinkingSound);
     public readonly AudioSource slosh = it.Sound("smoothie/slosh", SmoothieMakerBlender.Poked);
-    public readonly AudioSource okButton = it.Sound("games/right", ListenToOkButtons, StopListeningToOkButtons);
+    public readonly AudioSource okButton = it.Sound("games/right", OkButtonPushedSound)
+        .PlaysOn(Decorating.OkButtonPushedSound);
 
     public readonly AudioSource CharacterBurp = it.Sound($"smoothie/{customer}Burp", Customer.ChracterBurp);
-    public readonly AudioSource CharacterLaugh = it.Sound($"smoothie/{customer}Laugh",
-        play => Customer.CharacterLaugh += play, play => Customer.CharacterLaugh -= play, after: LaughAfter);
+    public readonly AudioSource CharacterLaugh = it.Sound($"smoothie/{customer}Laugh", Customer.CharacterLaugh,
+        after: LaughAfter);
     public readonly AudioSource QuenbyLaugh = it.Sound("smoothie/QuenbyLaugh", Customer.CharacterLaugh, after: LaughAfter * 2);
     public readonly AudioSource CharacterGiggle = it.Sound($"smoothie/{customer}Giggle", Customer.Tickled);
     public readonly AudioSource QuenbyGiggle = it.Sound("smoothie/QuenbyGiggle", SmoothieMakerQuenby.Tickled);
@@ -173,41 +176,5 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     {
         if (Resources.HasSound("look/" + name))
             Say(names, Resources.Sound("look/" + name));
-    }
-
-    static void ListenToGlassware(Action play)
-    {
-        SmoothieMakerGamePouringPhase.PitcherSpawnSound += play;
-        Drinking.DrinkSpawnSound += play;
-    }
-
-    static void StopListeningToGlassware(Action play)
-    {
-        SmoothieMakerGamePouringPhase.PitcherSpawnSound -= play;
-        Drinking.DrinkSpawnSound -= play;
-    }
-
-    static void ListenToShelves(Action play)
-    {
-        SwooshingOutSound += play;
-        Decorating.SwooshingInSound += play;
-    }
-
-    static void StopListeningToShelves(Action play)
-    {
-        SwooshingOutSound -= play;
-        Decorating.SwooshingInSound -= play;
-    }
-
-    static void ListenToOkButtons(Action play)
-    {
-        OkButtonPushedSound += play;
-        Decorating.OkButtonPushedSound += play;
-    }
-
-    static void StopListeningToOkButtons(Action play)
-    {
-        OkButtonPushedSound -= play;
-        Decorating.OkButtonPushedSound -= play;
     }
 }

@@ -79,7 +79,7 @@ public class SmoothieMakerTests : AppTest
         Begin(activity);
         var customer = Scenes.FindAll<SmoothieMakerCharacterAnimations>()[0].characterPrefix;
         var burps = 0;
-        SmoothieMakerCharacterAnimations.ChracterBurp += Count;
+        SmoothieMakerCharacterAnimations.ChracterBurp.FollowAlways(Count);
         MakeSmoothie(foods);
         Player.WaitUntil(() => Bank.CharacterBurp.IsPlaying);
         Assert.Equal(0, Glass.drink.Level);

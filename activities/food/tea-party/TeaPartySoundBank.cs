@@ -33,8 +33,12 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     readonly Line lookAtDreams = new(it, "onboarding2", "Kelto");
     readonly Line forgetNobody = new(it, "onboarding3", "Ulwin");
 
-    readonly Dictionary<string, Voice> voices =
-        new[] { "Corvel", "Kelto", "Ulwin" }.ToDictionary(name => name, name => new Voice(it, name));
+    readonly Dictionary<string, Voice> voices = new()
+    {
+        ["Corvel"] = Voice.Of(it, "Corvel", OnCorvelCry, OnCorvelGiggle),
+        ["Kelto"] = Voice.Of(it, "Kelto", OnKeltoCry, OnKeltoGiggle),
+        ["Ulwin"] = Voice.Of(it, "Ulwin", OnUlwinCry, OnUlwinGiggle),
+    };
 
     public readonly AudioSource positiveFeedback = it.Sound("teaparty/positiveFeedback", OnPositiveAction);
     public readonly AudioSource scrubbingDishes = it.Sound("teaparty/scrubbingDishes", loops: true);
@@ -78,27 +82,10 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         OnScrubbingEnd += scrubbingDishes.Stop;
         OnRinseStart += waterRushing.Play;
         OnRinseEnd += waterRushing.Stop;
-        OnCorvelCry += voices["Corvel"].Cry;
-        OnKeltoCry += voices["Kelto"].Cry;
-        OnUlwinCry += voices["Ulwin"].Cry;
-        OnCorvelGiggle += voices["Corvel"].Giggle;
-        OnKeltoGiggle += voices["Kelto"].Giggle;
-        OnUlwinGiggle += voices["Ulwin"].Giggle;
         OnWishGranted += Thank;
         OnLeftOut += AskForMore;
         OnFarewell += SayGoodbye;
         TeaPartyCharacter.OnTapped += AnswerTap;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        OnCorvelCry -= voices["Corvel"].Cry;
-        OnKeltoCry -= voices["Kelto"].Cry;
-        OnUlwinCry -= voices["Ulwin"].Cry;
-        OnCorvelGiggle -= voices["Corvel"].Giggle;
-        OnKeltoGiggle -= voices["Kelto"].Giggle;
-        OnUlwinGiggle -= voices["Ulwin"].Giggle;
     }
 
     /// <summary>Guests who giggle together are as loud as one.</summary>
@@ -227,7 +214,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     }
 
     /// <summary>What each guest has to say for himself.</summary>
-    sealed class Voice(SceneObject it, string name)
+    sealed class Voice(SceneObject it, string name) : Component
     {
         readonly AudioSource cry = it.Sound($"teaparty/{name.ToLowerInvariant()}Cry");
         public readonly AudioSource Giggling = it.Sound($"teaparty/{name.ToLowerInvariant()}Giggle");
@@ -236,7 +223,16 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         public readonly Variety<Line> Waits = new(Say(it, name, "Waits1"), Say(it, name, "Waits2"));
         public readonly Line Bye = Say(it, name, "Bye");
 
-        public void Cry() => cry.Play();
+        public static Voice Of(SceneObject it, string name, Signal cries, Signal giggles)
+        {
+            var voice = new Voice(it, name);
+            it.With(voice);
+            cries += voice.Cry;
+            giggles += voice.Giggle;
+            return voice;
+        }
+
+        void Cry() => cry.Play();
 
         public void Giggle()
         {

@@ -128,7 +128,7 @@ public class TeaPartyTests : AppTest
         var dreams = Game.Characters.ConvertAll(guest => guest.requestedItem);
         Assert.Equal(3, dreams.Distinct().Count());
         var granted = 0;
-        TeaPartyGameController.OnWishGranted += Count;
+        TeaPartyGameController.OnWishGranted.FollowAlways(Count);
         Give(Game.Options.FindIndex(option => option.ItemSprite != dreams[0]), 0);
         Assert.Equal(0, granted);
         Give(Game.Options.FindIndex(option => option.ItemSprite == dreams[1]), 1);

@@ -165,7 +165,7 @@ public class DressUpTests : AppTest
     {
         Enter(DressUpScene.Name, "dressup-4");
         var reminders = 0;
-        DressUpGameController.Forgotten += Count;
+        DressUpGameController.Forgotten.FollowAlways(Count);
         Player.Wait(120);
         DressUpGameController.Forgotten -= Count;
         Assert.Equal(3, reminders);

@@ -189,9 +189,9 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         PlayVoiceOver(SplishSplashSplosh);
     }
 
-    static void NoteBasket() => Note("Basket item dragged out");
+    void NoteBasket() => Note("Basket item dragged out");
 
-    static void NoteClothesline() => Note("Clothesline item dragged out");
+    void NoteClothesline() => Note("Clothesline item dragged out");
 
     /// <summary>Tells in the log what is to be heard now.</summary>
     static void Note(string what) => Log.Note(what);

@@ -83,7 +83,7 @@ public class LaundryTests : AppTest
         Begin("laundry-1", "easy");
         Bring(Machine);
         var reminders = 0;
-        LaundryGameController.OnInactivity += Count;
+        LaundryGameController.OnInactivity.FollowAlways(Count);
         Player.Wait(90);
         LaundryGameController.OnInactivity -= Count;
         Assert.Equal(3, reminders);

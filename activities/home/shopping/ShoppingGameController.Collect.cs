@@ -43,8 +43,8 @@ public sealed partial class ShoppingGameController
     public static Signal ShoppingPhaseDone = new();
 
     // These ask for words; they carry a number and the spoken name of the goods.
-    public static event Action<int, SoundClip>? OnShoppingObjectiveRequest;
-    public static event Action<int, SoundClip>? OnShoppingHintRequest;
+    public static Signal<int, SoundClip> OnShoppingObjectiveRequest = new();
+    public static Signal<int, SoundClip> OnShoppingHintRequest = new();
 
     /// <summary>The child has tapped a box and wants to hear what is in it.</summary>
     public static Signal<SoundClip> OnItemNameRequest = new();

@@ -35,7 +35,7 @@ public sealed partial class ShoppingGameController
     public static Signal<SoundClip> OnRegisterChallengeAudioRequest = new();
 
     /// <summary>Asks for a number and a name, as in "three apples".</summary>
-    public static event Action<int, SoundClip>? OnItemAudioRequest;
+    public static Signal<int, SoundClip> OnItemAudioRequest = new();
 
     /// <summary>
     /// A number to be said aloud: how far the child has counted, by filling the cart or touching what lies on the belt, or which

@@ -50,12 +50,6 @@ public sealed partial class ShoppingGameController : TemplateGame
         ShoppingBanner.Tapped += PlayRemainingItemAudio;
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        HintButtonController.hintClicked -= Ask;
-    }
-
     public override void StartGame()
     {
         if (CurrentLevel.challenges.Count == 0)

@@ -78,14 +78,6 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         ShoppingBagPhase.OnAllItemsBagged += Thank;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        OnShoppingObjectiveRequest -= AskToFind;
-        OnShoppingHintRequest -= Remind;
-        OnItemAudioRequest -= SayNumberAndName;
-    }
-
     protected override void OnActivityComplete()
     {
         base.OnActivityComplete();

@@ -26,9 +26,9 @@ public sealed class ShoppingItemController : Component, IPointerClick
     public event Action<ShoppingItemController>? OnBack;
 
     // These carry the thing and the finger's place on the screen. Other fingers on the same thing do not count.
-    public static event Action<SceneObject, Vector2>? OnDragBegin;
-    public static event Action<SceneObject, Vector2>? OnDrag;
-    public static event Action<SceneObject, Vector2>? OnDragEnd;
+    public static Signal<SceneObject, Vector2> OnDragBegin = new();
+    public static Signal<SceneObject, Vector2> OnDrag = new();
+    public static Signal<SceneObject, Vector2> OnDragEnd = new();
 
     public static Signal<ShoppingItemController> Tapped = new();
 

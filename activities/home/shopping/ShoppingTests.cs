@@ -181,8 +181,8 @@ public class ShoppingTests : AppTest
     {
         Begin("medium");
         var (counted, reminders) = (new List<int>(), 0);
-        ShoppingGameController.OnNumberVO += counted.Add;
-        ShoppingGameController.OnShoppingHintRequest += Count;
+        ShoppingGameController.OnNumberVO.FollowAlways(counted.Add);
+        ShoppingGameController.OnShoppingHintRequest.FollowAlways(Count);
         Player.Drag(ShelfOf(List[0].item), Player.PlaceOf("Cart"));
         Player.Drag(ShelfOf(List[0].item), Player.PlaceOf("Cart"));
         Player.Wait(120);
@@ -240,7 +240,7 @@ public class ShoppingTests : AppTest
 
         // Touching them counts them.
         var counted = new List<int>();
-        ShoppingGameController.OnNumberVO += counted.Add;
+        ShoppingGameController.OnNumberVO.FollowAlways(counted.Add);
         foreach (var item in Goods)
             Player.Tap(item.Object);
         Player.Tap(Goods[0].Object);
@@ -349,7 +349,7 @@ public class ShoppingTests : AppTest
         var toddler = new Toddler(seed);
         // Small hands would also begin anew from the end screen, so they stop as soon as everything is packed.
         var isPacked = false;
-        ShoppingBagPhase.OnAllItemsBagged += Stop;
+        ShoppingBagPhase.OnAllItemsBagged.FollowAlways(Stop);
         for (var turn = 0; turn < 60 && !isPacked; turn++)
         {
             toddler.Play(4);

@@ -70,12 +70,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         SkeletalAnimationEvent.OnPlaySkeletalEvent += Laugh;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SkeletalAnimationEvent.OnPlaySkeletalEvent -= Laugh;
-    }
-
     // A child may have tapped the basket before.
     void Invite()
     {

@@ -49,7 +49,7 @@ public class TidyUpTests : AppTest
     public void AllToysComeBackAndAreCounted(string scene)
     {
         var counted = new List<int>();
-        TidyUpGameController.CountPlacedToy += counted.Add;
+        TidyUpGameController.CountPlacedToy.FollowAlways(counted.Add);
         Begin(scene);
         BringAllBack();
         Player.Wait(1);
@@ -190,8 +190,8 @@ public class TidyUpTests : AppTest
     public void AForgottenGameRemindsEverMoreRarely()
     {
         var reminders = 0;
-        TidyUpGameController.KeepTappingVO += Count;
-        TidyUpGameController.TutorialActivated += Count;
+        TidyUpGameController.KeepTappingVO.FollowAlways(Count);
+        TidyUpGameController.TutorialActivated.FollowAlways(Count);
         Enter("TidyUp");
         Player.Wait(75);
         Assert.Equal(3, reminders);

@@ -12,12 +12,6 @@ public sealed class HideAndSeekItemDrawer : ItemDrawer
         HintButtonController.hintClicked += HandleHint;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        HintButtonController.hintClicked -= HandleHint;
-    }
-
     void OnTransitionCompleted(int index) => Reveal(autohide: true);
 
     void HandleHint() => Reveal(autohide: true);

@@ -66,7 +66,7 @@ public class HideAndSeekTests : AppTest
         StartAt("easy");
         var chance = new Random(5);
         var isOver = false;
-        CountdownController.countdownCompleted += () => isOver = true;
+        CountdownController.countdownCompleted.FollowAlways(() => isOver = true);
         while (!isOver)
             Player.DragTogether(0.05f, [Anywhere()], [Anywhere()]);
         Assert.Equal(3, Hidden.Count);

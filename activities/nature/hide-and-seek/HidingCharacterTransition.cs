@@ -40,8 +40,6 @@ public sealed class HidingCharacterTransition : Component
         HideAndSeekGameController.levelComplete += Celebration;
     }
 
-    protected override void OnDestroy() => HintButtonController.hintClicked -= HintButtonGiggle;
-
     /// <summary>Somebody hides here.</summary>
     public void Generate()
     {

@@ -39,13 +39,11 @@ public sealed class HidingSpotHintController : Component
     {
         if (!allHints.Remove(this) || allHints.Count > 0)
             return;
-        HintButtonController.hintClicked -= OnHintButtonClicked;
-        HideAndSeekGameController.showHint -= OnHintTutorial;
     }
 
-    static void OnHintButtonClicked() => Nearest?.Reveal(useStars: false);
+    void OnHintButtonClicked() => Nearest?.Reveal(useStars: false);
 
-    static void OnHintTutorial() => Nearest?.Reveal(useStars: true);
+    void OnHintTutorial() => Nearest?.Reveal(useStars: true);
 
     void Reveal(bool useStars)
     {

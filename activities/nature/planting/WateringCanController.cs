@@ -59,7 +59,7 @@ public sealed class WateringCanController : Component
         (on ? startedWatering : stoppedWatering).Raise();
     }
 
-    static void PickUp(DragOnto can) => pickedUp.Raise();
+    void PickUp(DragOnto can) => pickedUp.Raise();
 
     void Tap(PointerData pointer)
     {

@@ -53,7 +53,7 @@ public class TreeTopTests : AppTest
         Enter(TreeTopScene.Name, "treetop-1");
         Player.WaitUntil(() => Toys.Count == 3);
         var calls = new List<string>();
-        HiddenItemController.surpriseCollected += calls.Add;
+        HiddenItemController.surpriseCollected.FollowAlways(calls.Add);
         var animal = Scenes.Find<TreetopWrong>()!;
         BringIntoView(animal.Object);
         for (var touch = 1; touch <= 3; touch++)

@@ -37,12 +37,6 @@ public sealed class TreetopGameSoundBank(SceneObject it) : GameSoundBank<Treetop
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
-    }
-
     protected override void SceneStarted()
     {
         base.SceneStarted();

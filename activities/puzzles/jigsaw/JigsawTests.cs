@@ -18,8 +18,8 @@ public class JigsawTests : AppTest
 
     public JigsawTests()
     {
-        PuzzlesGameController.pieceInCorrectPosition += CountPlaced;
-        PuzzlesGameController.pieceInIncorrectPosition += CountRefused;
+        PuzzlesGameController.pieceInCorrectPosition.FollowAlways(CountPlaced);
+        PuzzlesGameController.pieceInIncorrectPosition.FollowAlways(CountRefused);
     }
 
     public override void Dispose()

@@ -57,12 +57,6 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
-    }
-
     protected override void GameStarted()
     {
         Say(shadowGameVO, instructions.Next());

@@ -11,7 +11,8 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 
     public readonly AudioSource boxRise = it.Sound("sorting/boxRise", GemSpawnBegins);
     public readonly AudioSource gemSpawn = it.Sound("sorting/gemSpawn", GemSpawnBegins, SpawnDelay);
-    public readonly AudioSource gemSparkle = it.Sound("sorting/gemSparkle", ListenToSparkles, StopListeningToSparkles);
+    public readonly AudioSource gemSparkle = it.Sound("sorting/gemSparkle", GemSpawnComplete)
+        .PlaysOn(SortingGameChest.GameOverAnimationBegins);
     public readonly AudioSource colour = it.Sound("games/sparkle", SortingGameSortingPiece.ColourReturned);
     public readonly AudioSource gemTap = it.Sound("games/pick-up", SortingGameSortingPiece.GemTapped);
     public readonly AudioSource snap = it.Sound("sorting/snap", SortingGameCrab.CrabTapped);
@@ -133,16 +134,4 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     void ChestHoverEnds() => chestHover.Stop();
 
     void ChestTapped(string colour) => PlayVoiceOver(names[colour]);
-
-    static void ListenToSparkles(Action play)
-    {
-        GemSpawnComplete += play;
-        SortingGameChest.GameOverAnimationBegins += play;
-    }
-
-    static void StopListeningToSparkles(Action play)
-    {
-        GemSpawnComplete -= play;
-        SortingGameChest.GameOverAnimationBegins -= play;
-    }
 }

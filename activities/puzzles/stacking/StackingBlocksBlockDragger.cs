@@ -32,8 +32,8 @@ public sealed class StackingBlocksBlockDragger : Component
     public List<StackingBlocksId> _blockSoundNames = [];
 
     /// <summary>Both carry the place on the screen of the finger from which the block hangs, and the block.</summary>
-    public static event Action<Vector2, Body>? blockDraggerMoved;
-    public static event Action<Vector2, Body>? blockDraggerReleased;
+    public static Signal<Vector2, Body> blockDraggerMoved = new();
+    public static Signal<Vector2, Body> blockDraggerReleased = new();
 
     protected override void OnStart()
     {

@@ -79,13 +79,6 @@ public sealed class StackingBlocksGameController : TemplateGame
         Run(SpawnBlocks(BlocksAtStart, true, 1));
     }
 
-    protected override void OnDestroy()
-    {
-        StackingBlocksBlockDragger.blockDraggerMoved -= BlockDragContinues;
-        StackingBlocksBlockDragger.blockDraggerReleased -= BlockDragEnds;
-        base.OnDestroy();
-    }
-
     public void SpawnBlockButtonPressed() => Run(SpawnBlocks(Game.Chance.Next(1, 5), true, 0.1f));
 
     public void DestroyBlockButtonPressed() => Run(DestroyAllBlocks());

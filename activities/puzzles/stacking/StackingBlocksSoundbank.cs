@@ -29,7 +29,6 @@ public sealed class StackingBlocksSoundbank : SoundController
     protected override void StopListening()
     {
         base.StopListening();
-        StackingBlocksSceneController.started -= SceneStarted;
         _Music.Stop();
     }
 

@@ -57,7 +57,7 @@ public class StackingBlocksTests : AppTest
     {
         var towers = 0;
         Begin("star", 6);
-        TowerWatch.towerBuilt += () => towers++;
+        TowerWatch.towerBuilt.FollowAlways(() => towers++);
         for (var i = 0; i < 6; i++)
         {
             Blocks[i].Transform.Position = Camera.Main.ToWorld(new(100 + 170 * i, 180));

@@ -38,12 +38,6 @@ public sealed class StackingHelp : Component
         StackingBlocksBlockDragger.blockDraggerReleased += LetGo;
     }
 
-    protected override void OnDestroy()
-    {
-        StackingBlocksBlockDragger.blockDraggerMoved -= Hold;
-        StackingBlocksBlockDragger.blockDraggerReleased -= LetGo;
-    }
-
     protected override void OnStart() =>
         game.Tutorial.Guide(new GameStep { NextMove = NextMove, Say = Say, SecondsToHelp = SecondsToHelp });
 

@@ -27,8 +27,6 @@ public sealed class TowerWatch : Component
 
     protected override void OnCreate() => StackingBlocksBlockDragger.blockDraggerReleased += LookSoon;
 
-    protected override void OnDestroy() => StackingBlocksBlockDragger.blockDraggerReleased -= LookSoon;
-
     void LookSoon(Vector2 finger, Body block) => Delay(SecondsToSettle, () => Look(block));
 
     void Look(Body block)

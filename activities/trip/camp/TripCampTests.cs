@@ -18,7 +18,7 @@ public class TripCampTests : AppTest
         Player.WaitFor("Sky", within: 6);
         Player.Wait(1);
         var joined = 0;
-        ConstellationController.OnDotConnected += () => joined++;
+        ConstellationController.OnDotConnected.FollowAlways(() => joined++);
 
         Player.Drag(0.5f, Finger(0), Finger(0.6f), Screen.Size / 2);
         Player.Drag(0.5f, Finger(0), Finger(0.5f));

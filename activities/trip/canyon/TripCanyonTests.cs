@@ -27,7 +27,7 @@ public class TripCanyonTests : AppTest
         Enter(TripCanyonScene.Name);
         Player.WaitFor("Flight", SecondsToFlight);
         var found = 0;
-        GrandCanyonFlyPhase.OnItemFound += () => found++;
+        GrandCanyonFlyPhase.OnItemFound.FollowAlways(() => found++);
         var toFind = Flight.objectsToSpawn;
         for (var before = 0; before < toFind; before++)
         {

@@ -16,7 +16,7 @@ public class TripMudTests : AppTest
     {
         Enter(TripMudScene.Name);
         var counted = 0;
-        MonsterTruck.OnScoreCount += count => counted = count;
+        MonsterTruck.OnScoreCount.FollowAlways(count => counted = count);
         Player.Wait(3);
         // Too early.
         Player.Tap("Touch");

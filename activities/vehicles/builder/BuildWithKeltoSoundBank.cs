@@ -53,12 +53,6 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
         HintButtonController.hintClicked += HintPushed;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        HintButtonController.hintClicked -= HintPushed;
-    }
-
     protected override void GameStarted() => PlayVoiceOver(onboardingVO.Next());
 
     void PartPlacementCorrectVO()

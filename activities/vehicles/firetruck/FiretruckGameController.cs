@@ -79,7 +79,6 @@ public sealed partial class FiretruckGameController : TemplateGame
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        gameCompleted -= OnGameEnded.Raise;
         if (instance == this)
             instance = null;
     }
@@ -159,9 +158,11 @@ public sealed partial class FiretruckGameController : TemplateGame
 
     void FinishGame()
     {
-        gameCompleted += OnGameEnded.Raise;
+        gameCompleted += TellEnd;
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
     }
+
+    void TellEnd() => OnGameEnded.Raise();
 
     // Friends
 

@@ -90,8 +90,8 @@ public class FiretruckTests : AppTest
         GetIn();
         Drive();
         var (got, schools) = (new List<FiretruckCharacter>(), 0);
-        FiretruckSpawner.OnCharacterCollected += got.Add;
-        FiretruckSpawner.OnSchoolSpawned += CountSchool;
+        FiretruckSpawner.OnCharacterCollected.FollowAlways(got.Add);
+        FiretruckSpawner.OnSchoolSpawned.FollowAlways(CountSchool);
         for (var i = 0; i < Road.Characters.Count; i++)
             Road.SpawnCharacter(left: i % 2 == 0);
         foreach (var friend in Road.Characters)
@@ -229,7 +229,7 @@ public class FiretruckTests : AppTest
         Assert.Equal(home, bell.Transform.Anchored);
 
         var loud = 0;
-        FiretruckCombinations.OnCombinationVeryLoud += CountLoud;
+        FiretruckCombinations.OnCombinationVeryLoud.FollowAlways(CountLoud);
         foreach (var toy in new[] { "Radio", "Siren", "Walkie-talkie", "Horn", "Horn" })
             Player.Tap(toy);
         FiretruckCombinations.OnCombinationVeryLoud -= CountLoud;

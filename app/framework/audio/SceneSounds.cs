@@ -15,31 +15,26 @@ public static class SceneSounds
         return it.Child(name).Add<AudioSource>(source => (source.Clip, source.Loop) = (Resources.Sound(path), loops));
     }
 
-    /// <summary>The same for a sound that plays whenever an event comes, or some seconds after it.</summary>
-    public static AudioSource Sound(this SceneObject it, string path, Action<Action> listen, Action<Action> stopListening,
-        float after = 0)
-    {
-        var source = it.Sound(path);
-        source.Object.With(new PlaysOnEvent(source, listen, stopListening, after));
-        return source;
-    }
-
-    /// <summary>The same for a signal.</summary>
+    /// <summary>The same for a sound that plays whenever a signal comes, or some seconds after it.</summary>
     public static AudioSource Sound(this SceneObject it, string path, Signal on, float after = 0) =>
-        it.Sound(path, play => on += play, _ => { }, after);
-
-    /// <summary>The same for an event that says what it is about.</summary>
-    public static AudioSource Sound<T>(this SceneObject it, string path, Action<Action<T>> listen,
-        Action<Action<T>> stopListening,
-        float after = 0)
-    {
-        Action<T>? heard = null;
-        return it.Sound(path, play => listen(heard = _ => play()), _ => stopListening(heard!), after);
-    }
+        it.Sound(path).PlaysOn(on, after);
 
     /// <summary>The same for a signal that says what it is about.</summary>
     public static AudioSource Sound<T>(this SceneObject it, string path, Signal<T> on, float after = 0) =>
-        it.Sound<T>(path, play => on += play, play => on -= play, after);
+        it.Sound(path).PlaysOn(on, after);
+
+    /// <summary>One more signal with which a sound plays.</summary>
+    public static AudioSource PlaysOn(this AudioSource source, Signal signal, float after = 0)
+    {
+        source.Object.With(new PlaysOnSignal(source, signal, after));
+        return source;
+    }
+
+    public static AudioSource PlaysOn<T>(this AudioSource source, Signal<T> signal, float after = 0)
+    {
+        source.Object.With(new PlaysOnSignal<T>(source, signal, after));
+        return source;
+    }
 
     /// <summary>Sounds that are numbered from 1: <c>praise = new(it.Sounds("woodblock/VOyes0", 3))</c>.</summary>
     public static AudioSource[] Sounds(this SceneObject it, string path, int count) =>
@@ -52,12 +47,17 @@ public static class SceneSounds
     public static SoundClip? AnyWay(string path, int ways) =>
         Resources.Sound(Game.Chance.Next(ways) is var way and > 0 ? path + (way + 1) : path);
 
-    sealed class PlaysOnEvent(AudioSource source, Action<Action> listen, Action<Action> stopListening, float after) : Component
+    sealed class PlaysOnSignal(AudioSource source, Signal signal, float after) : Component
     {
-        protected override void OnCreate() => listen(Play);
-
-        protected override void OnDestroy() => stopListening(Play);
+        protected override void OnCreate() => signal += Play;
 
         void Play() => source.PlayDelayed(after);
+    }
+
+    sealed class PlaysOnSignal<T>(AudioSource source, Signal<T> signal, float after) : Component
+    {
+        protected override void OnCreate() => signal += Play;
+
+        void Play(T about) => source.PlayDelayed(after);
     }
 }

@@ -18,7 +18,7 @@ public sealed class AndroidBackButtonController : Component
     public static AndroidBackButtonController? Instance { get; private set; }
 
     /// <summary>Whoever does something about the key calls <see cref="Take"/> first.</summary>
-    public static event Action? BackButtonPushed;
+    public static Signal BackButtonPushed = new();
 
     protected override void OnCreate()
     {
@@ -28,8 +28,6 @@ public sealed class AndroidBackButtonController : Component
 
     // After a start by a link nobody enters the map.
     protected override void OnStart() => AppController.sceneReady += OnSceneReady;
-
-    protected override void OnDestroy() => AppController.sceneReady -= OnSceneReady;
 
     protected override void OnFrame()
     {

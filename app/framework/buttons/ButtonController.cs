@@ -16,7 +16,7 @@ public class ButtonController : Component, IPointerClick, IPointerDown, IPointer
     protected Button? button;
 
     /// <summary>Carries the class of the button and the name of its object.</summary>
-    public static event Action<Type, string>? clicked;
+    public static Signal<Type, string> clicked = new();
 
     protected override void OnStart()
     {

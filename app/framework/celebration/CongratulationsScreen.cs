@@ -74,9 +74,9 @@ public sealed class CongratulationsScreen : Component
     public static CongratulationsScreen? Instance => instance.OrNone();
 
     /// <summary>Carries the name of the character's object.</summary>
-    public static event Action<string>? CharacterLaugh;
+    public static Signal<string> CharacterLaugh = new();
 
-    public static event Action? CongratulationIntro;
+    public static Signal CongratulationIntro = new();
 
     /// <summary>The character says goodbye.</summary>
     public static Signal CongratulationOutro = new();

@@ -38,8 +38,6 @@ public abstract class EndlessScroller(int axis, float mostSpeed) : Component
         PulledOut.AnItem += Stop;
     }
 
-    protected override void OnDestroy() => PulledOut.AnItem -= Stop;
-
     protected override void OnDisable() => isDragging = false;
 
     public virtual void OnBeginDrag(PointerData eventData)

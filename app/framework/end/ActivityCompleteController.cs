@@ -43,12 +43,12 @@ public sealed partial class ActivityCompleteController : StandardController
     /// <summary>Those who wave at the child while the screen shows.</summary>
     public SceneObject? friends;
 
-    public static event Action? revealed;
-    public static event Action? concealed;
-    public static event Action? replayPressed;
+    public static Signal revealed = new();
+    public static Signal concealed = new();
+    public static Signal replayPressed = new();
 
     /// <summary>The child went on by itself. The number is always 0.</summary>
-    public static event Action<int>? nextPressed;
+    public static Signal<int> nextPressed = new();
 
     protected override void Generate()
     {
@@ -67,15 +67,6 @@ public sealed partial class ActivityCompleteController : StandardController
         GameController.gameStarted += OnGameStarted;
         ReadalongBookEvents.bookCompleted += OnGameCompleted;
         ReadalongBookEvents.bookStarted += OnGameStarted;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        GameController.gameCompleted -= OnGameCompleted;
-        GameController.gameStarted -= OnGameStarted;
-        ReadalongBookEvents.bookCompleted -= OnGameCompleted;
-        ReadalongBookEvents.bookStarted -= OnGameStarted;
     }
 
     /// <summary>What has been played stands still under this screen, and costs nothing there.</summary>

@@ -17,14 +17,6 @@ public sealed class ChangeCameraClearFlagOnTransition : Component
         ReadalongBookEvents.bookStarted += ClearAgain;
     }
 
-    protected override void OnDestroy()
-    {
-        GameController.gameCompleted -= ChangeClearFlag;
-        ReadalongBookEvents.bookCompleted -= ChangeClearFlag;
-        GameController.gameStarted -= ClearAgain;
-        ReadalongBookEvents.bookStarted -= ClearAgain;
-    }
-
     public void ChangeClearFlag() => cam!.KeepsPicture = true;
 
     void ClearAgain() => cam!.KeepsPicture = false;

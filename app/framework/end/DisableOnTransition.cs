@@ -19,15 +19,6 @@ public sealed class DisableOnTransition : Component
         ReadalongBookEvents.bookStarted += EnableAgain;
     }
 
-    protected override void OnDestroy()
-    {
-        GameController.gameCompleted -= Disable;
-        ReadalongBookEvents.bookCompleted -= Disable;
-        ActivityCompleteController.revealed -= Disable;
-        GameController.gameStarted -= EnableAgain;
-        ReadalongBookEvents.bookStarted -= EnableAgain;
-    }
-
     public void Disable()
     {
         if (Object.IsActive)

@@ -16,14 +16,6 @@ public sealed class DisableSkeletalAnimationsOnTransition : Component
         ReadalongBookEvents.bookStarted += EnableAgain;
     }
 
-    protected override void OnDestroy()
-    {
-        GameController.gameCompleted -= Disable;
-        ReadalongBookEvents.bookCompleted -= Disable;
-        GameController.gameStarted -= EnableAgain;
-        ReadalongBookEvents.bookStarted -= EnableAgain;
-    }
-
     public void Disable()
     {
         EnableAgain();

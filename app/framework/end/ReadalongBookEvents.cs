@@ -5,10 +5,10 @@ namespace QUIB.Framework;
 /// <summary>What read-along books tell the frame around them.</summary>
 public static class ReadalongBookEvents
 {
-    public static event Action? bookStarted;
+    public static Signal bookStarted = new();
 
     /// <summary>The reader has turned past the last page, and the celebration is over.</summary>
-    public static event Action? bookCompleted;
+    public static Signal bookCompleted = new();
 
     public static void RaiseStarted() => bookStarted.Raise();
 

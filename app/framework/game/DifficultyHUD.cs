@@ -30,8 +30,8 @@ public sealed class DifficultyHUD : Component
 
     public event Action? StartTheGame;
 
-    public static event Action? PlayInitialSound;
-    public static event Action<int>? PlayDifficultySound;
+    public static Signal PlayInitialSound = new();
+    public static Signal<int> PlayDifficultySound = new();
 
     /// <summary>The level that is selected now, 0 for the easy one.</summary>
     public int DifficultyLevel { get; set; }

@@ -24,13 +24,6 @@ public sealed class DifficultyHUDSoundBank : SoundController
         DifficultyHUD.PlayDifficultySound += SelectedDifficulty;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        DifficultyHUD.PlayInitialSound -= StartHUD;
-        DifficultyHUD.PlayDifficultySound -= SelectedDifficulty;
-    }
-
     public void StartHUD()
     {
         if (InitialVO.Exists())

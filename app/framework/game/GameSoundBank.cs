@@ -30,8 +30,6 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
     {
         base.StopListening();
         GameSceneController<TScene>.started -= SceneStarted;
-        GameController.gameStarted -= GameStarted;
-        ActivityCompleteController.revealed -= OnActivityComplete;
     }
 
     protected virtual void SceneStarted()

@@ -72,7 +72,6 @@ public abstract class TemplateGame : GameController
 
     protected override void OnDestroy()
     {
-        ActivityCompleteController.replayPressed -= Restart;
         BeforeDestory();
         base.OnDestroy();
     }

@@ -20,7 +20,7 @@ public sealed class HintButtonController : ButtonController
 
     public AudioSource? hintSound;
 
-    public static event Action? hintClicked;
+    public static Signal hintClicked = new();
 
     protected override void OnStart()
     {

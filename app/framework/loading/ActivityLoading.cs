@@ -25,13 +25,6 @@ public sealed class ActivityLoading : Component
         AppController.sceneReady += OnFirstSceneReady;
     }
 
-    protected override void OnDestroy()
-    {
-        AppController.sceneReady -= OnFirstSceneReady;
-        AppController.sceneLoadStarted -= PrepareToShowDisplay;
-        AppController.sceneReadyForTransition -= HideLoadingDisplay;
-    }
-
     void OnFirstSceneReady(string scene) => StartListeningForLoads();
 
     public void StartListeningForLoads()

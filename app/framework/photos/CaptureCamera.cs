@@ -32,10 +32,10 @@ public sealed class CaptureCamera : StandardController
     /// <summary>Tells how it went.</summary>
     public CaptureCameraModal? modal { get; private set; }
 
-    public static event Action? OnCaptureStart;
+    public static Signal OnCaptureStart = new();
 
     /// <summary>The photo lies in the folder, or could not be saved.</summary>
-    public static event Action<bool>? OnCaptureComplete;
+    public static Signal<bool> OnCaptureComplete = new();
 
     public static CaptureCamera AddTo(SceneObject scene, SceneObject subject)
     {

@@ -42,12 +42,6 @@ public sealed class CaptureCameraModal : ModalController
         CaptureCamera.OnCaptureComplete += ShowCompleteMessage;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        CaptureCamera.OnCaptureComplete -= ShowCompleteMessage;
-    }
-
     public void ShowCompleteMessage(bool success)
     {
         successModal.SetActive(success);

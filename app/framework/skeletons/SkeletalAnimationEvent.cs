@@ -14,7 +14,7 @@ public sealed class SkeletalAnimationEvent : Component
     double creationTime;
 
     /// <summary>Carries the prefix and the name of the moment.</summary>
-    public static event Action<string>? OnPlaySkeletalEvent;
+    public static Signal<string> OnPlaySkeletalEvent = new();
 
     /// <summary>For what moves without bones, such as a ball that hops.</summary>
     public static void Tell(string name) => OnPlaySkeletalEvent.Raise(name);

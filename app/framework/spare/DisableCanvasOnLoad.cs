@@ -8,8 +8,6 @@ public sealed class DisableCanvasOnLoad : Component
 {
     protected override void OnStart() => AppController.sceneLoadStarted += Hide;
 
-    protected override void OnDestroy() => AppController.sceneLoadStarted -= Hide;
-
     void Hide(string scene)
     {
         if (Get<Canvas>() is { } canvas)

@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 /// <summary>Announces the introduction that is meant for the very first visit.</summary>
 public sealed class IntroductionController : Component
 {
-    public static event Action? started;
+    public static Signal started = new();
 
     public void Play()
     {

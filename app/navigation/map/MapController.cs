@@ -23,7 +23,7 @@ public class MapController : Component
     public static bool firstRun { get; set; } = true;
 
     /// <summary>Carries the id of the location that the child enters.</summary>
-    public static event Action<string>? mapItemSelected;
+    public static Signal<string> mapItemSelected = new();
 
     static MapController() => Game.WasReset += () => firstRun = true;
 
@@ -32,8 +32,6 @@ public class MapController : Component
         MapItemController.mapItemSelected += OnMapItemSelected;
         cursorParticles ??= Scenes.Find("Star Burst Click")?.Get<PlayParticleOnCursor>();
     }
-
-    protected override void OnDestroy() => MapItemController.mapItemSelected -= OnMapItemSelected;
 
     public virtual void BeginIntro() { }
 

@@ -34,7 +34,7 @@ public class MapItemController : Component
     public int _ZorlaLayerIndex;
     public float _ZorlaScale = 1;
 
-    public static event Action<string>? mapItemSelected;
+    public static Signal<string> mapItemSelected = new();
 
     public Polyline[] ZorlaBikeLinePath => _ZorlaBikeLinePath;
 

@@ -47,23 +47,6 @@ public sealed class MapSoundBank : SoundController
         WatchGalleryDownloadButton.DownloadGalleryPressed += StopAudios;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        StartSceneController.enterMapRequested -= SceneFirstStarted;
-        SceneControllerBase.started -= SceneStarted;
-        SceneControllerBase.ended -= SceneEnded;
-        ButtonController.clicked -= MapButtonClicked;
-        ScrollingMapController.PlacedZorlaOnMap -= LandOnMapItem;
-        ScrollingMapController.UpdateMapProgress -= UpdateMapProgress;
-        ScrollingMapController.ZorlaArrived -= ZorlaArrives;
-        ScrollingMapController.EnteringMapItem -= EnterMapItem;
-        ScrollingMapController.EnteringGivenUp -= GoOn;
-        RandomAnimationControl.PlaySoundEffect -= SchoolBellRing;
-        MenuController.configButtonSelected -= StopAudios;
-        WatchGalleryDownloadButton.DownloadGalleryPressed -= StopAudios;
-    }
-
     protected override void OnDestroy()
     {
         base.OnDestroy();

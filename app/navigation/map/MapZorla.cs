@@ -48,9 +48,9 @@ public sealed class MapZorla : Component
     bool _Despawn;
 
     /// <summary>She has left the map, by bike or because she was out of sight.</summary>
-    public static event Action? OffWorldMap;
+    public static Signal OffWorldMap = new();
 
-    public static event Action? OnArrivalToMapPosition;
+    public static Signal OnArrivalToMapPosition = new();
 
     /// <summary>The location that she belongs to, from the beginning of a ride towards it until she has left it.</summary>
     public MapItemController? CurrentMapItem => _CurrentMapItem;

@@ -48,21 +48,21 @@ public sealed partial class ScrollingMapController : MapController
     bool lastSwipeWasLeft;
 
     /// <summary>Carries the location in the middle, the neighbour that comes in, and how far that has come.</summary>
-    public static event Action<string, string, float>? UpdateMapProgress;
+    public static Signal<string, string, float> UpdateMapProgress = new();
 
-    public static event Action<string>? PlacedZorlaOnMap;
-    public static event Action? ZorlaArrived;
-    public static event Action? EnteringMapItem;
+    public static Signal<string> PlacedZorlaOnMap = new();
+    public static Signal ZorlaArrived = new();
+    public static Signal EnteringMapItem = new();
 
     /// <summary>The way into the location in the middle was refused, and the map goes on.</summary>
-    public static event Action<string>? EnteringGivenUp;
+    public static Signal<string> EnteringGivenUp = new();
 
-    public static event Action? ScrollingMapReturnStarted;
+    public static Signal ScrollingMapReturnStarted = new();
 
     /// <summary>The first introduction of the run has ended.</summary>
-    public static event Action? ScrollingMapIntroComplete;
+    public static Signal ScrollingMapIntroComplete = new();
 
-    public static event Action? ScrollingMapReturnComplete;
+    public static Signal ScrollingMapReturnComplete = new();
 
     /// <summary>A turn, a way back or an introduction is under way.</summary>
     public static bool animating { get; private set; }
@@ -88,15 +88,6 @@ public sealed partial class ScrollingMapController : MapController
             FadeSkyIn();
         SetFrames();
         animating = true;
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        StartSceneController.enterMapRequested -= BeginIntro;
-        AppController.sceneLoadStarted -= OnSceneLoadStarted;
-        MapZorla.OffWorldMap -= ZorlaOffScreen;
-        MapZorla.OnArrivalToMapPosition -= ZorlaArrivedAtWorldPosition;
     }
 
     void InitZorla(MapZorla zorla)

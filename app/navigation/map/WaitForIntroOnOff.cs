@@ -15,8 +15,6 @@ public sealed class WaitForIntroOnOff : Component
         Tween.Delay(Object, TimeToWait, () => Toggle(!TurnItOn));
     }
 
-    protected override void OnDestroy() => ScrollingMapController.ScrollingMapIntroComplete -= OnIntroComplete;
-
     void OnIntroComplete() => Toggle(TurnItOn);
 
     void Toggle(bool on)

@@ -30,8 +30,8 @@ public sealed class ConfigurationSceneController : SceneController
     /// <summary>The page shown last.</summary>
     public string currentScreenName { get; private set; } = "";
 
-    public static event Action<string>? SubSceneEnter;
-    public static event Action<string>? SubSceneLeave;
+    public static Signal<string> SubSceneEnter = new();
+    public static Signal<string> SubSceneLeave = new();
 
     protected override void OnCreate()
     {
@@ -43,12 +43,6 @@ public sealed class ConfigurationSceneController : SceneController
     {
         base.StartListening();
         ParentalLockController.Closed += ResetParentalGateBlockers;
-    }
-
-    protected override void StopListening()
-    {
-        ParentalLockController.Closed -= ResetParentalGateBlockers;
-        base.StopListening();
     }
 
     public void ShowMenu(SceneObject screen)

@@ -44,12 +44,7 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
 
     void StopListening()
     {
-        StartSceneController.started -= StartSceneStarted;
-        ButtonController.clicked -= ButtonClicked;
-        PreloaderSceneController.started -= PreloaderSceneStarted;
-        AppController.sceneLoadStarted -= SceneLoadStarted;
         Scenes.SceneLoaded -= SceneLoaded;
-        ActivityCompleteController.revealed -= ActivityComplete;
     }
 
     void StartSceneStarted()

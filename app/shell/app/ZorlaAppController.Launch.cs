@@ -18,7 +18,7 @@ public sealed partial class ZorlaAppController
     public string zuvededodivScene = "ZuveDedodiv";
 
     /// <summary>A chosen activity needs the network, and there is none.</summary>
-    public static event Action? OfflineContentRequested;
+    public static Signal OfflineContentRequested = new();
 
     /// <summary>Whether content that is not on the device may be fetched now.</summary>
     public static bool IsOnline =>

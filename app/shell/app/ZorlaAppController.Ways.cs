@@ -112,7 +112,7 @@ public sealed partial class ZorlaAppController
     void OnSceneClosed() => AdditiveUnLoad();
 
     /// <summary>A tutorial belongs to the scene that a trip now leaves.</summary>
-    static void OnMinigameLoading(string scene)
+    void OnMinigameLoading(string scene)
     {
         if (Scenes.Find<Onboarding>() is not { } hand || !hand.IsOnboardingRunning())
             return;

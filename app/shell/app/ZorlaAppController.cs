@@ -53,7 +53,6 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        StartSceneController.loadMapRequested -= LoadFirstScene;
         if (AppController.Instance == this)
             StopListening();
     }

@@ -23,10 +23,10 @@ public sealed class ContentFeatureSceneController : OverlaySceneController
 
     public required Text titleText;
 
-    public static event Action? revealBegins;
-    public static event Action? concealBegins;
-    public static event Action? concealComplete;
-    public static event Action? activitySelected;
+    public static Signal revealBegins = new();
+    public static Signal concealBegins = new();
+    public static Signal concealComplete = new();
+    public static Signal activitySelected = new();
 
     protected override void OnStart() => patience = Run(LeaveUnseen());
 
@@ -34,12 +34,6 @@ public sealed class ContentFeatureSceneController : OverlaySceneController
     {
         base.StartListening();
         GalleryItemController.selected += ItemSelected;
-    }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        GalleryItemController.selected -= ItemSelected;
     }
 
     IEnumerator<Wait> LeaveUnseen()

@@ -13,12 +13,4 @@ public sealed class ZorlaMenuController : MenuController
         ConfigurationSceneController.SubSceneLeave += OnSubSceneLeave;
         ScrollingMapController.ScrollingMapIntroComplete += Reveal;
     }
-
-    protected override void StopListening()
-    {
-        base.StopListening();
-        ConfigurationSceneController.SubSceneEnter -= OnSubSceneEnter;
-        ConfigurationSceneController.SubSceneLeave -= OnSubSceneLeave;
-        ScrollingMapController.ScrollingMapIntroComplete -= Reveal;
-    }
 }

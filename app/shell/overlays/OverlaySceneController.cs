@@ -18,7 +18,7 @@ public class OverlaySceneController : SceneController
     /// <summary>Whether the overlay takes its own scene away.</summary>
     public bool unloadOnClose;
 
-    public static event Action? closed;
+    public static Signal closed = new();
 
     /// <summary>An overlay is no screen of its own: it announces no start and leaves the top menu alone.</summary>
     protected override void OnStart()

@@ -49,9 +49,9 @@ public sealed class PreloaderSceneController : SceneController
     public VoiceOverAsset timeOutLine = new("dialogs/stillLoading");
 
     /// <summary>The bar is full.</summary>
-    public static event Action? sequenceComplete;
+    public static Signal sequenceComplete = new();
 
-    public new static event Action? started;
+    public new static Signal started = new();
 
     static IDataManager DataManager => AppController.Instance!.DataManager;
 

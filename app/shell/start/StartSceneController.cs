@@ -28,12 +28,12 @@ public sealed class StartSceneController : SceneController
     public Text? appLoadStatusText;
     public Image? loadingBarFG;
 
-    public static event Action? loadMapRequested;
+    public static Signal loadMapRequested = new();
 
     /// <summary>The start is over and the map may begin. It does not come when a link led elsewhere.</summary>
-    public static event Action? enterMapRequested;
+    public static Signal enterMapRequested = new();
 
-    public new static event Action? started;
+    public new static Signal started = new();
 
     protected override void OnCreate()
     {

@@ -35,12 +35,12 @@ public sealed class WelcomeBackSceneController : OverlaySceneController
     Routine? revealProcess;
 
     // In the order in which they come.
-    public static event Action? revealBegins;
-    public static event Action? mudSplashStart;
-    public static event Action? mudSplashHitsScreen;
-    public static event Action? mudSplashSlidesAway;
-    public static event Action? concealBegins;
-    public static event Action? concealComplete;
+    public static Signal revealBegins = new();
+    public static Signal mudSplashStart = new();
+    public static Signal mudSplashHitsScreen = new();
+    public static Signal mudSplashSlidesAway = new();
+    public static Signal concealBegins = new();
+    public static Signal concealComplete = new();
 
     /// <summary>Whether the child has been away long enough; from now on the time away counts anew.</summary>
     public static bool ShowWelcomeBackScene()

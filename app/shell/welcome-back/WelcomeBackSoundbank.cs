@@ -16,12 +16,6 @@ public sealed class WelcomeBackSoundbank : SoundController
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SkeletalAnimationEvent.OnPlaySkeletalEvent -= HandleSkeletalSound;
-    }
-
     void HandleSkeletalSound(string soundEvent)
     {
         switch (soundEvent)

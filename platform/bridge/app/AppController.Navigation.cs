@@ -28,16 +28,16 @@ public partial class AppController
     int loadPhaseTotal = 1;
 
     // In the order in which a scene change raises them; each carries the scene's name.
-    public static event Action<string>? sceneLoadStarted;
-    public static event Action<string>? sceneLoaded;
-    public static event Action<string>? additiveLoadStarted;
-    public static event Action<string>? additiveUnloadCompleted;
-    public static event Action<string>? additiveLoadCompleted;
-    public static event Action<string>? sceneReadyForTransition;
-    public static event Action<string>? sceneReady;
+    public static Signal<string> sceneLoadStarted = new();
+    public static Signal<string> sceneLoaded = new();
+    public static Signal<string> additiveLoadStarted = new();
+    public static Signal<string> additiveUnloadCompleted = new();
+    public static Signal<string> additiveLoadCompleted = new();
+    public static Signal<string> sceneReadyForTransition = new();
+    public static Signal<string> sceneReady = new();
 
     /// <summary>How far a load has come, from 0 to 1.</summary>
-    public static event Action<float>? sceneProgress;
+    public static Signal<float> sceneProgress = new();
 
     public event Action? sceneUITransitionIn;
     public event Action? sceneUITransitionOut;
@@ -307,8 +307,5 @@ public partial class AppController
     static void ForgetNavigation()
     {
         transitionsUnderWay = 0;
-        sceneLoadStarted = sceneLoaded = additiveLoadStarted = additiveUnloadCompleted = additiveLoadCompleted = null;
-        sceneReadyForTransition = sceneReady = null;
-        sceneProgress = null;
     }
 }

@@ -16,8 +16,8 @@ public class ActivitySceneController : SceneController
 
     public static ActivitySceneController? Instance { get; private set; }
 
-    public static event Action<string>? OnMinigameSceneLoading;
-    public static event Action<string>? OnMinigameSceneLoaded;
+    public static Signal<string> OnMinigameSceneLoading = new();
+    public static Signal<string> OnMinigameSceneLoaded = new();
 
     public List<string> MinigameScenes { get; } = [];
 

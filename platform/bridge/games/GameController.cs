@@ -12,8 +12,8 @@ public abstract class GameController : StandardController
     /// <summary>The record of the game that started before, by which a replay is told from a new activity.</summary>
     public static IActivityDataObject? previousActivityData;
 
-    public static event Action? gameStarted;
-    public static event Action? gameCompleted;
+    public static Signal gameStarted = new();
+    public static Signal gameCompleted = new();
 
     protected override void OnCreate()
     {

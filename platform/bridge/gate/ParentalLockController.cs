@@ -50,17 +50,17 @@ public sealed class ParentalLockController : StandardController
     public event Action? Revealed;
 
     // Answers outside a one-time check.
-    public static event Action? CorrectAnswerReceived;
-    public static event Action? IncorrectAnswerReceived;
+    public static Signal CorrectAnswerReceived = new();
+    public static Signal IncorrectAnswerReceived = new();
 
     /// <summary>The gate was cancelled.</summary>
-    public static event Action? Closed;
+    public static Signal Closed = new();
 
     /// <summary>The gate has gone.</summary>
-    public static event Action? Completed;
+    public static Signal Completed = new();
 
     /// <summary>The last of the wrong answers that are allowed.</summary>
-    public static event Action? Failed;
+    public static Signal Failed = new();
 
     protected override void OnCreate()
     {

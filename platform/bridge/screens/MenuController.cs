@@ -31,9 +31,9 @@ public class MenuController : Component
     public SceneObject? footerContainer;
     public Transition[] transitions = [];
 
-    public static event Action? configButtonSelected;
-    public static event Action? backButtonSelected;
-    public static event Action? OnSceneChangedEvent;
+    public static Signal configButtonSelected = new();
+    public static Signal backButtonSelected = new();
+    public static Signal OnSceneChangedEvent = new();
 
     protected override void OnCreate()
     {

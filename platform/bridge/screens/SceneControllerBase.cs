@@ -15,13 +15,13 @@ public abstract class SceneControllerBase : Component
     /// <summary>Set by screens that hide before they are unloaded.</summary>
     public bool concealed { get; protected set; }
 
-    public static event Action? started;
+    public static Signal started = new();
 
     /// <summary>Comes once per controller class and run, however often its scene is loaded.</summary>
-    public static event Action? firstStarted;
+    public static Signal firstStarted = new();
 
     /// <summary>Another scene is about to take this one's place.</summary>
-    public static event Action? ended;
+    public static Signal ended = new();
 
     protected override void OnEnable()
     {

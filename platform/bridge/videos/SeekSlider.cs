@@ -15,10 +15,10 @@ public sealed class SeekSlider : Component, IPointerDown, IPointerUp
     public bool isSeeking;
 
     /// <summary>The slider moves under a finger.</summary>
-    public static event Action? Seeking;
+    public static Signal Seeking = new();
 
-    public static event Action? SeekForward;
-    public static event Action? SeekBackward;
+    public static Signal SeekForward = new();
+    public static Signal SeekBackward = new();
 
     protected override void OnCreate()
     {
@@ -26,8 +26,6 @@ public sealed class SeekSlider : Component, IPointerDown, IPointerUp
         _seekSlider = Get<Slider>()!;
         _seekSlider.Changed += OnValueChanged;
     }
-
-    protected override void OnDestroy() => VimeoPlayerController.VideoCompleted -= Destroy;
 
     protected override void OnFrame()
     {

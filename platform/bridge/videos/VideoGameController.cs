@@ -24,7 +24,7 @@ public sealed class VideoGameController : GameController
     public static string totalTime { get; private set; } = "";
 
     /// <summary>The child wants to see this one instead.</summary>
-    public static event Action<IActivityDataObject>? selected;
+    public static Signal<IActivityDataObject> selected = new();
 
     protected override void OnCreate()
     {

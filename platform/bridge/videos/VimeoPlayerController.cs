@@ -37,10 +37,10 @@ public sealed class VimeoPlayerController : GameController
 
     public static VimeoPlayer? PlayerInstance { get; private set; }
 
-    public static event Action? VideoCompleted;
+    public static Signal VideoCompleted = new();
 
     /// <summary>The child wants to see this one instead.</summary>
-    public static event Action<IActivityDataObject>? selected;
+    public static Signal<IActivityDataObject> selected = new();
 
     protected override void SetupProps()
     {
@@ -71,7 +71,6 @@ public sealed class VimeoPlayerController : GameController
     protected override void StopListening()
     {
         base.StopListening();
-        SeekSlider.Seeking -= ResetUITimer;
         if (vimeoPlayer == null)
             return;
         if (PlayerInstance == vimeoPlayer)

@@ -20,7 +20,7 @@ public class HintButtonTests : AppTest
         Player.Wait(0.2f);
         var heard = 0;
         void Count() => heard++;
-        HintButtonController.hintClicked += Count;
+        HintButtonController.hintClicked.FollowAlways(Count);
         try
         {
             Player.Tap("Hint");

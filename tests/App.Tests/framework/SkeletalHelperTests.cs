@@ -7,7 +7,7 @@ public class SkeletalHelperTests : AppTest
 {
     readonly List<string> cues = [];
 
-    public SkeletalHelperTests() => SkeletalAnimationEvent.OnPlaySkeletalEvent += cues.Add;
+    public SkeletalHelperTests() => SkeletalAnimationEvent.OnPlaySkeletalEvent.FollowAlways(cues.Add);
 
     public override void Dispose()
     {

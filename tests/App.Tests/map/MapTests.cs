@@ -18,7 +18,7 @@ public class MapTests : AppTest
 
     readonly List<string> entered = [];
 
-    public MapTests() => MapController.mapItemSelected += entered.Add;
+    public MapTests() => MapController.mapItemSelected.FollowAlways(entered.Add);
 
     public override void Dispose()
     {

@@ -126,7 +126,7 @@ public class GalleryTests : GalleryTest
         Open("play");
         var chosen = new List<string>();
         void Note(IActivityDataObject record) => chosen.Add(record.Id);
-        GalleryItemController.selected += Note;
+        GalleryItemController.selected.FollowAlways(Note);
         try
         {
             var place = Player.PlaceOf(Tile("play 2"));

@@ -14,10 +14,10 @@ public class NavigationTests : PlatformTest
         foreach (string scene in new[] { "Map", "Gallery", "Game", "Overlay" })
             Scenes.Register(scene, _ => { });
         app = Start(it => it.sceneToLoadOnStart = it.baseScene = "Map");
-        AppController.sceneLoadStarted += scene => said.Add($"started {scene}");
-        AppController.sceneLoaded += scene => said.Add($"loaded {scene}");
-        AppController.sceneReadyForTransition += scene => said.Add($"ready for transition {scene}");
-        AppController.sceneReady += scene => said.Add($"ready {scene}");
+        AppController.sceneLoadStarted.FollowAlways(scene => said.Add($"started {scene}"));
+        AppController.sceneLoaded.FollowAlways(scene => said.Add($"loaded {scene}"));
+        AppController.sceneReadyForTransition.FollowAlways(scene => said.Add($"ready for transition {scene}"));
+        AppController.sceneReady.FollowAlways(scene => said.Add($"ready {scene}"));
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public class NavigationTests : PlatformTest
     public void AFailingListenerOrSceneNeverBlocksNavigation()
     {
         Scenes.Register("Broken", _ => throw new InvalidOperationException("This scene cannot be built."));
-        AppController.sceneLoadStarted += _ => throw new InvalidOperationException("This listener always fails.");
+        AppController.sceneLoadStarted.FollowAlways(_ => throw new InvalidOperationException("This listener always fails."));
 
         Go(() => app.NavigateTo("Gallery"));
         Assert.Equal("Gallery", Scenes.Current.Name);
@@ -89,7 +89,7 @@ public class NavigationTests : PlatformTest
     public void AnAdditiveSceneReplacesTheOneThatIsOpen()
     {
         var closed = new List<string>();
-        AppController.additiveUnloadCompleted += closed.Add;
+        AppController.additiveUnloadCompleted.FollowAlways(closed.Add);
         Go(() => app.AdditiveLoad("Overlay"));
         Go(() => app.AdditiveLoad("Overlay"));
         Assert.Empty(closed);

@@ -13,7 +13,7 @@ public class GateTests : ShellTest
     public GateTests()
     {
         StartToMap();
-        ParentalLockController.Closed += CountClose;
+        ParentalLockController.Closed.FollowAlways(CountClose);
     }
 
     static ParentalLockController Gate => App.ParentalAgeGate!;

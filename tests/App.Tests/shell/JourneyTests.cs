@@ -26,7 +26,7 @@ public class JourneyTests : AppTest
     public JourneyTests()
     {
         AppFolders.Root = folder;
-        AppController.sceneReady += ready.Add;
+        AppController.sceneReady.FollowAlways(ready.Add);
     }
 
     public override void Dispose()

@@ -9,7 +9,7 @@ public class PreloaderTests : ShellTest
 {
     int full;
 
-    public PreloaderTests() => PreloaderSceneController.sequenceComplete += CountFull;
+    public PreloaderTests() => PreloaderSceneController.sequenceComplete.FollowAlways(CountFull);
 
     public override void Dispose()
     {

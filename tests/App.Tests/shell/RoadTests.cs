@@ -37,7 +37,7 @@ public class RoadTests : AppTest
     {
         var mapIsOpen = false;
         void Open() => mapIsOpen = true;
-        StartSceneController.enterMapRequested += Open;
+        StartSceneController.enterMapRequested.FollowAlways(Open);
         Scenes.Load(StartSceneController.SceneName);
         Player.WaitUntil(() => mapIsOpen);
         StartSceneController.enterMapRequested -= Open;

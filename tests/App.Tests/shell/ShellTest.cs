@@ -24,8 +24,8 @@ public abstract class ShellTest : AppTest
         Bare(Map, "To Gallery", () => App.NavigateTo(Gallery));
         Bare(Gallery, "To Game", () => App.NavigateToActivityScene(Record(FirstActivity), false, false));
         Bare(Game, "Again", () => App.ReplayActivity());
-        AppController.sceneReady += ready.Add;
-        StartSceneController.enterMapRequested += CountEntry;
+        AppController.sceneReady.FollowAlways(ready.Add);
+        StartSceneController.enterMapRequested.FollowAlways(CountEntry);
     }
 
     public override void Dispose()

@@ -93,7 +93,7 @@ public class WaysTests : ShellTest
         Arrive(Gallery);
         App.simulateOffline = true;
         var refused = 0;
-        ZorlaAppController.OfflineContentRequested += () => refused++;
+        ZorlaAppController.OfflineContentRequested.FollowAlways(() => refused++);
 
         App.NavigateToActivityScene(Record(OtherActivity), false, false);
         Player.Wait(2);

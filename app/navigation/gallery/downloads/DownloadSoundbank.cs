@@ -23,14 +23,6 @@ public sealed class DownloadSoundbank : SoundController
         GalleryItemController.selected += ItemSelected;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        SceneControllerBase.started -= SceneStarted;
-        SceneControllerBase.firstStarted -= SceneFirstStarted;
-        GalleryItemController.selected -= ItemSelected;
-    }
-
     protected override void OnDestroy()
     {
         base.OnDestroy();

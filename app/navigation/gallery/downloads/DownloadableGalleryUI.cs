@@ -46,7 +46,7 @@ public sealed class DownloadableGalleryUI : Component
     public event Action? DeleteCompleteEvent;
 
     /// <summary>A film of the gallery in view could not be fetched.</summary>
-    public static event Action? VideoDownloadFailedEvent;
+    public static Signal VideoDownloadFailedEvent = new();
 
     static DownloadableGalleryUI() => Game.WasReset += () =>
     {

@@ -14,12 +14,6 @@ public sealed class FailedDownloadVideoModalController : ModalController
         DownloadableGalleryUI.VideoDownloadFailedEvent += OnVideoDownloadFailed;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        DownloadableGalleryUI.VideoDownloadFailedEvent -= OnVideoDownloadFailed;
-    }
-
     public void OnVideoDownloadFailed()
     {
         if (words.Exists())

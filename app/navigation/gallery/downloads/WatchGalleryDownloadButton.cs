@@ -16,7 +16,7 @@ public sealed class WatchGalleryDownloadButton : Component
     /// <summary>Set for a moment after a press; more presses do nothing meanwhile.</summary>
     public bool Pressed { get; private set; }
 
-    public static event Action? DownloadGalleryPressed;
+    public static Signal DownloadGalleryPressed = new();
 
     protected override void OnStart() => listController.GalleryCategoryChanged += ShowWithFilms;
 

@@ -11,12 +11,6 @@ public sealed class OfflineModalController : ModalController
         ZorlaAppController.OfflineContentRequested += Reveal;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        ZorlaAppController.OfflineContentRequested -= Reveal;
-    }
-
     public override void Reveal()
     {
         base.Reveal();

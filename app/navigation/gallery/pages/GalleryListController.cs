@@ -47,21 +47,19 @@ public sealed class GalleryListController : Component
     /// <summary>The first page is filled.</summary>
     public event Action? initializationComplete;
 
-    public static event Action? NextPage;
-    public static event Action? PrevPage;
+    public static Signal NextPage = new();
+    public static Signal PrevPage = new();
 
     /// <summary>All tiles look at their records again.</summary>
-    public static event Action? UpdateAllItems;
+    public static Signal UpdateAllItems = new();
 
     protected override void OnCreate()
     {
-        GalleryItemController.selected += ZuveDedodivListController.CountSelection;
+        GalleryItemController.selected += Count;
         carousel.SwipeStarted += TogglerSwipeMoveStarts;
         carousel.DragBegan += TogglerDragBegin;
         carousel.MoveCompleted += TogglerMoveComplete;
     }
-
-    protected override void OnDestroy() => GalleryItemController.selected -= ZuveDedodivListController.CountSelection;
 
     public void UpdateData(List<IActivityDataObject> data)
     {
@@ -167,6 +165,8 @@ public sealed class GalleryListController : Component
         ToggleCanvasBlocked(false);
         waitingForSnap = false;
     }
+
+    void Count(IActivityDataObject record) => ZuveDedodivListController.CountSelection(record);
 
     public void ToggleScrollRect(bool on) => carousel.Get<ScrollView>()!.Enabled = on;
 

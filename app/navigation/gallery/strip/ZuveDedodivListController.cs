@@ -54,14 +54,8 @@ public sealed partial class ZuveDedodivListController : Component
     {
         carouselScrollRect ??= Object.Find<ZuveDedodivScrollRect>(inactive: true);
         blocker ??= Object.FindBelow("Blocker");
-        GalleryItemController.selected += CountSelection;
+        GalleryItemController.selected += Count;
         GalleryItemController.selected += FollowSelection;
-    }
-
-    protected override void OnDestroy()
-    {
-        GalleryItemController.selected -= CountSelection;
-        GalleryItemController.selected -= FollowSelection;
     }
 
     public static bool IsExemptedForNewTag(IActivityDataObject? record) =>
@@ -196,6 +190,8 @@ public sealed partial class ZuveDedodivListController : Component
         if (categories.Count > 0 && !categories.Contains(cachedGalleryName))
             Announce(categories[0]);
     }
+
+    void Count(IActivityDataObject record) => CountSelection(record);
 
     /// <summary>Notes in the session how often each activity was chosen.</summary>
     internal static void CountSelection(IActivityDataObject record)

@@ -59,7 +59,7 @@ public class GalleryItemController : ActivityTile
     public GalleryThumbnailState state;
 
     /// <summary>The child has chosen this activity.</summary>
-    public static event Action<IActivityDataObject>? selected;
+    public static Signal<IActivityDataObject> selected = new();
 
     public bool WasOnScreen
     {
@@ -98,13 +98,6 @@ public class GalleryItemController : ActivityTile
         }
         if (galleryDropShadow.Exists() && (IsInMainGallery || IsInDownloadGallery))
             galleryDropShadow.Enabled = true;
-    }
-
-    protected override void OnDestroy()
-    {
-        GalleryListController.UpdateAllItems -= UpdateStatus;
-        GalleryListController.NextPage -= UpdateStatus;
-        GalleryListController.PrevPage -= UpdateStatus;
     }
 
     // Pictures

@@ -16,14 +16,6 @@ public sealed class MapAir : Component
         ScrollingMapController.EnteringGivenUp += OnGivenUp;
     }
 
-    protected override void OnDestroy()
-    {
-        ScrollingMapController.ScrollingMapReturnStarted -= Hide;
-        ScrollingMapController.ScrollingMapReturnComplete -= Show;
-        ScrollingMapController.EnteringMapItem -= FadeOut;
-        ScrollingMapController.EnteringGivenUp -= OnGivenUp;
-    }
-
     void Hide() => transition!.Conceal(instant: true);
 
     void Show() => transition!.Reveal();

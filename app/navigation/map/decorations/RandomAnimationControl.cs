@@ -13,7 +13,7 @@ public sealed class RandomAnimationControl : Component
 
     SkeletonGraphic? _Animator;
 
-    public static event Action? PlaySoundEffect;
+    public static Signal PlaySoundEffect = new();
 
     protected override void OnStart()
     {

@@ -14,13 +14,6 @@ public sealed class WinterParticleLocalToWorld : Component
         ScrollingMapController.ScrollingMapReturnComplete += ComeBack;
     }
 
-    protected override void OnDestroy()
-    {
-        ScrollingMapController.EnteringMapItem -= Free;
-        ScrollingMapController.ScrollingMapReturnStarted -= FreeForReturn;
-        ScrollingMapController.ScrollingMapReturnComplete -= ComeBack;
-    }
-
     void Free() => Object.SetParent(Object.Scene!.Root);
 
     void FreeForReturn()

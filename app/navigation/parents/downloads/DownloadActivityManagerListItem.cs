@@ -15,11 +15,9 @@ public sealed class DownloadActivityManagerListItem : Component
     public required Text dataLabel;
     public required Button deleteButton;
 
-    public static event Action<DownloadActivityManagerListItem>? listButtonPressed;
+    public static Signal<DownloadActivityManagerListItem> listButtonPressed = new();
 
     protected override void OnStart() => listButtonPressed += HideDeleteButton;
-
-    protected override void OnDestroy() => listButtonPressed -= HideDeleteButton;
 
     public void ListButtonPressed()
     {
