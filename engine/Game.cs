@@ -20,6 +20,9 @@ public static class Game
 
     public static long StepNumber { get; private set; }
 
+    /// <summary>Counts how often the game began anew in this process.</summary>
+    internal static int Run { get; private set; }
+
     /// <summary>True in a window: files load beside the game. False in tests: game time waits for them.</summary>
     public static bool IsRealTime { get; set; }
 
@@ -83,7 +86,7 @@ public static class Game
         SortingLayers.Set();
         Calls.Clear();
         Log.Reset();
-        IFollowed.Reset();
+        Run++;
         StepNumber = 0;
         IsPaused = IsQuitting = HasJustLoaded = ShowsNewThings = frameOpen = false;
         Paused = null;

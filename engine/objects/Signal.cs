@@ -25,8 +25,15 @@ public sealed class Signal<T1, T2, T3> : SignalOf<Action<T1, T2, T3>>
 /// <summary>What all signals share: whom they tell, and for how long.</summary>
 public abstract class SignalOf<TListener> : IFollowed where TListener : Delegate
 {
-    /// <summary>In the order in which they came.</summary>
-    protected TListener? Listeners { get; private set; }
+    TListener? listeners;
+    int run;
+
+    /// <summary>In the order in which they came. A new run knows nobody of the last one.</summary>
+    protected TListener? Listeners
+    {
+        get => run == Game.Run ? listeners : null;
+        private set => (listeners, run) = (value, Game.Run);
+    }
 
     /// <summary>Only a method of a component may listen like this: whatever else did would be called for ever.</summary>
     public void operator +=(TListener listener)
@@ -34,16 +41,14 @@ public abstract class SignalOf<TListener> : IFollowed where TListener : Delegate
         if (listener.Target is not Component follower)
             throw new ArgumentException($"{listener.Method.DeclaringType}.{listener.Method.Name} belongs to no component, so nothing "
                 + $"would end its listening. If it shall hear the signal during the whole run, use {nameof(FollowAlways)}.");
-        Add(listener);
+        FollowAlways(listener);
         follower.Follow(this);
     }
 
     public void operator -=(TListener listener) => Listeners = (TListener?)Delegate.Remove(Listeners, listener);
 
     /// <summary>Listens until the run ends, for the program around the game and for tests.</summary>
-    public void FollowAlways(TListener listener) => Add(listener);
-
-    void IFollowed.ForgetAll() => Listeners = null;
+    public void FollowAlways(TListener listener) => Listeners = (TListener?)Delegate.Combine(Listeners, listener);
 
     void IFollowed.Forget(Component follower)
     {
@@ -53,28 +58,10 @@ public abstract class SignalOf<TListener> : IFollowed where TListener : Delegate
                 Listeners = (TListener?)Delegate.Remove(Listeners, listener);
         }
     }
-
-    void Add(TListener listener)
-    {
-        Listeners = (TListener?)Delegate.Combine(Listeners, listener);
-        IFollowed.InThisRun.Add(this);
-    }
 }
 
 /// <summary>Something that a component may listen to until it ends.</summary>
 interface IFollowed
 {
-    static readonly HashSet<IFollowed> InThisRun = [];
-
-    /// <summary>A new run begins, which knows nobody of the last one.</summary>
-    static void Reset()
-    {
-        foreach (var signal in InThisRun)
-            signal.ForgetAll();
-        InThisRun.Clear();
-    }
-
-    void ForgetAll();
-
     void Forget(Component follower);
 }

@@ -56,6 +56,7 @@ public class SoakTests : AppTest
             {
                 Enter(scene);
                 Player.Wait(0.3f);
+                Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
             }
             // What is made on first use is there after the second round. The first look makes some of it itself.
             if (round <= 1)
@@ -73,7 +74,7 @@ public class SoakTests : AppTest
         var listeners =
             from assembly in new[] { typeof(Game), typeof(AppController), typeof(TemplateGame), typeof(AppObjects), typeof(GameScenes) }
                 .Select(type => type.Assembly)
-            from type in assembly.GetTypes()
+            from type in assembly.GetTypes().SelectMany(type => new[] { type, type.BaseType }).OfType<Type>().Distinct()
             where !type.ContainsGenericParameters
             from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             from listener in ListenersOf(field).CountBy(listener => listener.Method)

@@ -9,7 +9,7 @@ namespace QUIB.Framework;
 /// </summary>
 public abstract class GameSceneController<T> : SceneController where T : GameSceneController<T>
 {
-    public static new event Action? started;
+    public static new Signal started = new();
 
     protected override void OnStart()
     {

@@ -26,12 +26,6 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
         ActivityCompleteController.revealed += OnActivityComplete;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        GameSceneController<TScene>.started -= SceneStarted;
-    }
-
     protected virtual void SceneStarted()
     {
         music.Play();

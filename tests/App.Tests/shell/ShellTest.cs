@@ -24,6 +24,12 @@ public abstract class ShellTest : AppTest
         Bare(Map, "To Gallery", () => App.NavigateTo(Gallery));
         Bare(Gallery, "To Game", () => App.NavigateToActivityScene(Record(FirstActivity), false, false));
         Bare(Game, "Again", () => App.ReplayActivity());
+        Follow();
+    }
+
+    /// <summary>Again after a reset, which forgets all who listened.</summary>
+    protected void Follow()
+    {
         AppController.sceneReady.FollowAlways(ready.Add);
         StartSceneController.enterMapRequested.FollowAlways(CountEntry);
     }

@@ -148,6 +148,7 @@ public class StartTests : ShellTest
             AppFolders.Root = folder;
             StartToMap();
             Engine.Game.Reset();
+            Follow();
             entered = 0;
             LoseTheServer();
             Start();
