@@ -55,12 +55,12 @@ public sealed record PictureLife(string Call, Vector2 Home)
             Parts = [new("dots/wheel", new(212, 534)) { Rolls = true }, new("dots/wheel", new(596, 534)) { Rolls = true }],
         },
         ["boat"] = new("dots/boatCall", new(-530, -410)) { Size = 0.34f, Lands = Splash, Rocks = 6, Bobs = 12, Roams = 200 },
-        ["fish"] = new("dots/fishCall", new(-190, -505))
+        ["fish"] = new("dots/fishCall", new(345, -505))
         {
-            Size = 0.26f, Leaps = 2, Lands = Splash, Rocks = 10, Bobs = 20, Roams = 260,
+            Size = 0.26f, Leaps = 2, Lands = Splash, Rocks = 10, Bobs = 20, Roams = 160,
             Parts = [new("dots/fish-fin", new(400, 430), new(0.1f, 0.7f)) { Swings = 24, Seconds = 0.6f }],
         },
-        ["duck"] = new("animals/duck", new(600, -430))
+        ["duck"] = new("animals/duck", new(660, -430))
         {
             Leaps = 2, Lands = Splash, Rocks = 5, Bobs = 14, Roams = 160,
             Parts = [new("dots/duck-wing", new(268, 490), new(0.06f, 0.83f)) { Swings = 14, Seconds = 0.7f }],
