@@ -12,6 +12,9 @@ static class PagePaper
     const float TextWidth = 1480;
     const float LetterSize = 62;
 
+    /// <summary>Of the pictures above the words.</summary>
+    const float PictureHeight = 960;
+
     static readonly Colour Ink = "#3a2b33";
 
     /// <param name="page">With its pictures, over which the paper lies.</param>
@@ -31,6 +34,13 @@ static class PagePaper
             .OnTap(controller.OnNextButtonPressed).Off();
         if (goBack != null)
             paper.Child("PreviousButton").At(Anchor.Left, 58, -6).Picture("ui/button/previous").Scaled(0.75f).OnTap(goBack);
+    }
+
+    /// <summary>What stands behind all else on a page. The top of a higher picture shows in taller windows.</summary>
+    public static void AddScenery(SceneObject it, string path)
+    {
+        it.Picture(path).AnswersWhereTapped("games/pop", Burst.Touch);
+        it.At(Anchor.Top, 0, it.Transform.Height - PictureHeight);
     }
 
     static void AddLine(SceneObject text, BookLine line, List<(string Word, Image Picture)> hopping)

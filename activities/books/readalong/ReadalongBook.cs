@@ -38,7 +38,7 @@ public static class ReadalongBook
             if (part.What == BookPart.Weather)
                 Weather.AddTo(it, part.Clip);
             else if (part.Size == 0)
-                it.At(Anchor.Top).Picture(part.What).AnswersWhereTapped("games/pop", Burst.Touch);
+                PagePaper.AddScenery(it, part.What);
             else if (part.IsPicture)
                 AddThing(it, part, hopping);
             else

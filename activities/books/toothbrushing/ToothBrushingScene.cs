@@ -172,7 +172,7 @@ public static class ToothBrushingScene
     static SceneObject AddPicture(SceneObject page, string path)
     {
         var picture = page.Child("Picture").Stretched();
-        picture.Child("Room").At(Anchor.Top).Picture(path).AnswersWhereTapped("games/pop", Burst.Touch);
+        PagePaper.AddScenery(picture.Child("Room"), path);
         return picture;
     }
 
