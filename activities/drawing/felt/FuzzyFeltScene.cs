@@ -106,7 +106,7 @@ public static class FuzzyFeltScene
         const float HiddenBelow = 60;
         var strip = table.Child("Strip").At(Anchor.Bottom, 0, -HiddenBelow).Sized(StripWidth, StripHeight + HiddenBelow);
         strip.Child("Shadow").Stretched().At(0, 8).Plain("#3a2b3326", 48);
-        strip.Child("Cloth").Stretched().Plain("#fffaf0", 48).Touchable();
+        strip.Child("Cloth").Stretched().Plain("#9fcfe6", 48).Touchable();
         var view = strip.Child("View").At(Anchor.Top, 0, -8).Sized(StripWidth - 24, StripHeight - 12).Touchable()
             .With<Mask>(mask => mask.CornerRadius = 40);
         content = view.Child("Pieces").At(Anchor.Left).Sized(StripWidth - 24, StripHeight - 12)
@@ -122,7 +122,7 @@ public static class FuzzyFeltScene
 
     static Transition SlidesIn(SceneObject it, bool startsHidden) => it.Add(new CardTransition
     {
-        target = it, concealPositionOffset = new(0, -300, 0), transitionTime = 0.2f, easing = Ease.OutCubic,
+        target = it, concealPositionOffset = new(0, -480, 0), transitionTime = 0.2f, easing = Ease.OutCubic,
         startConcealed = startsHidden,
     });
 }
