@@ -12,12 +12,14 @@ public sealed class StackingBlocksGameController : TemplateGame
 {
     const int MAXIMUM_SPAWNED_BLOCKS = 20;
     const int BlocksAtStart = 6;
+    const int LeastBlocks = 2;
+    const int MostBlocks = 4;
     const float SpecialShare = 0.08f;
 
     /// <summary>All that hoses do takes a part of this.</summary>
     const float AnimationSeconds = 0.45f;
 
-    /// <summary>Change of speed with which the hose shoots out a block, to the left and down.</summary>
+    /// <summary>Change of speed with which a block shoots out, to the left and down, where nothing is in the way.</summary>
     const float ShotSpeed = 20;
 
     const float WiggleSpeed = 7;
@@ -34,6 +36,10 @@ public sealed class StackingBlocksGameController : TemplateGame
     public required SceneObject leftWall;
     public required SceneObject rightWall;
 
+    /// <summary>Stands with its upper side where the blocks do.</summary>
+    public required SceneObject floor;
+
+    public required Gravity gravity;
     public required SceneObject creationHoseBlockSpawnPoint;
     public required SceneObject destructionHoseBlockDestroyPoint;
     public required SceneObject creationHoseGO;
@@ -79,7 +85,8 @@ public sealed class StackingBlocksGameController : TemplateGame
         Run(SpawnBlocks(BlocksAtStart, true, 1));
     }
 
-    public void SpawnBlockButtonPressed() => Run(SpawnBlocks(Game.Chance.Next(1, 5), true, 0.1f));
+    /// <summary>Brings enough to build with.</summary>
+    public void SpawnBlockButtonPressed() => Run(SpawnBlocks(Game.Chance.Next(LeastBlocks, MostBlocks + 1), true, 0.1f));
 
     public void DestroyBlockButtonPressed() => Run(DestroyAllBlocks());
 
@@ -106,23 +113,20 @@ public sealed class StackingBlocksGameController : TemplateGame
 
         count = Math.Min(count, MAXIMUM_SPAWNED_BLOCKS - activeBlocks.Count);
         var rest = creationHoseGO.Transform.LocalScale;
+        // Of each kind one before any comes again, and at the most one toy: nobody can build with triangles and ducks.
+        var kinds = new Variety<Blueprint>(blockBlueprints);
+        var toy = Game.Chance.NextSingle() < SpecialShare * count ? Game.Chance.Next(count) : -1;
         for (var i = 0; i < count; i++)
         {
-            var block = randomOrder ? AnyBlock() : blockBlueprints[i % blockBlueprints.Count];
+            var block = !randomOrder ? blockBlueprints[i % blockBlueprints.Count]
+                : i == toy && specialBlockBlueprints.Count > 0 ? Game.Chance.GetItems([.. specialBlockBlueprints], 1)[0]
+                : kinds.Next()!;
             SFXQuirkyUps.Play(1);
             Chatter();
             Gulp(creationHoseGO, rest, new(1.2f, 0.675f), new(0.9f, 1.2f), 0.4f).OnStart(() => ShootOut(block));
             yield return Wait.Seconds(1.1f * AnimationSeconds);
         }
         SetBusy(false);
-    }
-
-    Blueprint AnyBlock()
-    {
-        var blueprints = Game.Chance.NextSingle() < SpecialShare && specialBlockBlueprints.Count > 0
-            ? specialBlockBlueprints
-            : blockBlueprints;
-        return blueprints[Game.Chance.Next(blueprints.Count)];
     }
 
     void Chatter()
@@ -142,14 +146,32 @@ public sealed class StackingBlocksGameController : TemplateGame
         // Behind the hoses.
         block.MoveToBack();
         block.Transform.Position = creationHoseBlockSpawnPoint.Transform.Position;
+        var speed = Aim(block);
         activeBlocks.Add(block);
         var scale = block.Transform.LocalScale;
-        block.Transform.LocalScale = scale * 0.6f;
-        Tween.Scale(block, scale, 0.2f * AnimationSeconds);
+        block.Transform.LocalScale = scale * HoseAim.SizeInHose;
+        Tween.Scale(block, scale, HoseAim.SecondsToGrow);
         if (block.Get<Body>() is { } body)
-            body.Push(new Vector2(-ShotSpeed) * body.Mass);
+        {
+            block.With(new SoftLanding { body = body });
+            body.Push(speed * body.Mass);
+        }
         SFXPipes.Play(1);
         SFXRaspberries.Play(1);
+    }
+
+    Vector2 Aim(SceneObject block)
+    {
+        var hose = creationHoseBlockSpawnPoint.Transform.Position;
+        var (left, right) = (leftWall.Transform.X, rightWall.Transform.X);
+        var aim = new HoseAim
+        {
+            Hose = new(hose.X, hose.Y), Usual = new(-ShotSpeed), Gravity = gravity.Strength,
+            Floor = new(left, floor.Transform.Y, right - left, 0),
+        };
+        return aim.SpeedFor(BoundsOf(block).Size, [.. activeBlocks.Select(BoundsOf)]);
+
+        static Box BoundsOf(SceneObject block) => block.Find<Shape>()!.Bounds;
     }
 
     // Blocks that go

@@ -55,7 +55,7 @@ public static class StackingBlocksScene
     public static void Build(SceneObject root)
     {
         root.Child("Camera").With<Camera>(camera => camera.HalfHeight = HalfHeight)
-            .With<Gravity>(gravity => gravity.Strength = Fall);
+            .With(out Gravity gravity, it => it.Strength = Fall);
 
         var room = root.Child("Room").With<Canvas>();
         room.Child("Wall").Picture("stacking/background");
@@ -72,13 +72,14 @@ public static class StackingBlocksScene
         var shoots = toys.Child("Shooting Hose").At(Anchor.Top, 660).Picture("stacking/hose-out").Scaled(HoseScale);
         var make = HoseButton(shoots, "Make", "stacking/button-make", 100, new(200, 230));
 
-        Border(room, "Floor", new(0.5f, 0), new(0.5f, 1), y: FloorHeight);
         Border(room, "Ceiling", new(0.5f, 1), new(0.5f, 0));
 
         var game = new StackingBlocksGameController
         {
             mainCanvas = room,
             friend = friend,
+            gravity = gravity,
+            floor = Border(room, "Floor", new(0.5f, 0), new(0.5f, 1), y: FloorHeight),
             leftWall = Border(room, "Left Wall", new(0, 0.5f), new(1, 0.5f)),
             rightWall = Border(room, "Right Wall", new(1, 0.5f), new(0, 0.5f)),
             creationHoseGO = shoots,

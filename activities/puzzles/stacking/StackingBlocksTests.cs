@@ -85,6 +85,43 @@ public class StackingBlocksTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Wherever it stands, also right under the hose.</summary>
+    [Theory]
+    [InlineData(300)]
+    [InlineData(1100)]
+    [InlineData(1600)]
+    public void NewBlocksLeaveATowerAlone(float x)
+    {
+        Begin("star", 4);
+        for (var i = 0; i < 4; i++)
+        {
+            Blocks[i].Transform.Position = Camera.Main.ToWorld(new(x, 166 + 157 * i));
+            Blocks[i].Transform.Angle = 0;
+        }
+        Player.Wait(1);
+        var tower = Blocks.ToArray();
+        while (Blocks.Count < 12)
+        {
+            Player.Tap("Make");
+            Player.WaitUntil(() => Player.Find<Button>("Clear").IsInteractable);
+        }
+        Player.Wait(2);
+        for (var i = 0; i < 4; i++)
+            Assert.True(Vector2.Distance(new(x, 166 + 157 * i), PlaceOf(tower[i])) < 12, $"{i} is at {PlaceOf(tower[i])}");
+    }
+
+    [Fact]
+    public void ADeliveryBringsOfEachKindOne()
+    {
+        for (var seed = 0; seed < 5; seed++)
+        {
+            Restart(seed);
+            Enter("StackingBlocks");
+            Player.WaitUntil(() => Blocks.Count == 6);
+            Assert.Equal(6, Blocks.Select(block => block.Name).Distinct().Count());
+        }
+    }
+
     [Fact]
     public void TheHosesMakeBlocksUpToTwentyAndSwallowOneOrAll()
     {
