@@ -8,7 +8,7 @@ namespace QUIB.Activities.Memory;
 
 /// <summary>
 /// Memory pairs: all faces show for a moment, then the child turns two cards at a time. Two of the same stay, others turn back.
-/// A hand leads to the first pair, and helps after hurried wrong turns and a long wait.
+/// A hand leads to the first pair, and helps again after hurried wrong turns, and where no pair is found for long.
 /// </summary>
 public sealed class MatchingGameController : TemplateGame
 {
@@ -66,6 +66,9 @@ public sealed class MatchingGameController : TemplateGame
 
     /// <summary>Seconds without a touch.</summary>
     public float EncouragementInterval = 14;
+
+    /// <summary>Seconds after a pair until the hand leads to the next one, however busy the child is.</summary>
+    public float DelayBeforeTutorial = 20;
 
     public static Signal cardFlipped = new();
     public static Signal correctCard = new();
@@ -290,6 +293,8 @@ public sealed class MatchingGameController : TemplateGame
 
         isHelping = false;
         hurriedTurns = 0;
+        CancelDelay(nameof(LeadAgain));
+        Delay(DelayBeforeTutorial, LeadAgain);
         openCards.Clear();
         correctCard.Raise();
     }
@@ -358,10 +363,19 @@ public sealed class MatchingGameController : TemplateGame
         base.ShowHint();
     }
 
+    void LeadAgain()
+    {
+        isHelping = true;
+        Lead();
+    }
+
     /// <summary>Once the finger has left the card.</summary>
-    void Lead()
+    void Lead() => Delay(SecondsToLead, ShowMove);
+
+    /// <summary>A quick child has found the pair meanwhile.</summary>
+    void ShowMove()
     {
         if (isHelping)
-            Delay(SecondsToLead, Tutorial.ShowMove);
+            Tutorial.ShowMove();
     }
 }

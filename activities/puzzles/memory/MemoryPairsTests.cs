@@ -146,6 +146,27 @@ public class MemoryPairsTests : AppTest
     }
 
     [Fact]
+    public void WhoCalmlyTurnsWrongCardsIsLedToAPairInTheEnd()
+    {
+        Enter("MemoryPairs");
+        Begin(1);
+        Player.Tap(Cards[0].Object);
+        Player.Tap(PartnerOf(Cards[0]).Object);
+        Player.Wait(1);
+        var hand = Scenes.Find<GestureHand>()!;
+        var busy = 0f;
+        for (; !hand.IsShowing; busy += 2)
+        {
+            Assert.True(busy < 30, "Nobody helps.");
+            var first = Stranger();
+            Player.Tap(first.Object);
+            Player.Tap(Stranger(first).Object);
+            Player.Wait(2);
+        }
+        Assert.True(busy > 15);
+    }
+
+    [Fact]
     public void AllFacesCanBeSeenAgainAlsoInTheMiddleOfATurn()
     {
         Enter("MemoryPairs");
