@@ -113,7 +113,7 @@ public sealed partial class ShadowGameController
             it.Anchored = new(numbers[0] ?? 0, 0);
         if (numbers is [_, _, { } width, { } height, ..])
             it.Size = new(width, height);
-        if (numbers.Length > 4)
-            it.LocalAngle = numbers[4] ?? 0;
+        if (numbers is [_, _, _, _, { } angle, ..])
+            it.LocalAngle = angle;
     }
 }

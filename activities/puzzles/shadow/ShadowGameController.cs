@@ -47,6 +47,9 @@ public sealed partial class ShadowGameController : TemplateGame
     /// <summary>Seconds without a touch.</summary>
     public float EncouragementInterval = 8;
 
+    /// <summary>Seconds from a hint, or from a new shadow, until the button can be pressed.</summary>
+    public float HintButtonCooldown = 2;
+
     public int MaxPoolSize = 6;
 
     // The round
@@ -121,6 +124,7 @@ public sealed partial class ShadowGameController : TemplateGame
         }
         Delay(0.1f, RandomizeAndUpdateAnswers);
         FadeInOptionItemsFirstTime();
+        DisableHintButton();
         Tutorial.Guide(new GameStep
         {
             NextMove = NextMove, Say = () => OnInactive.Raise(),
@@ -140,6 +144,7 @@ public sealed partial class ShadowGameController : TemplateGame
 
     public void RandomizeAndUpdateAnswers()
     {
+        Delay(HintButtonCooldown, EnableHintButton);
         if (!IsCMS)
         {
             ShowSceneRound();
@@ -200,6 +205,8 @@ public sealed partial class ShadowGameController : TemplateGame
     void AcceptAnswer(int index)
     {
         tutorialFinished = true;
+        CancelDelay(nameof(EnableHintButton));
+        DisableHintButton();
         if (IsCMS && index < Options.Count)
         {
             Options[index].AnsweredCorrect();
@@ -311,5 +318,10 @@ public sealed partial class ShadowGameController : TemplateGame
     {
         base.ShowHint();
         hintShown.Raise();
+        DisableHintButton();
+        Delay(HintButtonCooldown, EnableHintButton);
     }
+
+    /// <summary>It would show nothing now.</summary>
+    public void DisableHintButton() => hintButton!.IsInteractable = false;
 }

@@ -68,6 +68,7 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
         base.OnActivityComplete();
         ambience?.Stop();
         encouragements = Lines("shadow/VOagain");
+        Object.Add<IdleClock>().Idled += OnInactive.Raise;
     }
 
     /// <summary>Makes room for the name of what was found.</summary>

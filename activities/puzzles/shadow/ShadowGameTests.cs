@@ -140,11 +140,12 @@ public class ShadowGameTests : AppTest
         Player.Tap(Right.Object);
         Assert.False(hand.IsShowing);
         // There is nothing to show until the next pictures are there.
-        Player.Wait(1);
-        Player.Tap("Hint Button");
-        Assert.False(hand.IsShowing);
+        Assert.False(Play.hintButton!.IsInteractable);
+        Player.Wait(4);
+        Assert.False(Play.hintButton.IsInteractable);
 
         WaitForPictures();
+        Assert.True(Play.hintButton.IsInteractable);
         Player.WaitUntil(() => hand.IsShowing, within: 10);
         Assert.True(Player.Find<AudioSource>("Encouragement").IsPlaying);
     }
@@ -199,6 +200,8 @@ public class ShadowGameTests : AppTest
             Player.Wait(4);
         }
         Player.WaitFor("ReplayButton", within: 20);
+        // Who then only looks on is asked to play on.
+        Player.WaitUntil(() => Player.Find<AudioSource>("Encouragement").IsPlaying);
         Assert.Empty(Errors);
     }
 

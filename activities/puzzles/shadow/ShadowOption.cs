@@ -8,7 +8,7 @@ namespace QUIB.Activities.Shadow;
 /// A picture of an activity, in its frame. A child taps it or pulls it into the tent. The game makes a few at the start and uses
 /// them in each round.
 /// </summary>
-public sealed class ShadowOption : ShadowPiece, IBeginDrag, IEndDrag
+public sealed partial class ShadowOption : ShadowPiece, IBeginDrag, IEndDrag
 {
     /// <summary>Of the picture in the frame, while its likeness is under a finger.</summary>
     const float AwayOpacity = 0.3f;

@@ -9,7 +9,7 @@ namespace QUIB.Activities.Shadow;
 /// </summary>
 public abstract class ShadowPiece : Component
 {
-    const float ComeSeconds = 0.5f;
+    protected const float ComeSeconds = 0.5f;
     const float ReactSeconds = 0.25f;
 
     static readonly Vector3 SlightlyLarger = new(1.1f, 1.1f, 1);
@@ -18,7 +18,7 @@ public abstract class ShadowPiece : Component
 
     protected bool interacted;
 
-    protected ShadowState currentState { get; private set; }
+    protected ShadowState currentState { get; set; }
 
     public bool IsConcealed() => currentState == ShadowState.Concealed;
 
