@@ -97,8 +97,7 @@ public sealed class DifferenceGameController : TemplateGame
         mRightImage.OnFoundAnswer += HandleFoundAnswer;
         Tutorial.Guide(new GameStep
         {
-            IsDone = () => mAnswersPos.Count == 0, NextMove = NextMove, Say = () => OnInactive.Raise(),
-            SecondsToHelp = timeTillAutoTutorial,
+            IsDone = () => mAnswersPos.Count == 0, NextMove = NextMove, Say = Encourage, SecondsToHelp = timeTillAutoTutorial,
         });
         base.StartGame();
         _PreviousLevel = _CurrentLevel;
@@ -211,6 +210,12 @@ public sealed class DifferenceGameController : TemplateGame
     // Help
 
     Way? NextMove() => mAnswersPos.Values.FirstOrDefault() is [var left, ..] ? new Way.Tap(left.Object) : null;
+
+    static void Encourage()
+    {
+        OnInactive.Raise();
+        hintShown.Raise();
+    }
 
     public override void ShowHint()
     {

@@ -49,6 +49,7 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
     {
         base.OnActivityComplete();
         EncouragementClips = Lines("difference/VOagain");
+        Object.Add<IdleClock>().Idled += OnInactive.Raise;
     }
 
     void DifferenceSelected(int count)

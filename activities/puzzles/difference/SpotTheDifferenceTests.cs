@@ -195,11 +195,18 @@ public class SpotTheDifferenceTests : AppTest
     [Fact]
     public void WithoutTwoOfSixPicturesThereIsNoChoice()
     {
-        Play("""{ "image": "beach", "difference_image": "beach-changed", "image_hard": "toys", "hotspots": ["765,365", "?", "149,915"] }""");
+        Play("""
+            {
+              "image": "beach", "difference_image": "beach-changed", "image_hard": "toys",
+              "hotspots": ["765,365", "?", "149,915"]
+            }
+            """);
         Player.WaitUntil(() => Hidden(Left).Count == 2);
         Assert.False(Player.Sees("Difficulty Chooser"));
         FindAll();
         Player.WaitFor("ReplayButton", within: 20);
+        // Who then only looks on is asked to play on.
+        Player.WaitUntil(() => Player.Find<AudioSource>("Encouragement").IsPlaying);
     }
 
     [Theory]
