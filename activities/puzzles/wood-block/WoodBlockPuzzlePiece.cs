@@ -18,6 +18,12 @@ public sealed class WoodBlockPuzzlePiece : Component, IPointerClick
     const float GrowSeconds = 0.1f;
     const float SnapSeconds = 0.1f;
     const float ReturnSeconds = 0.5f;
+    const float SecondsToAskAgain = 0.5f;
+
+    /// <summary>Its sound may still be on its way.</summary>
+    int audioTimeOutTries = 10;
+
+    string AudioURL = "";
 
     SceneObject slot = null!;
     SceneObject board = null!;
@@ -63,13 +69,26 @@ public sealed class WoodBlockPuzzlePiece : Component, IPointerClick
         expandedSizeDelta = size;
         shrunkSizeDelta = Vector2.Min(size, slot.Transform.Size);
         Transform.Size = shrunkSizeDelta;
-        ContentSounds.Fetch(audioURL, voice);
+        AudioURL = audioURL;
+        WaitAndSetAudio();
 
         place.Touchable().OnClick(Beckon);
         drag.LiftedScale = PIECE_SELECTED_SCALE;
         drag.StaysWhereDropped = true;
         drag.PickedUp += PickUp;
         drag.Missed += Drop;
+    }
+
+    /// <summary>A name that the scene has given it stays.</summary>
+    void WaitAndSetAudio()
+    {
+        if (voice.Clip != null)
+            return;
+        ContentSounds.Fetch(AudioURL, voice, () =>
+        {
+            if (voice.Clip == null && audioTimeOutTries-- > 0)
+                Delay(SecondsToAskAgain, WaitAndSetAudio);
+        });
     }
 
     /// <summary>Moves a little, as an answer to a finger on it or on its hole.</summary>

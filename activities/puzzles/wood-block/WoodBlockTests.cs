@@ -43,7 +43,7 @@ public class WoodBlockTests : AppTest
 
     [Theory]
     [InlineData("WoodBlockPuzzle", "woodblock-1", 5)]
-    [InlineData("RandomWoodBlockPuzzleGame", "woodblock-2", 3)]
+    [InlineData("RandomWoodBlockPuzzleGame", "woodblock-2", 5)]
     [InlineData("WoodBlockPuzzle", "woodblock-3", 6)]
     [InlineData("RandomWoodBlockPuzzleGame", "woodblock-4", 6)]
     [InlineData("WoodBlockPuzzle", "woodblock-5", 6)]
