@@ -12,6 +12,13 @@ public sealed class ResolutionController : Component
 
     public static ResolutionController? instance { get; private set; }
 
+    public static Signal<DeviceOrientation> screenOrientationChanged = new();
+
+    public DeviceOrientation cachedOrientation { get; private set; }
+
+    /// <summary>Whether a notch covers part of the screen; no desktop has one.</summary>
+    public bool isIPhoneX { get; private set; }
+
     public bool isTwoOneAspectRatio { get; private set; }
 
     public bool isFourThreeAspectRatio { get; private set; }
@@ -31,7 +38,16 @@ public sealed class ResolutionController : Component
 
     protected override void OnStart()
     {
+        cachedOrientation = Display.Orientation;
         isTwoOneAspectRatio = (float)Screen.Width / Screen.Height >= TwoToOne;
         isFourThreeAspectRatio = (float)Screen.Height / Screen.Width >= FourToThree;
+    }
+
+    protected override void OnFrame()
+    {
+        if (cachedOrientation == Display.Orientation)
+            return;
+        cachedOrientation = Display.Orientation;
+        screenOrientationChanged.Raise(cachedOrientation);
     }
 }
