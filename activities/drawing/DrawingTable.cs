@@ -159,7 +159,8 @@ sealed class DrawingTable
         const float Width = 296;
         const float Height = 950;
         var drawer = Table.Child(name).At(Anchor.BottomLeft, -24, -24).Sized(Width, Height);
-        drawer.Child("Board").Stretched().Plain("#fffaf0", 44).Touchable();
+        // In taller windows it reaches farther down.
+        drawer.Child("Board").Stretched().Plain("#fffaf0", 44).Touchable().Transform.OffsetMin = new(0, -220);
         var view = drawer.Child("View").At(12, 12).Sized(Width - 44, Height - 44).Touchable()
             .With<Mask>(mask => mask.CornerRadius = 36);
         var stamps = view.Child("Items").At(Anchor.Top).Sized(Width - 44, Height)
@@ -212,18 +213,18 @@ sealed class DrawingTable
 
     void AddButtons(SceneObject root, CaptureCamera photos)
     {
-        AddUndo("Undo", 3, isRedo: false);
+        var undo = AddUndo("Undo", 3, isRedo: false);
         AddUndo("Redo", 2, isRedo: true);
         AddButton("Camera", 1).OnTap(photos.Capture, "games/camera").With<DisableWhenDrawing>();
 
-        var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
+        var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion, IsNeeded = () => !undo.IsCanvasCleared() };
         AddButton("Bin", 0).OnTap(question.ShowModal, "drawing/brushButton").With<DisableWhenDrawing>().Name = "Clear";
         root.Child("Question").With(question);
     }
 
-    void AddUndo(string name, int place, bool isRedo) => AddButton(name, place).With(out Button button)
+    ColouringBookUndoController AddUndo(string name, int place, bool isRedo) => AddButton(name, place).With(out Button button)
         .With(new UndoActiveButtonController { Canvas = Canvas, IsRedo = isRedo })
-        .With(new ColouringBookUndoController { _CanvasController = Canvas, _MainButton = button, IsRedo = isRedo });
+        .Add(new ColouringBookUndoController { _CanvasController = Canvas, _MainButton = button, IsRedo = isRedo });
 
     /// <param name="place">Counted from the edge of the screen.</param>
     SceneObject AddButton(string name, int place) => Table.Child(name).At(Anchor.TopRight, -6 - place * ButtonStep, -50)

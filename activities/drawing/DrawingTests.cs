@@ -378,6 +378,36 @@ public class DrawingTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>The bucket fills around stickers, but not around those that went with the old drawing.</summary>
+    [Fact]
+    public void StickersThatWereClearedLeaveNoHoles()
+    {
+        Open(ColouringBookScene.Name, Book);
+        ChoosePage(1);
+        var sky = new Vector2(300, 780);
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        Player.Drag(Player.FindAll("Sticker")[1], On(sky));
+        Player.Wait(2.5f);
+        Enter(AppObjects.MapScene);
+        Open(ColouringBookScene.Name, Book);
+        ChoosePage(1);
+        Player.Tap("Clear");
+        Player.Wait(1);
+        Player.Tap("Clear Drawing/Clear");
+        Player.Wait(1);
+
+        Enter(AppObjects.MapScene);
+        Open(ColouringBookScene.Name, Book);
+        ChoosePage(1);
+        Player.Tap("Clear");
+        Assert.False(Player.Sees("Clear Drawing"));
+        Player.Tap("Bucket");
+        Player.Tap(On(sky + new Vector2(-130, 0)));
+        Player.Wait(1.5f);
+        Assert.NotEqual("#ffffff", At(sky - new Vector2(45, 0)));
+    }
+
     [Fact]
     public void OnlyTheAnswerToTheQuestionClears()
     {

@@ -10,10 +10,12 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static readonly Colour Black = new(0, 0, 0);
     public static readonly Colour Clear = new(0, 0, 0, 0);
 
-    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", with or without "#"; anything else is null.</summary>
+    /// <summary>Reads "#RRGGBB", "#RRGGBBAA" or "#RGB", with or without "#"; anything else is null.</summary>
     public static Colour? Parse(string? text)
     {
         var digits = text.AsSpan().Trim().TrimStart('#');
+        if (digits.Length == 3)
+            digits = $"{digits[0]}{digits[0]}{digits[1]}{digits[1]}{digits[2]}{digits[2]}";
         if (digits.Length is not (6 or 8)
             || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits))
             return null;

@@ -33,6 +33,9 @@ public sealed class Sheet : Graphic
     /// <summary>The colour of its other side.</summary>
     public Colour Back { get; set; } = "#f7f1e3";
 
+    /// <summary>What is printed on its other side, as large as the sheet.</summary>
+    public Texture? BackPicture { get; set; }
+
     /// <summary>0 flat, 1 rolled away.</summary>
     public float Turn
     {
@@ -92,7 +95,9 @@ public sealed class Sheet : Graphic
         bands.Draw(canvas, null);
 
         // The other side.
-        using var paper = SKShader.CreateColor((SKColor)Back);
+        using var paper = BackPicture is not { } back ? SKShader.CreateColor((SKColor)Back)
+            : back.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Smooth,
+                SKMatrix.CreateScale((float)picture.Width / back.Width, (float)picture.Height / back.Height));
         using var blank = SKShader.CreateCompose(printed, paper, SKBlendMode.SrcIn);
         for (var i = Steps; i < Steps * 2; i++)
             Bend(i);

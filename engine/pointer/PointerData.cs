@@ -21,6 +21,11 @@ public sealed class PointerData
     /// <summary>Set once the finger has gone far enough to drag; a click that ends a drag still says so.</summary>
     public bool IsDragging { get; internal set; }
 
+    /// <summary>The finger is nearly where it was pressed: small ones slide while they tap.</summary>
+    public bool IsNearPress => Vector2.Distance(Position, PressPosition) < MostSlide;
+
+    const float MostSlide = 64;
+
     /// <summary>Exactly the object whose picture lay under the finger, before any handler of this event ran.</summary>
     public SceneObject? Hit { get; internal set; }
 

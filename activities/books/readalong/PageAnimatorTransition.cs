@@ -51,7 +51,11 @@ public sealed class PageAnimatorTransition : Transition
         startConcealed = false;
         base.OnStart();
         flip.Enabled = false;
+        GenerateBackface();
     }
+
+    /// <summary>The other side of each page is printed, too.</summary>
+    void GenerateBackface() => flip.BackPicture = Resources.Texture("books/back");
 
     void Turn(float from, float to, bool useCapture, Action complete)
     {

@@ -4,7 +4,7 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Activities.Readalong;
 
 /// <summary>Reads one line of a page aloud, while its words light up one after the other.</summary>
-public class ReadalongTextReader : StandardController
+public partial class ReadalongTextReader : StandardController
 {
     /// <summary>Seconds that the voice has been heard.</summary>
     public float timeCurrent;

@@ -16,6 +16,10 @@ public sealed class BrushingTeethSelectABrushPage : LifeskillsReadalongPage
     public required SceneObject cup;
     public required BrushingTeethToothpastePage nextPage;
     public required BrushingTeethBrushingPage brushingPage;
+
+    /// <summary>One more place where the chosen brush is seen.</summary>
+    public Image? middlePageBrush;
+
     public required List<Button> toothbrushes;
 
     /// <summary>The same brushes, lying.</summary>
@@ -84,6 +88,8 @@ public sealed class BrushingTeethSelectABrushPage : LifeskillsReadalongPage
         brushHasBeenSelected = true;
         var lying = flippyBrushes[toothbrushes.IndexOf(brush)];
         nextPage.toothBrush.Sprite = brushingPage.RestingPicture.Sprite = brushingPage.BrushPicture.Sprite = lying;
+        if (middlePageBrush != null)
+            middlePageBrush.Sprite = lying;
         foreach (var other in toothbrushes)
             other.IsInteractable = false;
 

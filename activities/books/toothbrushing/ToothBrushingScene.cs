@@ -25,10 +25,10 @@ public static class ToothBrushingScene
         var book = new ReadalongBookController();
 
         // The last page comes first.
-        AddLaughter(open, book);
+        var used = AddLaughter(open, book);
         var brushing = AddBrushing(open, book);
         var paste = AddToothpaste(open, book);
-        AddBrushes(open, book, paste, brushing);
+        AddBrushes(open, book, paste, brushing, used);
         AddSnacks(open, book);
         AddChair(open, book);
 
@@ -82,7 +82,7 @@ public static class ToothBrushingScene
     }
 
     static void AddBrushes(OpenBook open, ReadalongBookController book, BrushingTeethToothpastePage paste,
-        BrushingTeethBrushingPage brushing)
+        BrushingTeethBrushingPage brushing, Image used)
     {
         var page = open.AddPage("Brushes");
         var picture = AddPicture(page, "teeth/bathroom");
@@ -104,6 +104,7 @@ public static class ToothBrushingScene
             cup = cup,
             nextPage = paste,
             brushingPage = brushing,
+            middlePageBrush = used,
             toothbrushes = brushes,
             flippyBrushes = [.. Brushes.Select(Lying)],
             stars = AddGlitter(picture),
@@ -152,10 +153,12 @@ public static class ToothBrushingScene
         return controller;
     }
 
-    static void AddLaughter(OpenBook open, ReadalongBookController book)
+    /// <returns>The brush that lies on the washbasin.</returns>
+    static Image AddLaughter(OpenBook open, ReadalongBookController book)
     {
         var page = open.AddPage("Laughter");
         var picture = AddPicture(page, "teeth/bathroom");
+        picture.Child("Brush").At(690, 22).Sized(234, 54).With(out Image used, image => image.Sprite = Lying(Brushes[0]));
         var controller = new LifeskillsReadalongPage();
         foreach (var (who, x, size) in new[] { ("KeltoDressing", -200f, 2f), ("ZorlaDressing", 350f, 1.8f) })
         {
@@ -164,6 +167,7 @@ public static class ToothBrushingScene
             picture.Child("Sparkle").At(x, -320 + 135 * size).Sized(300, 136).Figure("ToothSparkle", "glitter");
         }
         Finish(open, page, 6, book.PrevPage, controller);
+        return used;
     }
 
     static void Finish(OpenBook open, SceneObject page, int number, Action? goBack, ReadalongPageController controller) =>

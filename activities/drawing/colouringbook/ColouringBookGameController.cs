@@ -10,9 +10,10 @@ namespace QUIB.Activities.Drawing;
 /// A book of pages to colour in. Each keeps its own drawing, so that choosing another one costs nothing. The next visit begins
 /// with the page that lay there last.
 /// </summary>
-public sealed class ColouringBookGameController : DrawGameController
+public sealed partial class ColouringBookGameController : DrawGameController
 {
     const int Size = ZorlaCanvasController.PageSize;
+    const int ThumbnailSize = 512;
     const string SHEET_KEY_SUFFIX = "ActiveSheet";
     const float SecondsToNextTry = 0.5f;
 
@@ -69,10 +70,31 @@ public sealed class ColouringBookGameController : DrawGameController
 
     void AddSheet(GameTemplateColouringObject record, string image, string outline, IReadOnlyList<string> colours)
     {
-        if (ContentPictures.Fetch(outline) is { Width: Size, Height: Size } lines)
-            sheets.Add(new(outline, $"{record.Id} {MarkOf(lines)}", lines, image, colours));
+        var lines = ContentPictures.Fetch(outline);
+        if (lines is { Width: Size, Height: Size })
+        {
+            var side = record.ApplicationCore.Utils.IsDeviceLowEnd() ? ThumbnailSize / 2 : ThumbnailSize;
+            sheets.Add(new(outline, $"{record.Id} {MarkOf(lines)}", ResizeTexture(lines, side, side), image, colours));
+        }
         else
+        {
             Log.Warning($"The colouring book {record.Id} goes on without the page {outline}.");
+        }
+        lines?.Destroy();
+    }
+
+    public static Texture ResizeTexture(Texture source, int width, int height)
+    {
+        var painted = Texture.Create(width, height);
+        painted.Paint(canvas =>
+        {
+            canvas.Scale((float)width / source.Width, (float)height / source.Height);
+            source.DrawOn(canvas, 0, 0);
+        });
+        // Unlike a painted one, a decoded picture keeps its fine lines when it is drawn still smaller.
+        var resized = Texture.Decode(painted.ToPng())!;
+        painted.Destroy();
+        return resized;
     }
 
     /// <summary>
@@ -88,7 +110,14 @@ public sealed class ColouringBookGameController : DrawGameController
         if (index == currentSheet)
             return;
         var sheet = sheets[index];
-        CanvasController.PageConfig = new(sheet.DrawingId, sheet.Outline);
+        if (ContentPictures.Fetch(sheet.File) is not { } lines)
+        {
+            Log.Warning($"The page {sheet.File} is not there any more; the one on the table stays.");
+            return;
+        }
+        var before = CanvasController.PageConfig?.Outline;
+        CanvasController.PageConfig = new(sheet.DrawingId, lines);
+        before?.Destroy();
         ColouringSheetButton.UpdatePreviewImage(new(sheet.Outline));
         if (sheet.Colours.Count > 0)
             pallet.AssignColors(sheet.Colours);
@@ -109,6 +138,7 @@ public sealed class ColouringBookGameController : DrawGameController
         {
             Bucket.Regions = new(picture, CanvasController.Lines);
             isColoured = SeesColourEverywhere;
+            picture.Destroy();
         }
         else
             Log.Warning($"The finished picture {address} is not as large as its page; the bucket cannot fill it.");

@@ -9,8 +9,13 @@ public sealed class ClearCanvasModalParent : Component
 
     public required Blueprint ModalToSpawn;
 
+    /// <summary>Whether there is anything to lose.</summary>
+    public required Func<bool> IsNeeded;
+
     public void ShowModal()
     {
+        if (!IsNeeded())
+            return;
         _SpawnedModal.OrNone()?.Object.DestroyNow();
         _SpawnedModal = ModalToSpawn.CopyTo<ColouringBookClearDialogue>(Object);
         _SpawnedModal.Reveal();

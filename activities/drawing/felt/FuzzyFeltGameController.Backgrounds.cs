@@ -11,8 +11,10 @@ public sealed partial class FuzzyFeltGameController
 
     static readonly Vector2 ThumbnailStep = new(4, 4);
 
-    /// <summary>More of them stand in four columns, and are smaller.</summary>
+    /// <summary>More of them stand in more columns, and are smaller.</summary>
     const int MostInThreeColumns = 5;
+
+    const float SelectorWidth = 1600;
 
     readonly List<Sprite> backgroundSprites = [];
     readonly List<Image> thumbnails = [];
@@ -43,7 +45,12 @@ public sealed partial class FuzzyFeltGameController
                 AddBackground(background);
         }
         if (backgroundSprites.Count > MostInThreeColumns)
-            (BackgroundSelector.Columns, BackgroundSelector.Cell) = (4, new(360, 207));
+        {
+            // In two rows, however many there are.
+            BackgroundSelector.Columns = Math.Max(4, (backgroundSprites.Count + 1) / 2);
+            var width = SelectorWidth / BackgroundSelector.Columns - BackgroundSelector.Spacing.X;
+            BackgroundSelector.Cell = new(width, width * 0.575f);
+        }
         var remembered = storage.GetBackgroundIndex();
         if (backgroundSprites.Count > 0)
             SetBackground(remembered < backgroundSprites.Count ? remembered : 0);

@@ -61,7 +61,7 @@ public static class FuzzyFeltScene
         var hand = GestureHand.AddTo(root);
         var camera = CaptureCamera.AddTo(root, board);
         camera.Without = [frame];
-        var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion };
+        var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion, IsNeeded = () => pieces.Children.Count > 0 };
         root.Child("Question").With(question);
         table.Child("Clear").At(Anchor.TopRight, -26, -36).Picture("ui/button/bin")
             .OnTap(question.ShowModal, "felt/drawerButton");

@@ -88,7 +88,9 @@ public sealed class FuzzyFeltStampButton : Component
 
     void ButtonPressed(PointerData pointer)
     {
-        if (!pointer.IsDragging)
-            Pressed.Raise(this);
+        if (!pointer.IsNearPress)
+            return;
+        PulledOut.Tell();
+        Pressed.Raise(this);
     }
 }

@@ -98,10 +98,27 @@ public class FuzzyFeltTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Small fingers slide while they tap.</summary>
+    [Fact]
+    public void APieceIsChosenAlsoWhenTheStripSlidesALittle()
+    {
+        Open();
+        var piece = Player.PlaceOf(Strip(1));
+        Player.Drag(0.2f, piece, piece + new Vector2(45, 0));
+        Player.Tap(On(0, 0));
+        Assert.Equal((0, 1), (Game.Stamps.Single().Button.DrawerIndex, Game.Stamps[0].Button.StampIndex));
+
+        piece = Player.PlaceOf(Strip(3));
+        Player.Drag(0.4f, piece, piece - new Vector2(400, 0));
+        Player.Tap(On(200, 0));
+        Assert.Single(Game.Stamps);
+    }
+
     [Fact]
     public void NobodyTalksOverTheQuestionWhetherToClear()
     {
         Open();
+        Pull(0, On(0, 0));
         var (bank, question) = (Scenes.Find<FuzzyFeltSoundBank>()!, Scenes.Find<VoiceOverPlayer>()!);
         Player.WaitUntil(() => bank.IsSpeaking);
         // The second time Zorla is about to say again what to do.

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace QUIB.Activities.Drawing;
@@ -25,5 +26,22 @@ public sealed class ColouringBookUndoController : Component
         else
             _CanvasController.Undo();
         undone.Raise();
+    }
+
+    /// <summary>Nothing is on the page but its lines.</summary>
+    public bool IsCanvasCleared()
+    {
+        // Soft edges of lines may be rounded either way.
+        const int Rounding = 2;
+        var pixels = MemoryMarshal.Cast<byte, uint>(_CanvasController.Page.Rows);
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var light = byte.MaxValue - _CanvasController.Lines[i];
+            if (IsOther(pixels[i], light) || IsOther(pixels[i] >> 8, light) || IsOther(pixels[i] >> 16, light))
+                return false;
+        }
+        return true;
+
+        static bool IsOther(uint channel, int light) => Math.Abs((int)(channel & 255) - light) > Rounding;
     }
 }

@@ -18,6 +18,10 @@ public sealed class ZorlaCanvasController : Component
     readonly Texture page;
     PageConfig? config;
     bool isUnsaved;
+
+    /// <summary>Places of stickers of this page lie on the disk.</summary>
+    bool hasSavedStickers;
+
     double lastSave;
 
     public ZorlaCanvasController(int width = PageSize, int height = PageSize)
@@ -157,9 +161,11 @@ public sealed class ZorlaCanvasController : Component
         if (config == null)
             return;
         Drawings.Save(config.UniqueId, page);
-        // White paper has no lines, and needs no bucket.
-        if (config.Outline != null && Stickers.AsSpan().Contains(byte.MaxValue))
+        // White paper has no lines, and needs no bucket. Where the last sticker has gone, no hole may stay.
+        var hasStickers = config.Outline != null && Stickers.AsSpan().Contains(byte.MaxValue);
+        if (hasStickers || hasSavedStickers)
             SaveStickers();
+        hasSavedStickers = hasStickers;
     }
 
     void SaveStickers()
@@ -176,10 +182,12 @@ public sealed class ZorlaCanvasController : Component
 
     void LoadStickers()
     {
+        hasSavedStickers = false;
         if (config!.Outline == null || Drawings.Load(config.UniqueId + StickersOf) is not { } saved)
             return;
         if (saved.Width == page.Width && saved.Height == page.Height)
             Regions.FromTop(saved).Select(pixel => (byte)pixel).ToArray().CopyTo(Stickers);
+        hasSavedStickers = true;
         saved.Destroy();
     }
 }

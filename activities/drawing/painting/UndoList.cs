@@ -6,8 +6,6 @@ namespace QUIB.Activities.Drawing;
 /// <param name="stickers">Goes with the page.</param>
 public sealed class UndoList(Texture page, byte[] stickers)
 {
-    const int MostStates = 11;
-
     readonly List<byte[]> before = [];
     readonly List<byte[]> after = [];
 
@@ -15,6 +13,9 @@ public sealed class UndoList(Texture page, byte[] stickers)
     // piece is made ready beside the game.
     readonly Stack<byte[]> spare = [];
     Task<byte[]> fresh = Task.Run(() => MakeState(page, stickers));
+
+    /// <summary>Each takes five megabytes.</summary>
+    public int MostStates { get; set; } = 11;
 
     public event Action? Changed;
 
@@ -30,7 +31,7 @@ public sealed class UndoList(Texture page, byte[] stickers)
     {
         Keeping.Raise();
         Drop(after);
-        if (before.Count == MostStates)
+        while (before.Count >= MostStates)
         {
             spare.Push(before[0]);
             before.RemoveAt(0);

@@ -127,8 +127,11 @@ public class StampController : Component
 
     void Tap(PointerData data)
     {
-        if (!data.IsDragging)
-            SelectMe();
+        if (!data.IsNearPress)
+            return;
+        // The drawer may still roll, and would take the chosen one out of sight.
+        PulledOut.Tell();
+        SelectMe();
     }
 
     void WaitAndActivate()

@@ -68,6 +68,7 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         VideoGameController.selected += OnGalleryItemSelected;
         VimeoPlayerController.selected += OnGalleryItemSelected;
         ActivityCompleteController.replayPressed += OnReplayPressed;
+        ReadalongBookEvents.bookReplayRequested += OnReplayPressed;
         sceneReady += OnSceneReady;
         PreloaderSceneController.sequenceComplete += OnPreloaderSequenceComplete;
         OverlaySceneController.closed += OnSceneClosed;
@@ -85,6 +86,7 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         VideoGameController.selected -= OnGalleryItemSelected;
         VimeoPlayerController.selected -= OnGalleryItemSelected;
         ActivityCompleteController.replayPressed -= OnReplayPressed;
+        ReadalongBookEvents.bookReplayRequested -= OnReplayPressed;
         sceneReady -= OnSceneReady;
         PreloaderSceneController.sequenceComplete -= OnPreloaderSequenceComplete;
         OverlaySceneController.closed -= OnSceneClosed;
