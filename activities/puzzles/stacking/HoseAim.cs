@@ -22,13 +22,15 @@ public sealed class HoseAim
     const float Step = 0.25f;
     const int PointsOfAFlight = 16;
 
-    /// <summary>The slower a block goes down, the farther it comes over others; the last ones go up first.</summary>
-    static readonly float[] PartsOfSpeed = [1, 0.5f, 0.1f, -0.4f, -0.7f];
+    /// <summary>
+    /// Parts of the usual speed down. Most blocks have landed before the next one comes; some must go up first, over others.
+    /// </summary>
+    static readonly float[] PartsOfSpeed = [0.1f, 0.5f, 1, -0.3f, -0.7f];
 
     /// <summary>Where blocks come out.</summary>
     public required Vector2 Hose;
 
-    /// <summary>The speed with which they do where nothing is in the way.</summary>
+    /// <summary>The speed with which they do when no place can be reached.</summary>
     public required Vector2 Usual;
 
     /// <summary>How strongly things fall.</summary>
@@ -37,24 +39,25 @@ public sealed class HoseAim
     /// <summary>From wall to wall.</summary>
     public required Box Floor;
 
-    /// <summary>The speed that brings a block of this size to the best place.</summary>
+    /// <summary>
+    /// The speed that brings a block of this size to the best place. The farthest comes first: later ones need not fly over it.
+    /// </summary>
     public Vector2 SpeedFor(Vector2 size, Box[] others)
     {
         var half = size / 2;
-        var (best, lowest, nearest) = (Usual, float.PositiveInfinity, float.PositiveInfinity);
+        var (best, lowest) = (Usual, float.PositiveInfinity);
         for (var x = Floor.Min.X + half.X + Air; x <= Floor.Max.X - half.X - Air; x += Step)
         {
             var ground = others.Where(block => IsOver(block, x, half.X)).Select(block => block.Max.Y)
                 .Append(Floor.Max.Y).Max();
-            if (ground > lowest || Array.Exists(others, block => block.Max.Y > ground && IsOver(block, x, half.X + Air)))
+            if (ground >= lowest || Array.Exists(others, block => block.Max.Y > ground && IsOver(block, x, half.X + Air)))
                 continue;
             foreach (var part in PartsOfSpeed)
             {
                 if (SpeedTo(new(x, ground), Usual.Y * part, half, others) is not { } speed)
                     continue;
-                var detour = Vector2.Distance(speed, Usual);
-                if (ground < lowest || detour < nearest)
-                    (best, lowest, nearest) = (speed, ground, detour);
+                (best, lowest) = (speed, ground);
+                break;
             }
         }
         return best;

@@ -19,7 +19,7 @@ public sealed class StackingBlocksGameController : TemplateGame
     /// <summary>All that hoses do takes a part of this.</summary>
     const float AnimationSeconds = 0.45f;
 
-    /// <summary>Change of speed with which a block shoots out, to the left and down, where nothing is in the way.</summary>
+    /// <summary>Change of speed with which the hose shoots out a block, to the left and down.</summary>
     const float ShotSpeed = 20;
 
     const float WiggleSpeed = 7;

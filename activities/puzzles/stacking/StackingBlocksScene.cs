@@ -69,8 +69,8 @@ public static class StackingBlocksScene
         var toys = room.Child("Toys").Stretched();
         var swallows = toys.Child("Swallowing Hose").At(Anchor.Top, -560).Picture("stacking/hose-in").Scaled(HoseScale);
         var clear = HoseButton(swallows, "Clear", "stacking/button-clear", 0, new(300, 390));
-        var shoots = toys.Child("Shooting Hose").At(Anchor.Top, 660).Picture("stacking/hose-out").Scaled(HoseScale);
-        var make = HoseButton(shoots, "Make", "stacking/button-make", 100, new(200, 230));
+        var shoots = toys.Child("Shooting Hose").At(Anchor.Top, 675).Picture("stacking/hose-out").Scaled(HoseScale);
+        var make = HoseButton(shoots, "Make", "stacking/button-make", 82, new(200, 230));
 
         Border(room, "Ceiling", new(0.5f, 1), new(0.5f, 0));
 
@@ -83,7 +83,7 @@ public static class StackingBlocksScene
             leftWall = Border(room, "Left Wall", new(0, 0.5f), new(1, 0.5f)),
             rightWall = Border(room, "Right Wall", new(1, 0.5f), new(0, 0.5f)),
             creationHoseGO = shoots,
-            creationHoseBlockSpawnPoint = shoots.Child("Mouth").At(-60, -100),
+            creationHoseBlockSpawnPoint = shoots.Child("Mouth").At(-78, -100),
             creationHoseButton = make,
             destructionHoseGO = swallows,
             destructionHoseBlockDestroyPoint = swallows.Child("Mouth").At(0, -130),
