@@ -50,21 +50,6 @@ public class ReadalongBookController : StandardController
         touch.swipeRight += PrevPage;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        foreach (var page in pages)
-        {
-            page.revealed -= PageRevealed;
-            page.concealed -= PageConcealed;
-            page.nextButtonPressed -= NextPage;
-        }
-        if (touch == null)
-            return;
-        touch.swipeLeft -= OnSwipeLeft;
-        touch.swipeRight -= PrevPage;
-    }
-
     protected override void OnStart()
     {
         base.OnStart();

@@ -64,17 +64,6 @@ public class ReadalongPageController : StandardController
         transition.concealCompleted += OnPageConcealed;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        foreach (var reader in readers)
-            reader.complete -= OnReaderComplete;
-        if (transition == null)
-            return;
-        transition.revealCompleted -= OnTransitionRevealed;
-        transition.concealCompleted -= OnPageConcealed;
-    }
-
     protected override void OnDestroy()
     {
         base.OnDestroy();

@@ -36,13 +36,6 @@ public partial class ReadalongTextReader : StandardController
         audioController!.OnAudioCompleted += Complete;
     }
 
-    protected override void StopListening()
-    {
-        base.StopListening();
-        if (audioController != null)
-            audioController.OnAudioCompleted -= Complete;
-    }
-
     public void StartReading() => audioController!.Play();
 
     public void StopReading() => audioController!.Pause();

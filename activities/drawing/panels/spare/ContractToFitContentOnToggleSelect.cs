@@ -13,11 +13,5 @@ public sealed class ContractToFitContentOnToggleSelect : Component
             toggle.Changed += Contract;
     }
 
-    protected override void OnDestroy()
-    {
-        foreach (var toggle in toggleGroup.Toggles)
-            toggle.Changed -= Contract;
-    }
-
     void Contract(bool isOn) => Get<ExpandToFitContent>()!.Contract();
 }

@@ -26,12 +26,6 @@ public sealed class DrawerGroupController : Component
             toggle.Changed += OnDrawerButtonPressed;
     }
 
-    protected override void OnDestroy()
-    {
-        foreach (var toggle in group.Toggles)
-            toggle.Changed -= OnDrawerButtonPressed;
-    }
-
     public void Hide()
     {
         CancelDelay(nameof(Hide));

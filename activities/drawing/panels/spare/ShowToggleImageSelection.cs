@@ -15,12 +15,6 @@ public sealed class ShowToggleImageSelection : Component
         UnitChanged(true);
     }
 
-    protected override void OnDestroy()
-    {
-        foreach (var toggle in toggleGroup.Toggles)
-            toggle.Changed -= UnitChanged;
-    }
-
     void UnitChanged(bool isOn)
     {
         var chosen = toggleGroup.Active?.Get<Image>();
