@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.Motorhome;
 
 /// <summary>
-/// The trip ends: the motor-home drives off, and a child helps the family into the aeroplane, which takes them home. High in the sky
+/// The trip ends: the motor-home drives off, and a child helps the family into the aeroplane, which takes them home. In the sky
 /// everybody looks out of the windows, while the end is celebrated.
 /// </summary>
 public sealed class AirportOutro : Component

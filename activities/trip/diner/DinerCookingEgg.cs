@@ -3,7 +3,10 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome.Diner;
 
-/// <summary>The egg on the griddle. Left there for too long it burns, and goes into the bin.</summary>
+/// <summary>
+/// The egg on the griddle. Once it is ready a child can also carry it to a plate. Left there for too long it burns, and goes into
+/// the bin.
+/// </summary>
 public sealed class DinerCookingEgg : Component
 {
     const float ServeSeconds = 0.8f;
@@ -12,17 +15,27 @@ public sealed class DinerCookingEgg : Component
     bool isOverEasy;
     bool oneSideIsReady;
     bool flipped;
+    SceneObject griddle = null!;
 
     /// <summary>Lies on the griddle at its own place 0.</summary>
     public required DinerEgg egg;
 
+    /// <summary>Carries the egg to any <see cref="DropTarget"/> of the scene.</summary>
+    public required DragOnto Drag;
+
     public required Particles Steam;
     public required DinerTrashCan trashCan;
+    public required DinerSoundBank Sounds;
 
     /// <summary>Seconds from the moment when a side is done until it is black.</summary>
     public float burntTime = 12;
 
-    /// <summary>It has landed on the plate.</summary>
+    public event Action? Tapped;
+
+    /// <summary>A child has put it onto a plate.</summary>
+    public event Action? Carried;
+
+    /// <summary>It lies on the plate.</summary>
     public event Action? Served;
 
     /// <summary>From the crack until the griddle is empty again.</summary>
@@ -31,7 +44,13 @@ public sealed class DinerCookingEgg : Component
     /// <summary>How many have gone into the bin.</summary>
     public int Burnt { get; private set; }
 
-    static DinerSoundBank Sounds => DinerSoundBank.Instance;
+    protected override void OnCreate()
+    {
+        griddle = egg.Object.Parent!;
+        Drag.Enabled = false;
+        Drag.Taken += (_, _) => Carried.Raise();
+        egg.Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Tap);
+    }
 
     public bool NeedFlipping() => oneSideIsReady && isOverEasy && !flipped;
 
@@ -56,32 +75,51 @@ public sealed class DinerCookingEgg : Component
             return;
         flipped = true;
         Sounds.PlayFlip();
-        egg.Flip();
+        Sounds.Praise();
+        egg.Flip().OnComplete(LetItBeCarried);
         WatchClock();
     }
 
-    /// <summary>False when there is nothing to serve yet.</summary>
+    /// <summary>Sends it over to a plate. False when there is nothing to serve yet.</summary>
     public bool ServeEgg(DinerPlate plate)
     {
         if (!IsReadyToBeServed())
             return false;
         TakeOff();
-        Tween.Follow(egg.Object, plate.Object, ServeSeconds).Ease(Ease.InOutSine).OnComplete(() =>
-        {
-            plate.SetEgg(isOverEasy);
-            Clear();
-            Sounds.PlayPlate();
-            Served.Raise();
-        });
+        Tween.Follow(egg.Object, plate.Object, ServeSeconds).Ease(Ease.InOutSine).OnComplete(() => Land(plate));
         return true;
+    }
+
+    /// <summary>It has been carried there.</summary>
+    public void PutOnto(DinerPlate plate)
+    {
+        TakeOff();
+        Land(plate);
+    }
+
+    void Land(DinerPlate plate)
+    {
+        plate.SetEgg(isOverEasy);
+        Clear();
+        Sounds.PlayPlate();
+        Served.Raise();
+    }
+
+    void Tap(PointerData pointer)
+    {
+        if (!pointer.IsDragging)
+            Tapped.Raise();
     }
 
     void FinishedCookingOneSide()
     {
         oneSideIsReady = true;
         Burst.At(Object, Burst.Click);
+        LetItBeCarried();
         WatchClock();
     }
+
+    void LetItBeCarried() => Drag.Enabled = IsReadyToBeServed();
 
     /// <summary>A turned egg has its other side to cook.</summary>
     void WatchClock()
@@ -109,6 +147,7 @@ public sealed class DinerCookingEgg : Component
     void TakeOff()
     {
         CancelDelays();
+        Drag.Enabled = false;
         oneSideIsReady = false;
         Sounds.StopCookingSizzle();
         Steam.Stop();
@@ -117,6 +156,7 @@ public sealed class DinerCookingEgg : Component
     void Clear()
     {
         egg.Object.SetActive(false);
+        egg.Object.SetParent(griddle);
         egg.Object.At(0, 0);
         IsOnGriddle = false;
     }

@@ -3,11 +3,18 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome.Diner;
 
-/// <summary>One after the other they come to the counter, and each wants an egg the way they like it.</summary>
+/// <summary>
+/// One after the other they come to the counter, and each wants an egg the way they like it. Then they all have breakfast at a
+/// table.
+/// </summary>
 public sealed class DinerCookingPhase : DinerPhase
 {
     const float SecondsToStart = 1.5f;
-    const float SecondsToMeal = 1.5f;
+
+    /// <summary>How much later each of them goes to the table than the one before.</summary>
+    const float SecondsBetween = 0.6f;
+
+    const float SecondsToTable = 3;
     const float MealSeconds = 4;
     const float SecondsToThank = 3;
 
@@ -15,6 +22,11 @@ public sealed class DinerCookingPhase : DinerPhase
     public required IReadOnlyList<DinerCustomer> dinerCustomers;
 
     public required float servingPosition;
+
+    /// <summary>Kitchen and table side by side, and how far it is from one to the other.</summary>
+    public required SceneObject room;
+
+    public required float tableDistance;
     public required DinerQuenby quenby;
     public required DinerEggBowl eggBowl;
     public required DinerCookingEgg cookingEgg;
@@ -36,6 +48,8 @@ public sealed class DinerCookingPhase : DinerPhase
     protected override IEnumerator<Wait> Play()
     {
         cookingEgg.Served += FinishCurrentCustomer;
+        cookingEgg.Tapped += ServeEgg;
+        cookingEgg.Carried += TakeCarriedEgg;
         foreach (var customer in dinerCustomers)
             customer.Plate.Tapped += ServeEgg;
         eggBowl.Refused += Correct;
@@ -74,6 +88,8 @@ public sealed class DinerCookingPhase : DinerPhase
             Correct();
     }
 
+    void TakeCarriedEgg() => cookingEgg.PutOnto(CurrentCustomer!.Plate);
+
     /// <summary>Not this one now: the hand shows what comes next.</summary>
     void Correct()
     {
@@ -108,7 +124,10 @@ public sealed class DinerCookingPhase : DinerPhase
             return new Way.Tap(eggBowl.Object);
         if (cookingEgg.NeedFlipping())
             return quenby.moving ? null : new Way.Tap(quenby.Object);
-        return cookingEgg.IsReadyToBeServed() ? new Way.Tap(CurrentCustomer!.Plate.Object) : null;
+        if (!cookingEgg.IsReadyToBeServed())
+            return null;
+        var plate = CurrentCustomer!.Plate.Object;
+        return cookingEgg.Drag.IsHeld ? new Way.Drag(cookingEgg.egg.Object, plate) : new Way.Tap(plate);
     }
 
     void Explain()
@@ -124,7 +143,13 @@ public sealed class DinerCookingPhase : DinerPhase
     IEnumerator<Wait> HaveBreakfast()
     {
         quenby.MoveToOffPosition();
-        yield return Wait.Seconds(SecondsToMeal);
+        Tween.AnchoredX(room, -tableDistance, SecondsToTable).Ease(Ease.InOutSine);
+        foreach (var customer in dinerCustomers.Reverse())
+        {
+            customer.MoveToFinalPosition();
+            yield return Wait.Seconds(SecondsBetween);
+        }
+        yield return Wait.Until(() => !dinerCustomers.Any(customer => customer.Walker.IsWalking));
         Sounds.PlayEating();
         foreach (var customer in dinerCustomers)
             customer.Eat(MealSeconds);

@@ -9,6 +9,9 @@ public sealed class DinerCustomer : Component
     const float WalkSeconds = 2;
     const float SecondsToPlate = 0.6f;
 
+    /// <summary>To the table.</summary>
+    const float FinalSeconds = 3.2f;
+
     public required string CustomerName;
 
     /// <summary>Fried on both sides, else with the yolk on top.</summary>
@@ -20,21 +23,22 @@ public sealed class DinerCustomer : Component
     /// <summary>The own place at the counter, for who has got an egg.</summary>
     public required float WaitingX;
 
+    /// <summary>At the table.</summary>
+    public required float FinalX;
+
     public bool IsServed { get; set; }
 
     public IEnumerator<Wait> MoveToServingPosition(float x)
     {
-        WalkTo(x);
+        WalkTo(x, WalkSeconds);
         yield return Wait.Seconds(SecondsToPlate);
         Plate.MoveTo(x, WalkSeconds - SecondsToPlate);
         yield return Wait.Seconds(WalkSeconds - SecondsToPlate);
     }
 
-    public void MoveToWaitingPosition()
-    {
-        WalkTo(WaitingX);
-        Plate.MoveTo(WaitingX, WalkSeconds);
-    }
+    public void MoveToWaitingPosition() => Carry(WaitingX, WalkSeconds);
+
+    public void MoveToFinalPosition() => Carry(FinalX, FinalSeconds);
 
     public void Eat(float seconds)
     {
@@ -44,5 +48,12 @@ public sealed class DinerCustomer : Component
 
     public void Cheer() => Walker.Get<SkeletonGraphic>()!.AnimationName = "cheer";
 
-    void WalkTo(float x) => Walker.To(new(x, Transform.AnchoredY), WalkSeconds);
+    /// <summary>The plate comes along.</summary>
+    void Carry(float x, float seconds)
+    {
+        WalkTo(x, seconds);
+        Plate.MoveTo(x, seconds);
+    }
+
+    void WalkTo(float x, float seconds) => Walker.To(new(x, Transform.AnchoredY), seconds);
 }

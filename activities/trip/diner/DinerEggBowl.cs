@@ -10,6 +10,7 @@ public sealed class DinerEggBowl : Component, IPointerDown
 
     public required SceneObject crackedEgg;
     public required DinerCookingEgg cookingEgg;
+    public required DinerSoundBank Sounds;
 
     /// <summary>There is an egg on the griddle already.</summary>
     public event Action? Refused;
@@ -29,7 +30,8 @@ public sealed class DinerEggBowl : Component, IPointerDown
     IEnumerator<Wait> Crack(DinerCustomer customer)
     {
         cookingEgg.Reserve();
-        DinerSoundBank.Instance.PlayCrackEgg();
+        Sounds.PlayCrackEgg();
+        Sounds.Praise();
         crackedEgg.SetActive(true);
         crackedEgg.Scaled(0.4f);
         Tween.Scale(crackedEgg, 1, CrackSeconds / 2).Ease(Ease.OutBack);

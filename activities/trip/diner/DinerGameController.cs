@@ -1,28 +1,32 @@
-using Engine;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome.Diner;
 
 /// <summary>Breakfast on the way: the family drives up to a diner, and the child cooks an egg for each of them.</summary>
-public sealed class DinerGameController : MinigameController
+public sealed class DinerGameController : TripStop
 {
     public required DinerPhase introPhase;
     public required DinerPhase cookingPhase;
-    public required MinigameCelebration celebration;
+
+    /// <summary>To try the kitchen without the arrival.</summary>
+    public bool showCookingFirst;
 
     public override void StartMinigame()
     {
         base.StartMinigame();
-        introPhase.PhaseEnded += cookingPhase.StartPhase;
-        cookingPhase.PhaseEnded += Celebrate;
-        introPhase.StartPhase();
+        introPhase.PhaseEnded += StartCooking;
+        cookingPhase.PhaseEnded += EndGame;
+        if (showCookingFirst)
+            StartCooking();
+        else
+            introPhase.StartPhase();
     }
 
-    void Celebrate() => celebration.ShowEndMinigameCelebration(EndMinigame);
+    public void StartCooking() => cookingPhase.StartPhase();
 }
 
 /// <summary>A part of the stop.</summary>
 public abstract class DinerPhase : GamePhase
 {
-    protected static DinerSoundBank Sounds => DinerSoundBank.Instance;
+    public required DinerSoundBank Sounds;
 }

@@ -19,8 +19,10 @@ public sealed class DinerQuenby : Component, IPointerDown
     /// <summary>She walks or flips, and cannot listen.</summary>
     public bool moving { get; private set; }
 
+    /// <summary>She goes, whatever she is doing.</summary>
     public void MoveToOffPosition()
     {
+        StopRoutines();
         moving = true;
         Go(offPosition, LeaveSeconds);
     }

@@ -59,6 +59,14 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
     public void PlayFlipEggVO() => PlayVO(flipEggVO.Next());
     public void PlayServeVO() => PlayVO(serveVO.Next());
     public void PlayWellDoneVO() => PlayVO(wellDoneVO.Next());
+
+    /// <summary>For each step that was right, unless somebody is speaking.</summary>
+    public void Praise()
+    {
+        if (!IsSpeaking)
+            PlayWellDoneVO();
+    }
+
     public void PlayBurntEggVO() => PlayVO(burntEggVO.Next());
     public void PlayFamilyHappyBreakfastVO() => PlayVO(familyHappyBreakfastVO);
 

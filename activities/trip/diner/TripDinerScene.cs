@@ -12,15 +12,22 @@ public static class TripDinerScene
     const float CounterTop = -96;
 
     /// <summary>Where plates slide along.</summary>
-    const float PlateLine = -200;
+    const float PlateLine = -190;
 
     /// <summary>Beside the screen.</summary>
-    const float Outside = 1250;
+    const float Outside = 1200;
 
-    const float ServingX = 40;
-    const float Size = 1.18f;
+    const float ServingX = 110;
+    const float PlateSize = 0.8f;
 
-    static readonly Vector2 Griddle = new(-380, -236);
+    /// <summary>Where the cook stands.</summary>
+    const float CookX = -700;
+
+    /// <summary>From the middle of the kitchen to the middle of the table.</summary>
+    const float TableX = 2046;
+
+    static readonly Vector2 Griddle = new(-340, -250);
+    static readonly Vector2 BinPlace = new(-340, -1000), BinCatches = new(-40, -470);
 
     static readonly ParticleLook SteamLook = ParticleLook.DustPuff with
     {
@@ -38,91 +45,98 @@ public static class TripDinerScene
 
     public static void Build(SceneObject root)
     {
-        root.Child("Sounds").With(it => new DinerSoundBank(it));
+        var sounds = root.Child("Sounds");
+        var bank = sounds.Add(new DinerSoundBank(sounds));
         var tutorial = Tutorial.AddTo(root);
         var screen = root.Child("Diner").With<Canvas>();
         var arrival = screen.Child("Arrival").Stretched().Off();
         var kitchen = screen.Child("Kitchen").Stretched().Off();
         root.Child("Game").With(new DinerGameController
         {
-            introPhase = Arrive(arrival), cookingPhase = Cook(kitchen, tutorial), celebration = MinigameCelebration.AddTo(root),
+            introPhase = Arrive(arrival, bank), cookingPhase = Cook(kitchen, tutorial, bank),
+            celebration = MinigameCelebration.AddTo(root), mapButton = MapButton.AddTo(root).Get<MapButton>()!,
         });
-        MapButton.AddTo(root);
     }
 
-    static DinerIntroPhase Arrive(SceneObject it)
+    static DinerIntroPhase Arrive(SceneObject it, DinerSoundBank bank)
     {
         it.Child("Road").Picture("trip/diner/outside").AnswersWhereTapped("games/pop", Burst.Touch);
         var bus = it.Child("Motorhome").At(-1700, -470).Scaled(0.62f);
         bus.Transform.Pivot = new(0.5f, 0);
         var motorhome = new Vehicle(bus, "Motorhome", "Kelto", "Zorla", "Odrey", "Bramwick");
         foreach (var rider in motorhome.Riders)
-            rider.Object.With(Speaks(rider.Character));
+            rider.Object.With(new Talker { IsSpeaking = () => bank.Speaks(rider.Character) });
         bus.With(motorhome).Touchable().AnswersTap("games/horn");
-        return it.Add(new DinerIntroPhase { motorhome = motorhome, endLocation = -590 });
+        return it.Add(new DinerIntroPhase { Sounds = bank, motorhome = motorhome, endLocation = -590 });
     }
 
-    static DinerCookingPhase Cook(SceneObject it, Tutorial tutorial)
+    static DinerCookingPhase Cook(SceneObject kitchen, Tutorial tutorial, DinerSoundBank bank)
     {
+        var it = kitchen.Child("Room").Stretched();
+        it.Child("Dining Room").At(TableX, 0).Picture("trip/diner/room").AnswersWhereTapped("games/pop", Burst.Touch);
         it.Child("Wall").Picture("trip/diner/inside").AnswersWhereTapped("games/pop", Burst.Touch);
         var guests = it.Child("Guests");
-        var cook = Person(it, "Quenby", -660);
+        var cook = Person(it, "Quenby", CookX, bank);
         cook.Get<SkeletonGraphic>()!.Skeleton!.Wear("tail", Skeleton.Nothing);
         it.Child("Counter").At(Anchor.Bottom).Picture("trip/diner/counter");
-        var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle").Scaled(0.86f);
+        it.Child("Table").At(Anchor.Bottom, TableX, 0).Picture("trip/diner/table");
+        var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle").Scaled(0.8f);
         var plates = it.Child("Plates");
-        var bin = it.Child("Bin").At(-10, -800).Picture("trip/diner/bin");
-        var bowl = it.Child("Bowl").At(-836, -190).Picture("trip/diner/egg-bowl").Touchable();
+        var bin = it.Child("Bin").At(BinPlace.X, BinPlace.Y).Picture("trip/diner/bin");
+        var bowl = it.Child("Bowl").At(-850, -210).Picture("trip/diner/egg-bowl").Touchable();
         var cracked = it.Child("Cracked").At(Griddle.X, Griddle.Y + 210).Picture("trip/diner/egg-cracked").Off();
 
         var place = it.Child("On the Griddle").At(Griddle.X, Griddle.Y + 10);
         var steam = griddle.Child("Steam").At(0, 60).Emits(SteamLook, startsAtOnce: false).Get<Particles>()!;
+        var fried = Egg(place, 0.75f);
+        fried.eggWhite.Object.Touchable();
         var egg = place.Add(new DinerCookingEgg
         {
-            egg = Egg(place, 0.8f), Steam = steam,
-            trashCan = bin.Add(new DinerTrashCan { idlePosition = new(-10, -800), catchPosition = new(-10, -470) }),
+            egg = fried, Drag = fried.Object.Add<DragOnto>(), Steam = steam, Sounds = bank,
+            trashCan = bin.Add(new DinerTrashCan { idlePosition = BinPlace, catchPosition = BinCatches }),
         });
-        var bubble = it.Child("Thought").At(ServingX + 250, 370).Picture("trip/diner/bubble").Off();
+        var bubble = it.Child("Thought").At(ServingX + 230, 330).Picture("trip/diner/bubble").Off();
         var thought = Egg(bubble.Child("Pan").At(0, 34), 0.5f, lies: false);
         thought.Object.SetActive(true);
         var turn = bubble.Child("Turn").At(104, 116).Picture("trip/diner/turn");
 
-        return it.Add(new DinerCookingPhase
+        return kitchen.Add(new DinerCookingPhase
         {
-            tutorial = tutorial, cookingEgg = egg, servingPosition = ServingX, thoughtBubble = bubble, thoughtEgg = thought,
+            Sounds = bank, room = it, tableDistance = TableX, tutorial = tutorial, cookingEgg = egg, servingPosition = ServingX, thoughtBubble = bubble, thoughtEgg = thought,
             TurnSign = turn,
-            eggBowl = bowl.Add(new DinerEggBowl { crackedEgg = cracked, cookingEgg = egg }),
+            eggBowl = bowl.Add(new DinerEggBowl { crackedEgg = cracked, cookingEgg = egg, Sounds = bank }),
             quenby = cook.Add(new DinerQuenby
             {
-                Walker = cook.Get<Walker>()!, cookingEgg = egg, idlePosition = -660, cookPosition = -470, offPosition = -1300,
+                Walker = cook.Get<Walker>()!, cookingEgg = egg, idlePosition = CookX, cookPosition = -480, offPosition = -1300,
             }),
             dinerCustomers =
             [
-                Customer(guests, plates, "Bramwick", wantsOverEasy: false, waiting: 840),
-                Customer(guests, plates, "Odrey", wantsOverEasy: true, waiting: 566),
-                Customer(guests, plates, "Zorla", wantsOverEasy: false, waiting: 304),
-                Customer(guests, plates, "Kelto", wantsOverEasy: true, waiting: ServingX),
+                Customer("Bramwick", wantsOverEasy: false, waiting: 890, atTable: -660),
+                Customer("Odrey", wantsOverEasy: true, waiting: 628, atTable: -220),
+                Customer("Zorla", wantsOverEasy: false, waiting: 370, atTable: 220),
+                Customer("Kelto", wantsOverEasy: true, waiting: ServingX, atTable: 660),
             ],
         });
-    }
 
-    static DinerCustomer Customer(SceneObject guests, SceneObject plates, string name, bool wantsOverEasy, float waiting)
-    {
-        var it = Person(guests, name, Outside);
-        var plate = plates.Child("Plate").At(Outside, PlateLine).Picture("trip/diner/plate").Touchable();
-        return it.Add(new DinerCustomer
+        DinerCustomer Customer(string name, bool wantsOverEasy, float waiting, float atTable)
         {
-            CustomerName = name, WantOverEasy = wantsOverEasy, Walker = it.Get<Walker>()!, WaitingX = waiting,
-            Plate = plate.Add(new DinerPlate { egg = Egg(plate.Child("Food").At(0, 12), 0.6f) }),
-        });
+            var guest = Person(guests, name, Outside, bank);
+            var plate = plates.Child("Plate").At(Outside, PlateLine).Scaled(PlateSize).Picture("trip/diner/plate").Touchable()
+                .With<DropTarget>();
+            return guest.Add(new DinerCustomer
+            {
+                CustomerName = name, WantOverEasy = wantsOverEasy, Walker = guest.Get<Walker>()!, WaitingX = waiting,
+                FinalX = TableX + atTable, Plate = plate.Add(new DinerPlate { egg = Egg(plate.Child("Food").At(0, 12), 0.66f) }),
+            });
+        }
     }
 
     /// <summary>The counter hides all below the chest.</summary>
-    static SceneObject Person(SceneObject room, string name, float x)
+    static SceneObject Person(SceneObject room, string name, float x, DinerSoundBank bank)
     {
-        var it = room.Child(name).Figure(name).Touchable().With<Walker>().With(Speaks(name))
-            .With(new Ticklish { Who = name, IsSpeaking = () => DinerSoundBank.Instance.IsSpeaking });
-        it.Transform.Size *= Size;
+        var it = room.Child(name).Figure(name).Touchable().With<Walker>()
+            .With(new Talker { IsSpeaking = () => bank.Speaks(name) })
+            .With(new Ticklish { Who = name, IsSpeaking = () => bank.IsSpeaking });
         it.Transform.Pivot = new(0.5f, 0);
         return it.At(x, CounterTop - it.Transform.Height * 0.3f);
     }
@@ -137,6 +151,4 @@ public static class TripDinerScene
         it.Child("Yolk").At(4, 4).Picture("trip/diner/yolk", out var yolk);
         return it.Add(new DinerEgg { eggWhite = white, eggYolk = yolk });
     }
-
-    static Talker Speaks(string who) => new() { IsSpeaking = () => DinerSoundBank.Instance.Speaks(who) };
 }

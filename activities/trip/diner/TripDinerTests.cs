@@ -57,4 +57,34 @@ public class TripDinerTests : AppTest
         Player.WaitUntil(Egg.IsReadyToBeServed);
         Assert.Empty(Errors);
     }
+
+    /// <summary>By a tap on the egg, or carried over; dropped beside the plate it goes on frying.</summary>
+    [Fact]
+    public void AFriedEggCanBeTappedOrCarriedToThePlate()
+    {
+        Enter(TripDinerScene.Name);
+        Cook();
+        Player.Tap(Egg.egg.eggWhite.Object);
+        Player.WaitUntil(() => Kitchen.dinerCustomers[0].IsServed, within: 2);
+        Cook();
+        Player.Tap("Kitchen/Quenby");
+        Player.WaitUntil(() => Egg.Drag.Enabled);
+        var egg = Egg.egg.eggWhite.Object;
+        Player.Drag(egg, Player.PlaceOf("Bowl"));
+        Player.Wait(1);
+        Assert.True(Egg.IsReadyToBeServed());
+        Player.Drag(egg, Kitchen.CurrentCustomer!.Plate.Object);
+        Assert.True(Kitchen.dinerCustomers[1].IsServed);
+        Assert.False(Egg.IsOnGriddle);
+        Cook();
+        Assert.True(Egg.IsReadyToBeServed());
+        Assert.Empty(Errors);
+
+        static void Cook()
+        {
+            WaitForWish();
+            Player.Tap("Bowl");
+            Player.WaitUntil(() => Egg.IsReadyToBeServed() || Egg.NeedFlipping());
+        }
+    }
 }
