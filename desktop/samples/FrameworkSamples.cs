@@ -17,10 +17,8 @@ static class FrameworkSamples
         Scenes.Register("End screen, one next", root => End(root, next: 1));
         Scenes.Register("Loading", root => LoadingDisplay.AddCover(root));
         Scenes.Register("Hint", root => Board(root).With(new Act(it => Hint(it))));
-        Scenes.Register("Tutorial hand", root => Gesture(Board(root)));
-        Scenes.Register("Tutorial tap", root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.Tap))));
-        Scenes.Register("Tutorial drag",
-            root => Board(root).With(new Act(it => Teach(it, Onboarding.HandMotionMode.DragAndDrop))));
+        Scenes.Register("Tutorial tap", root => ShowHow(root, (apple, _) => new Way.Tap(apple)));
+        Scenes.Register("Tutorial drag", root => ShowHow(root, (apple, basket) => new Way.Drag(apple, basket)));
     }
 
     static void StartGame(SceneObject root, bool withLevels)
@@ -40,7 +38,6 @@ static class FrameworkSamples
         board.Child("Background").Stretched().Picture("jigsaw/background");
         board.Child("Basket").At(420, -60).Picture("library/things/picnic-basket").Scaled(1.4f);
         board.Child("Apple").At(-420, -60).Picture("library/fruit/apple").With<TutorialHintUI>();
-        OnboardingCanvas.AddTo(root);
         return board;
     }
 
@@ -49,29 +46,12 @@ static class FrameworkSamples
         board.FindChild("Apple")!.Get<TutorialHintUI>()!.ShowHint();
     }
 
-    /// <summary>A hand by itself, as some games use it.</summary>
-    static void Gesture(SceneObject board)
+    /// <summary>The hand that helps who waits.</summary>
+    static void ShowHow(SceneObject root, Func<SceneObject, SceneObject, Way> move)
     {
-        var hand = OnboardingCanvas.AddStandAlone(board.FindChild("Apple")!);
-        board.With(new Act(_ =>
-        {
-            hand.HorizontalDrag();
-            hand.PlayPulse();
-        }));
-    }
-
-    static void Teach(SceneObject board, Onboarding.HandMotionMode mode)
-    {
-        var (apple, basket) = (board.FindChild("Apple")!, board.FindChild("Basket")!);
-        var hand = Scenes.Find<Onboarding>()!;
-        hand.SetHandMotionMode(mode);
-        hand.fadeBackground = true;
-        hand.SetHighlightItems(basket, mode == Onboarding.HandMotionMode.Tap ? apple : null);
-        if (mode == Onboarding.HandMotionMode.DragAndDrop)
-            hand.SetDraggedItem(apple);
-        hand.SetStartLocation(mode == Onboarding.HandMotionMode.Tap ? default : apple.Transform.Position);
-        hand.SetEndLocation(mode == Onboarding.HandMotionMode.Tap ? apple.Transform.Position : basket.Transform.Position);
-        hand.StartOnboarding();
+        var board = Board(root);
+        var hand = GestureHand.AddTo(root);
+        board.With(new Act(_ => hand.Show(move(board.FindChild("Apple")!, board.FindChild("Basket")!))));
     }
 
     static void Celebrate(CongratulationsScreen.CharacterType who)
