@@ -273,7 +273,7 @@ sealed unsafe class Window : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (KeyOf(it.key.key) is { } key)
-                    Input.SetKey(key, it.key.down);
+                    Input.SetKey(key, it.key.down && (key != Key.SelectAll || (it.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Type(it.text.GetText() ?? "");
@@ -318,6 +318,8 @@ sealed unsafe class Window : IDisposable
         SDL_Keycode.SDLK_HOME => Key.Home,
         SDL_Keycode.SDLK_END => Key.End,
         SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_A => Key.SelectAll,
         _ => null,
     };
 }

@@ -9,11 +9,17 @@ public sealed class TextInput : Control, IPointerClick
     const float MarkWidth = 4;
     const float BlinkSeconds = 0.5f;
 
+    static readonly Colour SelectionColour = "#35b6a655";
+
     SceneObject? inside;
     Text text = null!;
     Text placeholder = null!;
     SceneObject mark = null!;
+    SceneObject selection = null!;
     int at;
+
+    /// <summary>The next letter takes the place of all there is.</summary>
+    bool isAllSelected;
     double typedLast;
 
     string content = "";
@@ -130,6 +136,7 @@ public sealed class TextInput : Control, IPointerClick
     {
         base.OnCreate();
         inside = Object.Child("Inside").Stretched(Margin, 0).With<Mask>();
+        selection = inside.Child("Selection").Plain(SelectionColour);
         placeholder = Line("Placeholder");
         text = Line("Text");
         mark = inside.Child("Mark").Plain(colour);
@@ -153,9 +160,11 @@ public sealed class TextInput : Control, IPointerClick
             return;
         }
         Type(Input.Typed);
-        if (Input.WasPressed(Key.Backspace) && at > 0)
+        if (isAllSelected && (Input.WasPressed(Key.Backspace) || Input.WasPressed(Key.Delete)))
+            Replace(0, content.Length, "");
+        else if (Input.WasPressed(Key.Backspace) && at > 0)
             Replace(at - 1, 1, "");
-        if (Input.WasPressed(Key.Delete) && at < content.Length)
+        else if (Input.WasPressed(Key.Delete) && at < content.Length)
             Replace(at, 1, "");
         if (Input.WasPressed(Key.Left))
             Go(at - 1);
@@ -165,6 +174,12 @@ public sealed class TextInput : Control, IPointerClick
             Go(0);
         if (Input.WasPressed(Key.End))
             Go(content.Length);
+        if (Input.WasPressed(Key.SelectAll))
+        {
+            Go(content.Length);
+            isAllSelected = content != "";
+            Show();
+        }
         mark.SetActive((Game.Time - typedLast) % (BlinkSeconds * 2) < BlinkSeconds);
     }
 
@@ -187,8 +202,9 @@ public sealed class TextInput : Control, IPointerClick
     void Type(string typed)
     {
         typed = string.Concat(typed.Where(letter => !char.IsControl(letter)));
-        if (typed.Length > 0 && content.Length + typed.Length <= MaxLength)
-            Replace(at, 0, typed);
+        var kept = isAllSelected ? 0 : content.Length;
+        if (typed.Length > 0 && kept + typed.Length <= MaxLength)
+            Replace(isAllSelected ? 0 : at, content.Length - kept, typed);
     }
 
     void Replace(int from, int count, string by)
@@ -201,6 +217,7 @@ public sealed class TextInput : Control, IPointerClick
     void Go(int to)
     {
         at = Math.Clamp(to, 0, content.Length);
+        isAllSelected = false;
         typedLast = Game.Time;
         Show();
     }
@@ -217,6 +234,11 @@ public sealed class TextInput : Control, IPointerClick
         var place = text.PlaceOf(at);
         var hidden = IsFocused ? MathF.Max(0, place + MarkWidth - inside.Transform.Width) : 0;
         text.Transform.AnchoredX = -hidden;
+        isAllSelected &= IsFocused;
+        selection.SetActive(isAllSelected);
+        selection.Sized(text.PlaceOf(content.Length), fontSize * 1.2f).Transform.AnchorMin = selection.Transform.AnchorMax =
+            new(0, 0.5f);
+        selection.Transform.Anchored = new Vector2(text.PlaceOf(content.Length) / 2 - hidden, 0);
         mark.SetActive(IsFocused);
         mark.Sized(MarkWidth, fontSize * 1.1f).Transform.AnchorMin = mark.Transform.AnchorMax = new(0, 0.5f);
         mark.Transform.Anchored = new Vector2(place - hidden + MarkWidth / 2, 0);

@@ -136,6 +136,14 @@ public abstract class AppTest : IDisposable
     /// <summary>For hands that touch everything: nobody leaves the game.</summary>
     protected static void TakeMenuAway() => MenuController.instance!.Object.SetActive(false);
 
+    protected static void Press(Key key)
+    {
+        Input.SetKey(key, true);
+        Player.Wait(0.05f);
+        Input.SetKey(key, false);
+        Player.Wait(0.15f);
+    }
+
     protected static void PressBackKey()
     {
         Input.SetKey(Key.Back, true);

@@ -33,9 +33,13 @@ public sealed class AndroidBackButtonController : Component
     {
         if (!Input.WasPressed(Key.Back) || AppController.sceneTransitionInProgress)
             return;
+        // Parents may switch the key off, but whatever covers the screen still goes by it.
+        var isCovered = IsScreenCovered;
+        if (!isCovered && !AppController.Instance!.PlayerPrefsManager.IsAndroidBackButtonAllowed)
+            return;
         isTaken = false;
         BackButtonPushed.Raise();
-        if (!isTaken && isListening && !IsScreenCovered && AppController.Instance!.PlayerPrefsManager.IsAndroidBackButtonAllowed)
+        if (!isTaken && isListening && !isCovered)
             GoBack();
     }
 

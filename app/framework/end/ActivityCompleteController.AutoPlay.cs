@@ -36,7 +36,7 @@ public sealed partial class ActivityCompleteController
     {
         if (Input.IsTouched)
             StopAutoPlay();
-        else if (waitsForChild && autoPlay == null && !carouselInMotion && next.Count > 0)
+        else if (waitsForChild && autoPlay == null && !carouselInMotion && next.Count > 0 && (!IsAfterFilm || FilmsFollow))
             autoPlay = Run(PlayNext(carouselIndex));
     }
 
@@ -47,7 +47,7 @@ public sealed partial class ActivityCompleteController
             sign.SetParent(offered.Object, keepWorld: false);
         var icon = autoPlayIcon.Get<Image>()!;
         var shade = offered.thumbnailParent.Shade;
-        if (!ContinuesAtOnce)
+        if (!IsAfterFilm)
         {
             yield return Wait.Seconds(activityAutoPlayWait - AppearSeconds);
             Appear(icon, 1);
@@ -91,9 +91,10 @@ public sealed partial class ActivityCompleteController
         }
     }
 
-    /// <summary>One film follows the other, if the parents allow it.</summary>
-    static bool ContinuesAtOnce => VideoScenes.Contains(Scenes.Current.Name)
-        && AppController.Instance.OrNone()?.PlayerPrefsManager.CanAutoPlayVideo == true;
+    static bool IsAfterFilm => VideoScenes.Contains(Scenes.Current.Name);
+
+    /// <summary>Whether the parents let one film follow the other. If not, nothing begins by itself after a film.</summary>
+    static bool FilmsFollow => AppController.Instance.OrNone()?.PlayerPrefsManager.CanAutoPlayVideo == true;
 
     static void Appear(Image? sign, float alpha)
     {

@@ -21,4 +21,7 @@ public static class CanvasOrder
 
     public const int Gate = 1300;
     public const int Dialog = 1400;
+
+    /// <summary>The frame around what the keyboard would press.</summary>
+    public const int Keyboard = 1500;
 }

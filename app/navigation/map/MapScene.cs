@@ -48,6 +48,7 @@ public static class MapScene
             map._SideArrows = arrows;
             map._SideArrowAlpha = 0.85f;
         });
+        screen.With<KeyboardGuide>();
         var sounds = root.Child("Sounds");
         sounds.With<MapSoundBank>(bank => bank.mapPlaceOpens = sounds.Child("Place Opens").With<AudioSourceController>()
             .Add<AudioSource>(source => source.Clip = Resources.Sound("app/sfxSparkle")));

@@ -14,9 +14,11 @@ static class AboutPage
             "They play alone, without reading a word. What is meant for you stands behind the question for your year of birth; "
             + "after a right answer it stays open for a minute."),
         ("What stays with you",
-            "Everything. Drawings, settings and notes on what was played are kept on this computer, in a folder that only you can read. "
-            + "Photos go to your own picture folder. Zorla sends nothing to anybody: no names, no numbers, no pictures. "
-            + "There is no advertising and nothing to buy."),
+            "Everything. Zorla sends nothing to anybody: no names, no numbers, no pictures. There is no advertising and nothing to buy."),
+        ("Where it lies",
+            $"Drawings, settings and notes on what was played: {AppFolders.Root}, which only you can read. "
+            + $"Photos: {Path.Combine(AppFolders.Pictures, "Zorla")}. Copy both folders to keep a copy. To remove all, end Zorla and "
+            + "delete them."),
         ("On a journey", AppController.Instance.OrNone() is { HasAllContent: true }
             ? "All games and films came with the app. They need no network."
             : "Games stay here once they were played. For films, press the blue cloud on the map."),

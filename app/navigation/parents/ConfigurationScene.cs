@@ -14,8 +14,8 @@ public static class ConfigurationScene
         var canvas = root.Child("Grown-ups").With<Canvas>();
         canvas.Child("Background").Stretched().Picture("parents/background");
 
-        var menu = canvas.Child("ConfigMenu").Stretched();
-        var sound = Tile(menu, "Sound", 0, "ui/button/sound-on", "Sound: ON", "For the whole app,\nuntil it ends");
+        var menu = canvas.Child("ConfigMenu").Stretched().With<KeyboardGuide>();
+        var sound = Tile(menu, "Sound", 0, "ui/button/sound-on", "Sound: On", "For the whole app,\nuntil it ends");
         var soundButton = new SoundButtonController
         {
             soundOnIcon = Resources.Sprite("ui/button/sound-on")!,
@@ -54,7 +54,7 @@ public static class ConfigurationScene
         Friend(menu, "Bramwick", 850, -1);
         menu.Child("Title").At(0, 420).Sized(900, 100)
             .Label("For grown-ups", 76, Palette.Ink, text => text.Weight = FontWeight.Bold);
-        BehindGate(Tile(menu, "Settings", 1, "ui/button/config", "Settings", "Downloads, films,\nyour family"),
+        BehindGate(Tile(menu, "Settings", 1, "ui/button/config", "Settings", "Films, keys,\nyour family"),
             area.advancedMenu);
         BehindGate(Tile(menu, "About", 2, "ui/button/info", "About Zorla", "Version, privacy,\nthanks"), area.aboutPage);
 

@@ -1,11 +1,13 @@
 using System.Numerics;
 using Engine;
+using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
 /// <summary>
-/// Lets the keyboard reach everything on a page for grown-ups: Tab and the arrows lead a frame from one thing to the next, Enter
-/// presses what it surrounds. Children, who hit all keys at once, never meet it: it belongs behind the gate.
+/// Lets the keyboard reach everything on the screen, dialogs and the top menu too: Tab and the arrows lead a frame from one thing
+/// to the next, Enter and Space press what it surrounds. It stands on the map and in the area for grown-ups; in games, where
+/// children hit all keys at once, there is none.
 /// </summary>
 public sealed class KeyboardGuide : Component
 {
@@ -38,7 +40,7 @@ public sealed class KeyboardGuide : Component
         }
         if (Input.Touches.Any(touch => touch.Finger != KeyboardFinger))
             Choose(null);
-        if (TextInput.Focused != null && !Input.WasPressed(Key.Tab))
+        if (AppController.sceneTransitionInProgress || TextInput.Focused != null && !Input.WasPressed(Key.Tab))
             return;
         foreach (var (key, way) in Arrows)
         {
@@ -47,8 +49,8 @@ public sealed class KeyboardGuide : Component
         }
         if (Input.WasPressed(Key.Tab))
             GoOn();
-        else if (Input.WasPressed(Key.Enter) && chosen.Exists() && IsInReach(chosen))
-            Press(PlaceOf(chosen));
+        else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && chosen.Exists() && IsInReach(chosen))
+            Press(MiddleOf(chosen));
     }
 
     protected override void OnLateFrame()
@@ -76,21 +78,15 @@ public sealed class KeyboardGuide : Component
     /// <summary>Everything that can be pressed, in reading order.</summary>
     List<Control> Controls =>
     [
-        .. Object.FindAll<Control>().Where(control => control.Reacts && control.Transform.Width > 1)
+        .. Scenes.FindAll<Control>().Where(control => control.Reacts && control.Transform.Width > 1)
             .OrderBy(control => -MathF.Round(MiddleOf(control).Y / LineHeight)).ThenBy(control => MiddleOf(control).X),
     ];
 
-    Vector2 MiddleOf(Control control)
-    {
-        var place = Transform.ToLocal(control.Transform.WorldCenter);
-        return new(place.X, place.Y);
-    }
-
     void GoOn()
     {
-        TextInput.Focused?.EndTyping();
         var all = Controls;
-        var at = all.IndexOf(chosen!) + 1;
+        var at = all.IndexOf(TextInput.Focused ?? chosen!) + 1;
+        TextInput.Focused?.EndTyping();
         ChooseFirst([.. all[at..], .. all[..at]]);
     }
 
@@ -132,7 +128,8 @@ public sealed class KeyboardGuide : Component
             frame?.SetActive(false);
             return;
         }
-        frame ??= Object.Child("Keyboard Frame").Picture("parents/focus", image =>
+        frame ??= Object.Child("Keyboard").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Keyboard))
+            .Child("Frame").Picture("parents/focus", image =>
         {
             image.Sprite = new(image.Sprite!.Texture) { Border = new(FrameRim) };
             image.Style = ImageStyle.Sliced;
@@ -143,20 +140,19 @@ public sealed class KeyboardGuide : Component
 
     void Surround(Control control)
     {
-        var rect = control.Transform.Rect;
-        var (low, high) =
-            (Transform.ToLocal(control.Transform.ToWorld(rect.Min)), Transform.ToLocal(control.Transform.ToWorld(rect.Max)));
-        frame!.Sized(MathF.Max(high.X - low.X, 2 * FrameRim) + 2 * FrameMargin,
-            MathF.Max(high.Y - low.Y, 2 * FrameRim) + 2 * FrameMargin);
-        frame!.Transform.LocalPosition = (low + high) / 2;
+        var camera = Camera.Showing(control.Object);
+        var (lowerLeft, _, upperRight, _) = control.Transform.WorldCorners;
+        var (low, high) = (camera.ToScreen(lowerLeft), camera.ToScreen(upperRight));
+        var size = Vector2.Max(high - low, new(2 * FrameRim)) + new Vector2(2 * FrameMargin);
+        frame!.Sized(size.X, size.Y).Transform.LocalPosition =
+            new(frame!.Parent!.Transform.FromScreen((low + high) / 2, Camera.Showing(frame)), 0);
     }
 
-    static Vector2 PlaceOf(Control control) =>
-        Camera.Showing(control.Object).ToScreen(control.Transform.WorldCenter);
+    static Vector2 MiddleOf(Control control) => Camera.Showing(control.Object).ToScreen(control.Transform.WorldCenter);
 
     static bool IsInReach(Control control)
     {
-        for (var hit = Input.ObjectAt(PlaceOf(control)); hit != null; hit = hit.Parent)
+        for (var hit = Input.ObjectAt(MiddleOf(control)); hit != null; hit = hit.Parent)
         {
             if (hit == control.Object)
                 return true;

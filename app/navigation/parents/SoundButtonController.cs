@@ -5,8 +5,8 @@ namespace QUIB.Framework;
 /// <summary>Shows whether the app can be heard.</summary>
 public sealed class SoundButtonController : Component
 {
-    const string soundOffString = "Sound: OFF";
-    const string soundOnString = "Sound: ON";
+    const string soundOffString = "Sound: Off";
+    const string soundOnString = "Sound: On";
 
     public required Sprite soundOnIcon;
     public required Sprite soundOffIcon;

@@ -2,7 +2,10 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Lets a grown-up end the app. Children, who press everything, stop at the gate.</summary>
+/// <summary>
+/// Lets a grown-up end the app. It always asks first, as the back key does: for a minute the gate behind the question may be
+/// open.
+/// </summary>
 public sealed class QuitApplicationButton : Component
 {
     /// <summary>The one on the object or below it when not set.</summary>
@@ -17,5 +20,11 @@ public sealed class QuitApplicationButton : Component
             button.Clicked += OnClick;
     }
 
-    public void OnClick() => GrownUps.Only(Game.Quit);
+    public void OnClick()
+    {
+        if (AndroidBackButtonController.Instance is { QuitModal: not null } key && key.Exists())
+            key.SpawnQuitModal();
+        else
+            GrownUps.Only(Game.Quit);
+    }
 }

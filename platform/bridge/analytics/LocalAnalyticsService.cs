@@ -37,6 +37,6 @@ public abstract class LocalAnalyticsService(AvailableAnalyticServices type) : Co
     void Note(AnalyticsEventType category, string what)
     {
         if ((AllowedAnalyticsEventTypes & category) != 0)
-            Log.Note($"Only noted here, for {type}: {what}");
+            Log.Note($"Only noted here: {what}");
     }
 }

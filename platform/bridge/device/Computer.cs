@@ -39,9 +39,9 @@ public static class Computer
 
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / BytesPerMegabyte;
 
-    /// <summary>As in "4.10GBs", in thousands of megabytes.</summary>
+    /// <summary>As in "24 GB", as computers are sold: the system keeps a little of each gigabyte to itself.</summary>
     public static string DescribeMemory(long megabytes) =>
-        (megabytes / 1000.0).ToString("0.00", CultureInfo.InvariantCulture) + "GBs";
+        Math.Max(1, Math.Round(megabytes / 1024.0)).ToString(CultureInfo.InvariantCulture) + " GB";
 
     static string? Setting(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 

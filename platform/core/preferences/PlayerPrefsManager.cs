@@ -211,7 +211,7 @@ public sealed class PlayerPrefsManager : IPlayerPrefsManager
             .OrderByDescending(record => user.GetInt(PlaysPrefix + record.Id))
             .ToList();
 
-    public void ForgetPlays() => user.DeleteKeys(PlaysPrefix, LastPlayPrefix, ViewedPrefix);
+    public void ForgetPlays() => user.DeleteKeys(PlaysPrefix, LastPlayPrefix, ViewedPrefix, OfflinePrefix);
 
     public void DeleteKey(string key) => general.DeleteKey(key);
     public float GetFloat(string key) => general.GetFloat(key);

@@ -149,18 +149,50 @@ public class MapTests : AppTest
     public void OnlyAGrownUpEndsTheAppFromTheMap()
     {
         EnterMap();
-        Player.DoubleTap("Switch Off");
+        Player.Tap("Switch Off");
+        Player.WaitFor("Quit/Body/Answers/Close");
+        Player.Wait(1);
+        Player.Tap("Quit/Body/Answers/Close");
         Player.Wait(1.5f);
         Player.Tap("Card/Close");
         Player.WaitForEnd("Card");
         Assert.False(Game.IsQuitting);
         Assert.Empty(entered);
 
-        Player.Tap("Switch Off");
+        // Even for the minute in which the gate stays open, the app does not end by one tap.
+        var passed = false;
+        GrownUps.Only(() => passed = true);
         Player.Wait(1.5f);
         foreach (var digit in "1980")
             Player.Tap("Card/" + digit);
+        Player.WaitUntil(() => passed);
+        Player.Wait(1);
+        Player.Tap("Switch Off");
+        Player.WaitFor("Quit/Body/Answers/Close");
+        Player.Wait(1);
+        Assert.False(Game.IsQuitting);
+        Player.Tap("Quit/Body/Answers/Close");
         Player.WaitUntil(() => Game.IsQuitting);
+    }
+
+    /// <summary>Tab leads to the buttons and to those of the dialog that one of them opens; Escape asks the same.</summary>
+    [Fact]
+    public void TheKeyboardReachesTheButtonsOfTheMap()
+    {
+        EnterMap();
+        for (var step = 0; step < 10 && !Player.Sees("Quit/Body"); step++)
+        {
+            Press(Key.Tab);
+            Press(Key.Enter);
+            Player.Wait(1.2f);
+            if (Scenes.Current.Name != AppObjects.MapScene || Player.Sees("Parental Gate/Card"))
+                PressBackKey();
+        }
+        Assert.True(Player.CanReach("Quit/Body/Answers/NextButton"));
+        Press(Key.Tab);
+        Press(Key.Space);
+        Player.WaitForEnd("Quit");
+        Assert.False(Game.IsQuitting);
     }
 
     /// <summary>Small hands press long, and slide as they let go.</summary>

@@ -95,6 +95,9 @@ public class GrownUpsTests : ParentsTest
             Input.SetKey(key, false);
         }
         Player.Wait(2);
+        // They may have led back to where the child came from.
+        if (Scenes.Current.Name != ConfigurationSceneController.SceneName)
+            EnterArea();
         AssertOutside();
 
         // A wrong answer three times.
@@ -129,12 +132,9 @@ public class GrownUpsTests : ParentsTest
     {
         EnterArea(hasService: false);
         OpenSettings();
-        Assert.False(Player.Sees("Mobile Data") || Player.Sees("Delete Everything"));
-        Open("Downloads");
-        Assert.False(Player.Sees("Download All") || Player.Sees("Films"));
-        Player.Tap("DownloadedActivityManagerMenu/Back");
-        Player.Wait(0.5f);
-        Assert.True(Area.advancedMenu.IsActive);
+        Assert.True(Player.Sees("AdvancedSettingsMenu/Autoplay"));
+        foreach (var row in new[] { "Mobile Data", "Delete Everything", "Downloads" })
+            Assert.False(Player.Sees("AdvancedSettingsMenu/" + row), row);
     }
 
     [Fact]
@@ -193,14 +193,16 @@ public class GrownUpsTests : ParentsTest
         Player.Tap("Confirm");
         Assert.Equal("parent@example.org", Preferences.EmailAddress);
         Player.Wait(1);
+        Player.Tap("Address");
+        Write(".net");
         Player.Tap("ManageEmailMenu/Cancel");
 
         Open("E-mail");
         Player.Wait(1);
         Assert.Equal("parent@example.org", Player.Find<TextInput>("Address").Content);
         Player.Tap("Address");
-        for (var letter = "parent@example.org".Length; letter > 0; letter--)
-            Press(Key.Backspace);
+        Press(Key.SelectAll);
+        Press(Key.Backspace);
         Player.Tap("Confirm");
         Assert.Equal("", Preferences.EmailAddress);
         Player.Wait(1);
@@ -233,6 +235,7 @@ public class GrownUpsTests : ParentsTest
         Player.Tap("Agreement");
         Player.Tap("ManageProfileMenu/Update");
         Assert.Empty(App.GetFavourites());
+        Player.WaitUntil(() => !File.ReadAllText(AppFolders.PreferencesFile).Contains("memory-2"));
         Assert.True(Area.advancedMenu.IsActive);
     }
 
@@ -255,13 +258,5 @@ public class GrownUpsTests : ParentsTest
         Assert.True(Area.advancedMenu.IsActive);
         Press(Key.Back);
         Assert.True(Area.configMenu.IsActive);
-    }
-
-    static void Press(Key key)
-    {
-        Input.SetKey(key, true);
-        Player.Wait(0.05f);
-        Input.SetKey(key, false);
-        Player.Wait(0.15f);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Tests;
 using KVT.VornPlatform.Bridge;
@@ -63,6 +64,24 @@ public class VideoPlayerTests : AppTest
         Player.Tap("Big Play");
         Player.WaitFor("ReplayButton", within: 14);
         Assert.Empty(Errors);
+    }
+
+    [TheoryWithVideo]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheNextFilmBeginsByItselfOnlyIfParentsLetIt(bool filmsFollow)
+    {
+        // What comes next is known in the gallery.
+        Enter("ZuveDedodiv");
+        App.PlayerPrefsManager.CanAutoPlayVideo = filmsFollow;
+        Choose("video-2");
+        WaitForFilm("video-2");
+        Player.Tap("Film/Touch");
+        Player.Wait(0.6f);
+        Player.Drag("Handle", Player.PlaceOf("Rail") + new Vector2(Player.Find("Rail").Transform.Width * 0.45f, 0));
+        Player.WaitFor("ReplayButton", within: 14);
+        Player.Wait(30);
+        Assert.Equal(filmsFollow, App.CurrentActivityData?.Id != "video-2");
     }
 
     [TheoryWithVideo]

@@ -10,7 +10,7 @@ static class EmailPage
 
     public static void Fill(SceneObject page, ConfigurationSceneController area)
     {
-        var card = page.Card("News by e-mail");
+        var card = page.Card("E-mail");
         var subtitle = card.Words("", Left, 170, FieldWidth, 100, 42, Palette.Ink);
         card.Child("Computer").At(Anchor.TopRight, -110, -150).Picture("parents/computer");
 
@@ -26,8 +26,7 @@ static class EmailPage
         agreement.Words("I agree that Zorla keeps this address on this computer.", 120, 28, 1240, 54, 40, Palette.Ink);
 
         card.Words(
-            "It stays here, in a file that only you can read, and is sent nowhere: this version of Zorla has no mailing list yet. "
-            + "To take the address away again, empty the line and press Update Information.", Left, 650, 1420, 150, 34);
+            "It stays here, in a file that only you can read, and is sent nowhere. To take the address away again, empty the line and press Update Information.", Left, 650, 1420, 150, 34);
 
         var cancel = card.Pill("Cancel", "", 480, colour: ParentPage.Aside).At(-270, -400);
         var confirm = card.Pill("Confirm", "", 480).At(270, -400);

@@ -25,7 +25,7 @@ static class FamilyPage
             checkMarkUncheckedButtonGO = agreement.FindChild("Box")!,
             checkMarkCheckedButtonGO = agreement.FindChild("Ticked")!,
             cancelButton = card.Pill("Cancel", "Go Back", 480, colour: ParentPage.Aside).At(-270, -400).Get<Button>()!,
-            updateInformationButton = card.Pill("Update", "Update Information", 480).At(270, -400).Get<Button>()!,
+            updateInformationButton = card.Pill("Update", "Forget", 480).At(270, -400).Get<Button>()!,
         };
         agreement.OnTap(() => profiles.ToggleTnC(!profiles.checkMarkCheckedButtonGO.ActiveSelf), ParentPage.ButtonSound)
             .Get<Button>()!.Squashes = false;

@@ -13,8 +13,8 @@ public sealed class ManageEmailsController : Component
     const string discardChanges = "Go Back";
     const string updateInformation = "Update Information";
     const string maybeLater = "Maybe Later...";
-    const string subscribe = "Subscribe!";
-    const string descriptionNewSubscriber = "Sign up for e-mail updates when new activities are available in Zorla";
+    const string subscribe = "Keep Address";
+    const string descriptionNewSubscriber = "There is no mailing list yet. An address is only kept here.";
     const string descriptionSubscriberSubscribed = "Your address is noted here. There is no mailing list yet.";
     const string descriptionSubscriberUnsubscribed = "No address is noted here.";
     const string descriptionDisconnected = "You are currently disconnected.";
@@ -63,6 +63,9 @@ public sealed class ManageEmailsController : Component
     protected override void OnEnable()
     {
         var currentEmail = Preferences.EmailAddress;
+        // What was typed last time and not kept is gone.
+        emailEntryField.Content = currentEmail;
+        HideEmailWarning();
         confirmButton.IsInteractable = false;
         informationUpdated = false;
         cancelButton.IsInteractable = true;

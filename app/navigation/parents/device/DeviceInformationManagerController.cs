@@ -36,7 +36,8 @@ public sealed class DeviceInformationManagerController : Component
 
     public void HandleCopyButton()
     {
-        Computer.CopyText?.Invoke("OS:------------------" + GetText(OS)
+        Computer.CopyText?.Invoke("Model:---------------" + GetText(ModelNumber)
+            + "OS:------------------" + GetText(OS)
             + "Proc Type:-----------" + GetText(ProcessorType)
             + "Proc Count:----------" + GetText(ProcessorCount)
             + "Graph Device Type:---" + GetText(GraphicsDeviceType)

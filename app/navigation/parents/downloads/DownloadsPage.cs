@@ -48,16 +48,10 @@ static class DownloadsPage
 
     public static void Fill(SceneObject page, ConfigurationSceneController area, SceneObject root)
     {
-        var card = page.Card("Downloads");
+        // No way leads here when everything came with the app.
         if (AppController.Instance.OrNone() is { HasAllContent: true })
-        {
-            card.Child("Computer").At(0, 40).Picture("parents/computer");
-            card.Child("Words").At(0, -270).Sized(1300, 110)
-                .Label("All games and films came with the app.\nThere is nothing to fetch, and they need no network.", 42,
-                    Palette.Ink);
-            page.LeadsBack(() => area.ShowMenu(area.advancedMenu));
             return;
-        }
+        var card = page.Card("Downloads");
         card.Words("Games that were fetched stay here, so that they need no network.", ParentPage.Margin, 140, 1440, 50, 34);
         var nothing = card.Child("Nothing Here").At(-230, -70).Picture("parents/computer", image => image.Alpha = 0.4f);
         var view = card.Child("List").At(Anchor.TopLeft, ParentPage.Margin, -208).Sized(ListWidth, ListHeight).With<Mask>();

@@ -19,8 +19,8 @@ public abstract class SettingSwitch : Component
 public sealed class CellularButtonController : SettingSwitch
 {
     public Text? statusText;
-    public string dataOnString = "Allowed";
-    public string dataOffString = "Not Allowed";
+    public string dataOnString = "On";
+    public string dataOffString = "Off";
 
     public void UpdateState(bool on) => Show(on, statusText, on ? dataOnString : dataOffString);
 }
@@ -37,8 +37,8 @@ public sealed class AutoplayConfigurationButtonController : SettingSwitch
 
 public sealed class BackButtonButtonController : SettingSwitch
 {
-    const string ON_STATE_TEXT = "Enabled";
-    const string OFF_STATE_TEXT = "Disabled";
+    const string ON_STATE_TEXT = "On";
+    const string OFF_STATE_TEXT = "Off";
 
     public Text? TextBox;
 

@@ -41,17 +41,19 @@ static class SettingsPage
             room.Pill("Delete Everything", "Clear", 230, question.Reveal, ParentPage.Remove).At(Anchor.Right, -28, -4);
         }
 
-        Right(0, "Downloads", "Downloads", "The games on this computer.", () => area.ShowMenu(area.manageActivityDataMenu));
-        Right(1, "E-mail", "E-mail", "For news of new games.", () => area.ShowMenu(area.manageEmailsMenu));
-        Right(2, "Family", "Your family", "What Zorla knows about you.", () => area.ShowMenu(area.manageProfilesMenu));
-        Right(3, "Computer", "This computer", "Facts for whoever helps you.", () => area.ShowMenu(area.manageDeviceInformation));
+        var way = 0;
+        if (!hasAll)
+            Right("Downloads", "Downloads", "The games on this computer.", () => area.ShowMenu(area.manageActivityDataMenu));
+        Right("E-mail", "E-mail", "An address for later news.", () => area.ShowMenu(area.manageEmailsMenu));
+        Right("Family", "Your family", "What Zorla knows about you.", () => area.ShowMenu(area.manageProfilesMenu));
+        Right("Computer", "This computer", "Facts for whoever helps you.", () => area.ShowMenu(area.manageDeviceInformation));
         page.With(settings);
 
         SceneObject Left(string name, string title, string words) =>
             card.Row(name, title, words, ParentPage.Margin, Top + row++ * (ParentPage.RowHeight + ParentPage.Gap));
 
-        void Right(int place, string name, string title, string words, Action go) =>
-            card.Row(name, title, words, RightColumn, Top + place * (ParentPage.RowHeight + ParentPage.Gap)).LeadsTo(go);
+        void Right(string name, string title, string words, Action go) =>
+            card.Row(name, title, words, RightColumn, Top + way++ * (ParentPage.RowHeight + ParentPage.Gap)).LeadsTo(go);
     }
 
     /// <summary>Answers the word below the switch.</summary>
