@@ -14,7 +14,7 @@ public sealed class ManageEmailsController : Component
     const string updateInformation = "Update Information";
     const string maybeLater = "Maybe Later...";
     const string subscribe = "Keep Address";
-    const string descriptionNewSubscriber = "There is no mailing list yet. An address is only kept here.";
+    const string descriptionNewSubscriber = "There is no mailing list yet.";
     const string descriptionSubscriberSubscribed = "Your address is noted here. There is no mailing list yet.";
     const string descriptionSubscriberUnsubscribed = "No address is noted here.";
     const string descriptionDisconnected = "You are currently disconnected.";
