@@ -50,7 +50,11 @@ public static class DinoParkScene
 
         var people = park.Child("Visitors");
         var rides = new DinoParkDragManager { Attractions = [slide, blue, swing, greeter, orange] };
-        var background = new InfiniteBackgroundController { _backgroundPieces = [(far, 0.2f), (trees, 0.5f)], _characterParent = people };
+        var background = new InfiniteBackgroundController
+        {
+            _backgroundPieces = [(far, 0.2f), (trees, 0.5f)],
+            _characterParent = people,
+        };
         var view = new DinoParkViewManager
         {
             LevelChunks = ground,

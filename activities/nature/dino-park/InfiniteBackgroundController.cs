@@ -3,7 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.DinoPark;
 
-/// <summary>What lies behind the park and goes round with it, the further off the slower, and the visitors on the pavement.</summary>
+/// <summary>
+/// What lies behind the park and goes round with it, the further off the slower, and the visitors on the pavement.
+/// </summary>
 public sealed class InfiniteBackgroundController : Component
 {
     const float ButtonSeconds = 1;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -28,6 +29,7 @@ public sealed class HiddenItemController : Component
         mTarget = target;
         Picture = ToyBlueprint.CopyTo(Seat());
         Picture.Get<Image>()!.Sprite = sprite;
+        Picture.Transform.Size *= new Vector2(1, sprite.Size.Y / sprite.Size.X);
         Picture.GetOrAdd<EventTrigger>().On(PointerKind.Down, _ => Collect());
     }
 

@@ -9,27 +9,39 @@ public static class TreeTopScene
     public const string Name = "TreeTop";
 
     const float BranchSize = 0.9f;
-    const float ToySize = 168;
+    const float ToySize = 176;
     const float SlotSize = 150;
     const float SlotGap = 16;
 
-    static readonly string[] Toys =
+    /// <summary>How far the drawer comes up, and how far below the screen it hides: taller windows show more there.</summary>
+    const float DrawerHeight = 222;
+    const float DrawerDepth = -230;
+
+    const string Rustle = "hideandseek/rustle2";
+
+    /// <summary>Each with the air below it in its picture, in pixels, without which it stands on the branch.</summary>
+    static readonly (string Name, int Air)[] Toys =
     [
-        "ball", "boat", "bucket", "car", "dinosaur", "doll", "drum", "kite", "plane", "robot", "rocket", "rubber-duck",
-            "spinning-top",
-        "teddy", "train", "trumpet",
+        ("ball", 22), ("boat", 18), ("bucket", 16), ("car", 37), ("rocking-horse", 13), ("doll", 7), ("drum", 30), ("kite", 7),
+        ("plane", 37), ("robot", 7), ("rocket", 1), ("rubber-duck", 29), ("spinning-top", 20), ("teddy", 3), ("train", 22),
+        ("trumpet", 45),
     ];
 
-    static readonly Blueprint[] Decorations =
+    static readonly Blueprint[] Standing =
     [
-        Decoration("library/fruit/apple", 72), Decoration("library/fruit/pear", 78), Decoration("treetop/nest", 130),
-        Decoration("library/animals/ladybird", 66), Decoration("library/animals/butterfly", 86),
-            Decoration("library/animals/bee", 76),
+        Decoration("treetop/nest", 0.6f, 0.1f), Decoration("library/animals/ladybird", 0.26f, 0.25f),
+        Decoration("library/plants/toadstool", 0.4f, 0.05f), Decoration("library/animals/bird", 0.42f, 0.06f),
+    ];
+
+    static readonly Blueprint[] Hanging =
+    [
+        Hung("library/fruit/apple"), Hung("library/fruit/pear"), Hung("library/fruit/cherries"), Hung("library/things/lantern"),
     ];
 
     static readonly Blueprint Toy = new("Toy", it =>
     {
         it.Sized(ToySize, ToySize).Plain(Colour.White, out var image).Touchable();
+        it.Transform.Pivot = new(0.5f, 0);
         image.KeepsRatio = true;
     });
 
@@ -45,11 +57,10 @@ public static class TreeTopScene
             Seats = seats,
             branchImage = back,
             frontImage = front,
-            decorBlueprints = Decorations,
             availableSpotsForDecor =
             [
-                seats.Child("Decor 1").At(-400, 20), seats.Child("Decor 2").At(-210, 56), seats.Child("Decor 3").At(40, 50),
-                seats.Child("Decor 4").At(330, -36),
+                (seats.Child("Decor 1").At(40, 0), Standing), (seats.Child("Decor 2").At(316, 0), Standing),
+                (seats.Child("Decor 3").At(-208, -32), Hanging), (seats.Child("Decor 4").At(180, -56), Hanging),
             ],
         });
         it.With(new HiddenItemController
@@ -57,7 +68,7 @@ public static class TreeTopScene
             ToyBlueprint = Toy,
             availableSpotsForItem =
             [
-                seats.Child("Seat 1").At(-310, 6), seats.Child("Seat 2").At(-110, 2), seats.Child("Seat 3").At(180, -4),
+                seats.Child("Seat 1").At(-312, 0), seats.Child("Seat 2").At(-116, 0), seats.Child("Seat 3").At(180, 0),
             ],
         });
     });
@@ -79,15 +90,15 @@ public static class TreeTopScene
         var view = screen.Child("View").Stretched();
         var tree = view.Child("Tree").Sized(2048, 4000);
         tree.Child("Sky").Stretched().Picture("treetop/sky").AnswersWhereTapped("games/pop", Burst.Touch);
-        tree.Child("Clouds").At(Anchor.Top, -640, -420).Picture("library/nature/cloud");
-        tree.Child("Cloud").At(Anchor.Top, 720, -1500).Picture("library/nature/long-cloud").Scaled(0.9f);
+        tree.Child("Cloud").At(Anchor.Top, -700, -300).Picture("library/nature/cloud");
+        tree.Child("Cloud").At(Anchor.Top, 800, -190).Picture("library/nature/long-cloud").Scaled(0.8f);
         tree.Child("Meadow").At(Anchor.Bottom).Picture("treetop/meadow");
         var branches = tree.Child("Branches").Stretched();
         var trunk = tree.Child("Trunk").Stretched();
         var crown = tree.Child("Crown").At(Anchor.Bottom).Picture("treetop/top");
-        crown.Child("Star").At(Anchor.Top, 0, -20).Picture("treetop/star").Touchable().AnswersTap("games/sparkle")
+        crown.Child("Star").At(Anchor.Top, 0, 60).Picture("treetop/star").Touchable().AnswersTap("games/sparkle")
             .Child("Glitter").Emits(ParticleLook.Twinkle with { Area = new(150) });
-        tree.Child("Foot").At(Anchor.Bottom, 0, 235).Picture("treetop/base").Scaled(0.83f);
+        tree.Child("Foot").At(Anchor.Bottom, 0, 219).Picture("treetop/base");
         var grower = new TreetopTreeController { Trunk = trunk, Branches = branches, Crown = crown, BranchBlueprint = Branch };
         tree.With(grower);
         Family(tree, bank);
@@ -99,8 +110,8 @@ public static class TreeTopScene
             mainCanvas = screen,
             hintButton = hint,
             hasHintButton = true,
-            levels = [new(3, 2, 6, 3), new(5, 4, 8, 4), new(7, 6, 10, 5)],
-            sprites = [.. Toys.Select(toy => Resources.Sprite("library/toys/" + toy)!)],
+            levels = [new(3, 2, 6, 4), new(5, 4, 8, 5), new(7, 6, 10, 6)],
+            sprites = [.. Toys.Select(Standable)],
             surpriseAnimations =
             [
                 .. new[] { "Chicken", "Iguana", "Owl", "Snail", "Turtle" }.Select(Animal), Gribble(),
@@ -118,6 +129,12 @@ public static class TreeTopScene
         EndScreen.AddTo(root);
     }
 
+    static Sprite Standable((string Name, int Air) toy)
+    {
+        var picture = Resources.Texture("library/toys/" + toy.Name)!;
+        return new(picture, new(0, toy.Air, picture.Width, picture.Height - toy.Air));
+    }
+
     static void Family(SceneObject tree, TreetopGameSoundBank bank)
     {
         var kelto = tree.Child("Kelto").At(Anchor.Bottom, -560, 150).Figure("Kelto", out var son, "cry").Touchable();
@@ -132,18 +149,28 @@ public static class TreeTopScene
     static ItemDrawer Drawer(SceneObject screen)
     {
         // An ItemDrawer hides 200 units to the right of its place.
-        var drawer = screen.Child("Drawer Place").At(Anchor.Bottom, -200, 0).Child("Drawer")
+        var drawer = screen.Child("Drawer Place").At(Anchor.Bottom, -200, DrawerDepth).Child("Drawer")
             .Plain(Colour.White, cornerRadius: 70);
         drawer.Transform.Pivot = new(0.5f, 1);
-        drawer.At(200, 210).With<Row>(row => (row.Spacing, row.Alignment, row.Padding) = (SlotGap, Anchor.Top, new(0, 0, 0, 28)))
+        drawer.At(200, DrawerHeight - DrawerDepth).With<Row>(row => (row.Spacing, row.Alignment) = (SlotGap, Anchor.Center))
             .With(out ItemDrawer hides, it => (it.mHiding, it.waitToHideTime) = (true, 3));
         return hides;
     }
 
-    static Blueprint Decoration(string picture, float size) => new("Decoration", it =>
+    /// <param name="air">Share of the picture that is empty below it.</param>
+    static Blueprint Decoration(string picture, float scale, float air, string sound = Rustle) => new("Decoration", it =>
     {
-        it.Sized(size, size).Picture(picture, image => image.KeepsRatio = true).Touchable().AnswersTap("hideandseek/rustle2");
-        it.Transform.Pivot = new(0.5f, 0.1f);
+        it.Picture(picture).Scaled(scale).Touchable().AnswersTap(sound);
+        it.Transform.Pivot = new(0.5f, air);
+    });
+
+    /// <summary>Hangs from the branch by a twig.</summary>
+    static Blueprint Hung(string picture) => new("Decoration", it =>
+    {
+        it.Sized(76, 100).Touchable().AnswersTap(Rustle);
+        it.Transform.Pivot = new(0.5f, 1);
+        it.Child("Twig").At(Anchor.Top).Sized(8, 40).Plain("#8f5d3b", cornerRadius: 4);
+        it.Child("Fruit").At(Anchor.Bottom).Sized(76, 76).Picture(picture, image => image.KeepsRatio = true);
     });
 
     static Blueprint Animal(string name) => Resident("Treetop_" + name, "Treetop_" + name, 230, it => it.With<LooksAtFinger>());
@@ -154,8 +181,7 @@ public static class TreeTopScene
     {
         it.Sized(height * 0.9f, height).Figure(character, out var figure).Touchable();
         it.Transform.Pivot = new(0.5f, 0);
-        it.At(0, -76)
-            .With(new TreetopWrong { skeletonGraphic = figure, interactAnim = character == name ? "interact" : "jump-laugh" });
+        it.With(new TreetopWrong { skeletonGraphic = figure, interactAnim = character == name ? "interact" : "jump-laugh" });
         more?.Invoke(it);
     });
 }

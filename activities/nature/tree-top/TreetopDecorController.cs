@@ -14,10 +14,8 @@ public sealed class TreetopDecorController : Component
     /// <summary>Holds all places on the branch.</summary>
     public required SceneObject Seats;
 
-    /// <summary>Places for what grows there.</summary>
-    public required SceneObject[] availableSpotsForDecor;
-
-    public required Blueprint[] decorBlueprints;
+    /// <summary>Places for what grows there, on the branch or below it.</summary>
+    public required (SceneObject Place, Blueprint[] Kinds)[] availableSpotsForDecor;
 
     /// <summary>Drawn for the left side.</summary>
     public required SceneObject branchImage;
@@ -50,7 +48,7 @@ public sealed class TreetopDecorController : Component
         if (last == most && Game.Chance.Next(2) == 0)
             last--;
         Game.Chance.Shuffle(availableSpotsForDecor);
-        foreach (var spot in availableSpotsForDecor[..(last + 1)])
-            decorBlueprints[Game.Chance.Next(decorBlueprints.Length)].CopyTo(spot);
+        foreach (var (place, kinds) in availableSpotsForDecor[..(last + 1)])
+            kinds[Game.Chance.Next(kinds.Length)].CopyTo(place);
     }
 }

@@ -107,7 +107,7 @@ public sealed class TreetopGameController : TemplateGame
             SecondsToLesson = tutorialAdded ? null : 1,
         });
         yield return Wait.Seconds(SecondsToEnd);
-        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
+        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Zorla);
     }
 
     void GenerateItems()
@@ -116,8 +116,7 @@ public sealed class TreetopGameController : TemplateGame
         ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(branches);
         ShuffleUtility.Shuffle(sprites);
         ShuffleUtility.Shuffle(surpriseAnimations);
-        // Its lower end stays below the screen.
-        mInventoryGrid.Transform.Size = new((Level.toyAmount + 0.6f) * SlotPitch, 300);
+        mInventoryGrid.Transform.Size = new((Level.toyAmount + 0.4f) * SlotPitch, SlotPitch + 36);
         for (var i = 0; i < Level.toyAmount; i++)
         {
             var slot = inventoryItemBlueprint.CopyTo<TreetopSlot>(mInventoryGrid.Object, slot => slot.Toy.Sprite = sprites[i]);
@@ -147,9 +146,10 @@ public sealed class TreetopGameController : TemplateGame
     {
         if (mScrollRectAnimation.IsScrolling || GetNextHiddenItem() is not { } next)
             return null;
-        return Camera.Main.ToView(next.Picture.Transform.Position).Y switch
+        return Camera.Main.ToView(next.Picture.Transform.WorldCenter).Y switch
         {
-            > 0.88f => new Way.Drag(Above, Below),
+            // Not so high that the back button lies over it.
+            > 0.8f => new Way.Drag(Above, Below),
             < 0.12f => new Way.Drag(Below, Above),
             _ => new Way.Tap(next.Picture),
         };

@@ -67,7 +67,7 @@ public sealed class TreetopGameSoundBank(SceneObject it) : GameSoundBank<Treetop
     void OnSurpriseCollected(string name)
     {
         Log.Note("TreetopGameSoundBank.OnSurpriseCollected :: " + name);
-        surprises[name].Play();
+        surprises.GetValueOrDefault(name)?.Play();
     }
 
     void HandleSkeletalSound(string cue)

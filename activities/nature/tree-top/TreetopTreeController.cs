@@ -11,15 +11,18 @@ public sealed class TreetopTreeController : Component
     const float TrunkWidth = 440;
 
     /// <summary>Height of the lowest piece above the lower edge, and of the lowest branch.</summary>
-    const float LowestSegment = 690;
+    const float LowestSegment = 758;
     const float startingY = 700;
-    const float ySpacing = 330;
+    const float ySpacing = 350;
 
     /// <summary>The right side is a little higher than the left one.</summary>
     const float RightIsHigher = 150;
 
-    const float CrownHeight = 1200;
-    const float SkyAboveCrown = 90;
+    const float CrownHeight = 1080;
+
+    /// <summary>The crown hides the end of the trunk.</summary>
+    const float CrownIsLower = 250;
+    const float SkyAboveCrown = 170;
 
     /// <summary>Behind the trunk, with its branches in front of it all.</summary>
     public required SceneObject Trunk;
@@ -40,6 +43,7 @@ public sealed class TreetopTreeController : Component
                 .Sized(TrunkWidth, treeSegmentOffset + 2).Picture("treetop/trunk");
         }
         var top = LowestSegment + level.treeTopStackingNum * treeSegmentOffset;
+        top -= CrownIsLower;
         Crown.Transform.AnchoredY = top;
         Transform.Size = new(Transform.Width, top + CrownHeight + SkyAboveCrown);
 
