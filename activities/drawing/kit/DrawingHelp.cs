@@ -42,7 +42,7 @@ public sealed class DrawingHelp : Component
         if (known.Contains(Current) || IsCovered)
             return null;
         if (Array.Find(Drawers, drawer => drawer.IsOpen) is { } open)
-            return new Way.Drag(open.MiddleItem, Place);
+            return new Way.Drag(StampController.currentStamp is { IsOut: true } held ? held.Object : open.MiddleItem, Place);
         return ToolController._CurrentTool is ColouringBookBucketFill ? new Way.Tap(Place) : new Way.Turn(Place);
     }
 

@@ -72,7 +72,11 @@ public sealed class FreeDrawFXTool : StampController
 
     protected override void OnDrag(PointerData data) => Follow(data.Position);
 
-    protected override void OnDragEnd(PointerData data) => End(data.Position);
+    protected override void OnDragEnd(PointerData data)
+    {
+        IsOut = false;
+        End(data.Position);
+    }
 
     void OnCanvasBeginDrag(Vector2 position)
     {

@@ -14,7 +14,6 @@ public class StampController : Component
     const float WobbleDelay = 0.25f;
     const float WobbleAngle = 12;
 
-    bool isOut;
     bool isPutBack;
     Tween? _SelectedAnimation;
 
@@ -32,6 +31,9 @@ public class StampController : Component
 
     /// <summary>Its sound has this name.</summary>
     public string StickerAudioName = "Default";
+
+    /// <summary>A finger holds it, outside its drawer.</summary>
+    public bool IsOut { get; protected set; }
 
     /// <summary>The one that was chosen last.</summary>
     public static StampController? currentStamp { get; private set; }
@@ -68,9 +70,9 @@ public class StampController : Component
 
     protected override void OnDisable()
     {
-        if (isOut)
+        if (IsOut)
             PutBack();
-        isOut = false;
+        IsOut = false;
     }
 
     /// <summary>Takes this one into the hand.</summary>
@@ -85,13 +87,13 @@ public class StampController : Component
     protected virtual void PullOut(PointerData data)
     {
         SelectMe();
-        (isOut, isPutBack) = (true, false);
+        (IsOut, isPutBack) = (true, false);
         PickUp(data.Position);
     }
 
     protected virtual void OnDrag(PointerData data)
     {
-        if (!isOut || isPutBack)
+        if (!IsOut || isPutBack)
             return;
         Carry(data.Position);
         if (data.Position.X - data.PressPosition.X < PulledOutFrom)
@@ -100,9 +102,9 @@ public class StampController : Component
 
     protected virtual void OnDragEnd(PointerData data)
     {
-        if (!isOut)
+        if (!IsOut)
             return;
-        isOut = false;
+        IsOut = false;
         if (!isPutBack)
             PerformStamping.Raise(data.Position, this);
         LayDown();
