@@ -37,7 +37,9 @@ public sealed class BuildWithKeltoBuildPart : Component
     /// <summary>Where it belongs: a ghost of the part.</summary>
     public required Image Place;
 
-    /// <summary>All of its kind, itself among them. They may change places: nobody can tell two wheels of one size apart.</summary>
+    /// <summary>
+    /// All of its kind, itself among them. They may change places: nobody can tell two wheels of one size apart.
+    /// </summary>
     public IReadOnlyList<BuildWithKeltoBuildPart> Alike = [];
 
     /// <summary>Beside the size that it has in the model.</summary>

@@ -105,7 +105,9 @@ public static class BuildWithKeltoScene
             [.. places.Select((place, i) => Part(it, $"builder/{name}/part-{i + 1}", place, scale))];
         BuildWithKeltoBuildPart[] turning = [.. wheels.Select(number => parts[number - 1])];
         foreach (var part in parts)
-            part.Alike = [part, .. turning.Where(it => it != part && turning.Contains(part) && it.Transform.Size == part.Transform.Size)];
+            part.Alike = [part];
+        foreach (var wheel in turning)
+            wheel.Alike = [.. turning.Where(other => other.Transform.Size == wheel.Transform.Size)];
         it.With(new BuildWithKeltoBuildSet
         {
             Parts = parts, OutlineImage = outline, Wheels = turning, Leaves = leaves,

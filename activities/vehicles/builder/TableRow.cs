@@ -18,7 +18,8 @@ static class TableRow
     const float LeastGap = 50;
     const float MostGap = 110;
 
-    public static List<(BuildWithKeltoBuildPart Part, Vector2 Place, float Scale)> Lay(IReadOnlyList<BuildWithKeltoBuildPart> parts)
+    public static List<(BuildWithKeltoBuildPart Part, Vector2 Place, float Scale)> Lay(
+        IReadOnlyList<BuildWithKeltoBuildPart> parts)
     {
         List<BuildWithKeltoBuildPart> fromHighest = [.. parts.OrderByDescending(part => part.Transform.Height)];
         var inFront = Enumerable.Range(1, parts.Count).MaxBy(count => ScaleOf(fromHighest[..count], fromHighest[count..]));

@@ -60,7 +60,7 @@ public sealed partial class FiretruckGameController : TemplateGame
     /// <summary>So far the road comes nearer in this step.</summary>
     public float Way => FiretruckSpeed * Game.StepSeconds * WayPerSecond;
 
-    /// <summary>Everything on the road and in the cab tells the truck what happens, so it comes first and gets them then.</summary>
+    /// <summary>All on the road and in the cab tell the truck what happens, so it comes first and gets them then.</summary>
     internal FiretruckGameController With(FiretruckSpawner road, FiretruckIntroScene intro, CabBuilder cab)
     {
         (Spawner, IntroScene, HintSystem, Lever, FriendMarker) = (road, intro, cab.Hints, cab.Lever, cab.FriendMarker);

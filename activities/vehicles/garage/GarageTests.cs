@@ -135,13 +135,32 @@ public class GarageTests : AppTest
         return car;
     }
 
+    [Fact]
+    public void WhatIsHeldShinesWhereItBelongsOnlyWhileItFits()
+    {
+        var problem = (HobbardGarageProblemReplacePart)BringCarWith("Headlight").actualCarProblems.Single();
+        Player.Press(Player.PlaceOf(problem.newPart.Object));
+        Player.Move(new(Screen.Width / 2, Screen.Height / 2));
+        Assert.False(Player.Sees("Headlight/Stars"));
+        Player.Release();
+        Player.Wait(0.6f);
+
+        Player.Press(Player.PlaceOf(problem.brokenPart.Object));
+        Player.Move(new(Screen.Width / 2, Screen.Height / 2));
+        Assert.True(Player.Sees("Bin/Stars"));
+        Player.Release();
+        Player.Wait(0.6f);
+        Assert.False(Player.Sees("Bin/Stars"));
+        Assert.Empty(Errors);
+    }
+
     /// <summary>Kelto cries for it, until somebody takes it out again.</summary>
     [Fact]
     public void ADinosaurInTheBinCanStillBeGivenBack()
     {
         BringCarWith("Engine");
         Player.Tap("Hood");
-        Player.Wait(2.5f);
+        Player.Wait(3.5f);
         Player.Drag("Dinosaur", "Bin");
         Player.Wait(0.6f);
         Assert.Equal("Idle Crying", Player.Find<SkeletonGraphic>("Workshop/Kelto").AnimationName);

@@ -11,11 +11,10 @@ public sealed class HobbardGarageCableHook : Component
     const float Length = 1.25f;
 
     Vector3 lastFramePosition;
+    Tween? pulse;
 
+    public required HobbardGarageSoundBank Sounds;
     public required DragOnto Drag;
-
-    /// <summary>Shine where it belongs while the child holds it.</summary>
-    public required SceneObject hintStars;
 
     /// <summary>The hook holds it by now.</summary>
     public SceneObject? Held { get; set; }
@@ -23,13 +22,28 @@ public sealed class HobbardGarageCableHook : Component
     /// <summary>From where the cable comes.</summary>
     public required SceneObject Cable;
 
+    protected override void OnCreate()
+    {
+        Drag.StaysWhereDropped = true;
+        Drag.PickedUp += _ => pulse?.Cancel();
+        Drag.Missed += _ => SwingBack();
+    }
+
+    /// <summary>Then it pulses, until somebody tries again.</summary>
+    void SwingBack()
+    {
+        const float SwingSeconds = 1, PulseSeconds = 0.5f;
+        Drag.FlyHome(SwingSeconds, Ease.OutElastic);
+        pulse = Tween.Value(Object, 1, 1.15f, PulseSeconds, size => Transform.LocalScale = new(size))
+            .Ease(Ease.InOutSine).PingPong();
+    }
+
     protected override void OnFrame()
     {
-        hintStars.SetActive(Drag.IsHeld);
-        if (Drag.IsHeld && Vector3.Distance(Transform.Position, lastFramePosition) > 0.01f)
-            HobbardGarageSoundBank.Instance.PlayChainRattling();
+        if ((Drag.IsHeld || Drag.IsFlying && Held == null) && Vector3.Distance(Transform.Position, lastFramePosition) > 0.01f)
+            Sounds.PlayChainRattling();
         else
-            HobbardGarageSoundBank.Instance.StopChainRattling();
+            Sounds.StopChainRattling();
         lastFramePosition = Transform.Position;
         if (Held != null && !Drag.IsFlying)
             Pull(Held.Transform.Position);
@@ -38,5 +52,5 @@ public sealed class HobbardGarageCableHook : Component
     /// <summary>The cable is taut: hook and cable lie on one line.</summary>
     void Pull(Vector3 ring) => Transform.Position = ring + Vector3.Normalize(Cable.Transform.Position - ring) * Length;
 
-    protected override void OnDisable() => HobbardGarageSoundBank.Instance.StopChainRattling();
+    protected override void OnDisable() => Sounds.StopChainRattling();
 }

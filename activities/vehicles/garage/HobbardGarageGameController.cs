@@ -17,6 +17,8 @@ public sealed class HobbardGarageGameController : TemplateGame
     Routine? story;
     HobbardGaragePhase? current;
 
+    public required HobbardGarageSoundBank Sounds;
+
     /// <summary>In the order of the story.</summary>
     public required IReadOnlyList<HobbardGaragePhase> gamePhases;
 
@@ -36,13 +38,23 @@ public sealed class HobbardGarageGameController : TemplateGame
 
     void Begin()
     {
-        HobbardGarageSoundBank.Instance.PlayBackgroundMusic();
+        if (gamePhases.Any(phase => !phase.Exists()))
+        {
+            Log.Error("Hobbard Garage Phase is null. Aborting...");
+            return;
+        }
+        if (gamePhases.DistinctBy(phase => phase.phase).Count() < gamePhases.Count)
+        {
+            Log.Error("Hobbard Garage Phase Error: Same phase type are set multiple times. "
+                + "Only the first instance will be used.");
+        }
+        Sounds.PlayBackgroundMusic();
         StartPhase(HobbardGaragePhase.Phases.Intro);
     }
 
     IEnumerator<Wait> TellFrom(HobbardGaragePhase.Phases first)
     {
-        foreach (var phase in gamePhases.Where(phase => phase.phase >= first))
+        foreach (var phase in gamePhases.DistinctBy(phase => phase.phase).Where(phase => phase.phase >= first))
         {
             Show(phase);
             phase.StartPhase();
@@ -50,7 +62,7 @@ public sealed class HobbardGarageGameController : TemplateGame
             yield return Wait.Seconds(SecondsToHandOver);
         }
         // The last place stays in view under the celebration.
-        HobbardGarageSoundBank.Instance.StopBackgroundMusic();
+        Sounds.StopBackgroundMusic();
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.MrGribble);
     }
 

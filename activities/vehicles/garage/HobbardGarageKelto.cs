@@ -7,10 +7,12 @@ namespace QUIB.Activities.Garage;
 /// <summary>Kelto comes in to look for his dinosaur.</summary>
 public sealed class HobbardGarageKelto : Component
 {
-    const float WalkSeconds = 2;
+    /// <summary>Not much less than his short legs need.</summary>
+    const float WalkSeconds = 3;
 
     bool isSad;
 
+    public required HobbardGarageSoundBank Sounds;
     public required Walker Walker;
     public required Vector2 walkDestination;
 
@@ -18,8 +20,6 @@ public sealed class HobbardGarageKelto : Component
     public required DropTarget Target;
 
     SkeletonGraphic Figure => Get<SkeletonGraphic>()!;
-
-    static HobbardGarageSoundBank Sounds => HobbardGarageSoundBank.Instance;
 
     public void KeltoJumpIn()
     {

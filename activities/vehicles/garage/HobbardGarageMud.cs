@@ -10,6 +10,7 @@ public sealed class HobbardGarageMudSplash : Component
 
     bool isInPuddle;
 
+    public required HobbardGarageSoundBank Sounds;
     public required IReadOnlyList<SceneObject> Puddles;
 
     /// <summary>The car to which the wheel belongs, if that gets dirty.</summary>
@@ -23,7 +24,7 @@ public sealed class HobbardGarageMudSplash : Component
         if (was || !isInPuddle)
             return;
         Burst.At(Object, Mud);
-        HobbardGarageSoundBank.Instance.PlaySplash();
+        Sounds.PlaySplash();
         Car?.Splash();
     }
 }

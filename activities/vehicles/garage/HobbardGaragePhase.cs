@@ -10,8 +10,7 @@ public abstract class HobbardGaragePhase : GamePhase
 
     public required Phases phase;
     public required Tutorial tutorial;
-
-    protected static HobbardGarageSoundBank Sounds => HobbardGarageSoundBank.Instance;
+    public required HobbardGarageSoundBank Sounds;
 
     protected override bool StaysInView => true;
 
@@ -20,7 +19,7 @@ public abstract class HobbardGaragePhase : GamePhase
     /// </summary>
     protected void SayNext(Action line, Func<bool>? isDone = null) => Run(WaitToSay(line, isDone));
 
-    static IEnumerator<Wait> WaitToSay(Action line, Func<bool>? isDone)
+    IEnumerator<Wait> WaitToSay(Action line, Func<bool>? isDone)
     {
         yield return Wait.Until(() => !Sounds.IsSpeaking);
         if (isDone?.Invoke() != true)

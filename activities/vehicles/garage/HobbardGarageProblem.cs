@@ -6,6 +6,8 @@ namespace QUIB.Activities.Garage;
 /// <summary>Something that may be wrong with the car. One that is not presented counts as fixed.</summary>
 public abstract class HobbardGarageProblem : Component
 {
+    public required HobbardGarageSoundBank Sounds;
+
     public bool IsProblemFixed { get; private set; } = true;
 
     /// <summary>What the child can do now.</summary>
@@ -14,7 +16,6 @@ public abstract class HobbardGarageProblem : Component
     /// <summary>The line in which Torvin says so.</summary>
     public abstract string Words { get; }
 
-    protected static HobbardGarageSoundBank Sounds => HobbardGarageSoundBank.Instance;
 
     public virtual void ApplyProblem()
     {

@@ -56,6 +56,7 @@ public sealed class HobbardGarageGasGauge : Component
     const float FillSeconds = 3;
     const float RiseSeconds = 0.5f;
 
+    public required HobbardGarageSoundBank Sounds;
     public required SceneObject gasGaugePin;
 
     public Routine FillGas()
@@ -69,7 +70,7 @@ public sealed class HobbardGarageGasGauge : Component
         var home = Transform.LocalY;
         Tween.LocalY(Object, home + ShowHeight, RiseSeconds).Ease(Ease.OutBack);
         yield return Wait.Seconds(RiseSeconds);
-        HobbardGarageSoundBank.Instance.PlayFillTank();
+        Sounds.PlayFillTank();
         Tween.RotateBy(gasGaugePin, AngleTarget, FillSeconds).Ease(Ease.InOutSine);
         yield return Wait.Seconds(FillSeconds);
         Tween.LocalY(Object, home, RiseSeconds).Ease(Ease.InBack);

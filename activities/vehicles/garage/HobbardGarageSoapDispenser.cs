@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Garage;
 
@@ -12,6 +13,8 @@ public sealed class HobbardGarageSoapDispenser : HobbardGarageWashStation, IPoin
     public required Particles bubbleParticles;
 
     public bool isShootingBubble { get; private set; }
+
+    public override Way Move => new Way.Hold(Object, LeastSeconds);
 
     protected override float CheckDistance => 575;
 

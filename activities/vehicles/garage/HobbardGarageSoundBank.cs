@@ -125,7 +125,7 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     public void StopMachineHumming() => machineHumming.Stop();
     public void PlayScrubbingSound() => Keep(scrubbingSound);
     public void StopScrubbingSound() => scrubbingSound.Stop();
-    public void PlayKeltoCrying() => PlayVoiceOver(KeltoCrying);
+    public void PlayKeltoCrying() => KeltoCrying.Play();
     public void StopKeltoCrying() => KeltoCrying.Stop();
 
     /// <summary>For what is asked for in every frame.</summary>

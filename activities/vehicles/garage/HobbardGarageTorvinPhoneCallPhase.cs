@@ -12,6 +12,9 @@ public sealed class HobbardGarageTorvinPhoneCallPhase : HobbardGaragePhase
     /// <summary>Shakes while it rings.</summary>
     public required SceneObject phone;
 
+    /// <summary>Lies on it until he takes it.</summary>
+    public required SceneObject handset;
+
     public float waitTimeToPickUpPhone = 2.5f;
     public float waitTimeAfter = 5;
 
@@ -22,6 +25,7 @@ public sealed class HobbardGarageTorvinPhoneCallPhase : HobbardGaragePhase
         yield return Wait.Seconds(waitTimeToPickUpPhone);
         ringing.Cancel();
         phone.Transform.LocalAngle = 0;
+        handset.SetActive(false);
         Sounds.StopCellPhoneRing();
         Sounds.PlayTorvinBark();
         torvinSkeletonAnimation.AnimationState!.SetAnimation(0, "Phone_Bark", true);

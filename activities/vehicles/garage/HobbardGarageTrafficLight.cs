@@ -10,19 +10,31 @@ public sealed class HobbardGarageTrafficLight : Component
 {
     Routine? cycle;
 
+    public required HobbardGarageSoundBank Sounds;
     public required SceneObject redLight;
     public required SceneObject orangeLight;
     public required SceneObject greenLight;
 
     public float redLightDuration = 3;
     public float orangeLightDuration = 1;
+    public float greenLightDuration = 5;
+
+    /// <summary>It shows green for its time before it turns orange, and ends with red.</summary>
+    public bool greenFirst;
+
+    /// <summary>It begins anew and anew.</summary>
+    public bool looping;
 
     public bool GetIsGreenLightOn() => greenLight.ActiveSelf;
 
-    /// <summary>Does nothing from the second time on.</summary>
+    /// <summary>Does nothing while it changes, or has done so.</summary>
     public void ActivateTrafficLight() => cycle ??= Run(Change());
 
-    public void DeactivateTrafficLight() => cycle?.Stop();
+    public void DeactivateTrafficLight()
+    {
+        cycle?.Stop();
+        cycle = null;
+    }
 
     public void TurnOnLight(bool red, bool orange, bool green)
     {
@@ -30,17 +42,30 @@ public sealed class HobbardGarageTrafficLight : Component
         orangeLight.SetActive(orange);
         greenLight.SetActive(green);
         if (red)
-            HobbardGarageSoundBank.Instance.PlayDingRedLightAppears();
+            Sounds.PlayDingRedLightAppears();
         else
-            HobbardGarageSoundBank.Instance.PlayTrafficLightChanging();
+            Sounds.PlayTrafficLightChanging();
     }
 
     IEnumerator<Wait> Change()
     {
-        TurnOnLight(red: false, orange: true, green: false);
-        yield return Wait.Seconds(orangeLightDuration);
-        TurnOnLight(red: true, orange: false, green: false);
-        yield return Wait.Seconds(redLightDuration);
+        do
+        {
+            if (greenFirst)
+                yield return Run(ShowGreen());
+            TurnOnLight(red: false, orange: true, green: false);
+            yield return Wait.Seconds(orangeLightDuration);
+            TurnOnLight(red: true, orange: false, green: false);
+            yield return Wait.Seconds(redLightDuration);
+            if (!greenFirst)
+                yield return Run(ShowGreen());
+        }
+        while (looping);
+    }
+
+    IEnumerator<Wait> ShowGreen()
+    {
         TurnOnLight(red: false, orange: false, green: true);
+        yield return Wait.Seconds(greenLightDuration);
     }
 }

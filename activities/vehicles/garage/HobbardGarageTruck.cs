@@ -26,6 +26,8 @@ public sealed class HobbardGarageTruck : Component
     int approachingTrafficLightIndex;
     bool isRedLightWarned;
 
+    public required HobbardGarageSoundBank Sounds;
+
     /// <summary>All that stands at the roadside hangs under it.</summary>
     public required SceneObject road;
     public required SceneObject hills;
@@ -69,8 +71,6 @@ public sealed class HobbardGarageTruck : Component
 
     HobbardGarageTrafficLight? NextLight =>
         approachingTrafficLightIndex < trafficLights.Count ? trafficLights[approachingTrafficLightIndex] : null;
-
-    static HobbardGarageSoundBank Sounds => HobbardGarageSoundBank.Instance;
 
     public void Accelerate()
     {

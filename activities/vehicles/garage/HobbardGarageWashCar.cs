@@ -34,7 +34,7 @@ public sealed class HobbardGarageWashCar : Component
     public void Cheers()
     {
         foreach (var friend in Vehicle.Riders)
-            friend.AnimationName = "Cheer";
+            friend.AnimationName = "cheer-seated";
     }
 
     /// <summary>As long as somebody sprays, there is more and more.</summary>

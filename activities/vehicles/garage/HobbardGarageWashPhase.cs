@@ -34,6 +34,9 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
     /// <summary>The button that starts it all.</summary>
     public required SceneObject controlMachine;
 
+    /// <summary>Shines on it from then on.</summary>
+    public required SceneObject washLight;
+
     /// <summary>In the order in which they come.</summary>
     public required IReadOnlyList<HobbardGarageWashStation> Stations;
 
@@ -60,7 +63,11 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
         EndPhase();
     }
 
-    public void StartWashing() => isWashing = true;
+    public void StartWashing()
+    {
+        isWashing = true;
+        washLight.SetActive(true);
+    }
 
     IEnumerator<Wait> Wash()
     {
@@ -97,9 +104,7 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
         background.Transform.LocalX -= step * BackgroundRatio;
     }
 
-    Way? PlayWithStation() =>
-        Stations.FirstOrDefault(station => station.IsNear && station.onboardingNeeded) is { } station
-            ? new Way.Tap(station.Object) : null;
+    Way? PlayWithStation() => Stations.FirstOrDefault(station => station.IsNear && station.onboardingNeeded)?.Move;
 
     void Zoom(float scale) => Tween.Scale(View, scale, ZoomSeconds).Ease(Ease.InOutSine);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Garage;
 
@@ -17,11 +18,19 @@ public abstract class HobbardGarageWashTool : HobbardGarageWashStation, IBeginDr
     Vector2 goal;
     double? worksSince;
 
+    /// <summary>Where a finger may draw it.</summary>
+    public required SceneObject Side;
+
+    public override Way Move => new Way.Drag(Object, Side);
+
     /// <summary>How far it goes to each side of its home.</summary>
     protected abstract Vector2 MovementLimitFromCenter { get; }
 
     /// <summary>Where it is when it has worked by itself for so many seconds, in shares of its limit.</summary>
     protected abstract Vector2 Work(float seconds);
+
+    /// <summary>When in its work it comes by a place, in shares of its limit.</summary>
+    protected virtual float SecondsTo(Vector2 place) => 0;
 
     protected override void OnStart() => home = goal = Transform.Anchored;
 
@@ -34,7 +43,7 @@ public abstract class HobbardGarageWashTool : HobbardGarageWashStation, IBeginDr
     void IPointerClick.OnPointerClick(PointerData pointer)
     {
         if (!pointer.IsDragging)
-            worksSince = Game.Time;
+            worksSince = Game.Time - SecondsTo((Transform.Anchored - home) / MovementLimitFromCenter);
     }
 
     protected override void OnFrame()
@@ -102,6 +111,8 @@ public sealed class HobbardGarageClothBase : HobbardGarageWashTool
     protected override Vector2 MovementLimitFromCenter => new(220, 0);
 
     protected override Vector2 Work(float seconds) => new(MathF.Sin(MathF.PI * seconds), 0);
+
+    protected override float SecondsTo(Vector2 place) => MathF.Asin(Math.Clamp(place.X, -1, 1)) / MathF.PI;
 
     protected override void OnFrame()
     {

@@ -13,6 +13,7 @@ public sealed class HobbardGarageWinchHandle : Component, IPointerDown
     int numOfTaps;
     Tween? turning;
 
+    public required HobbardGarageSoundBank Sounds;
     public required HobbardGarageCar zorlaCar;
 
     public bool IsTowCompleted { get; private set; }
@@ -27,7 +28,7 @@ public sealed class HobbardGarageWinchHandle : Component, IPointerDown
 
     void Turn()
     {
-        HobbardGarageSoundBank.Instance.PlayClickingWinch();
+        Sounds.PlayClickingWinch();
         turning = Tween.Value(Object, numOfTaps, ++numOfTaps, SecondsPerTap, taps =>
         {
             Transform.LocalAngle = -TurnPerTap * taps;
@@ -37,7 +38,7 @@ public sealed class HobbardGarageWinchHandle : Component, IPointerDown
 
     void Rest()
     {
-        HobbardGarageSoundBank.Instance.StopClickingWinch();
+        Sounds.StopClickingWinch();
         IsTowCompleted = numOfTaps == TapsToComplete;
     }
 }

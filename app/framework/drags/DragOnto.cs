@@ -63,10 +63,10 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     public bool IsFlying => flight is { IsDone: false };
 
     /// <summary>Flies back to where it was taken from, also when a target has it.</summary>
-    public void FlyHome()
+    public void FlyHome(float? seconds = null, Ease ease = Ease.OutCubic)
     {
         Enabled = true;
-        Fly();
+        Fly(seconds, ease);
     }
 
     /// <summary>Glides to the middle of something and stays there as a part of it: its new home.</summary>
@@ -198,18 +198,18 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
 
     Vector3 UnderFinger => Camera.Showing(Object).ToWorld(finger!.Position, Transform.Position.Z);
 
-    void Fly()
+    void Fly(float? seconds = null, Ease ease = Ease.OutCubic)
     {
         flight?.Cancel();
         if (home is not { } to)
             return;
         var from = Transform.Position;
-        flight = Tween.Value(Object, 0, 1, FlightSeconds, way =>
+        flight = Tween.Value(Object, 0, 1, seconds ?? FlightSeconds, way =>
         {
             // Home may be moving, too.
             if (to.Parent.Exists())
                 Transform.Position = Vector3.Lerp(from, to.Parent.Transform.ToWorld(to.Place), way);
-        }).Ease(Ease.OutCubic).OnComplete(() => Arrive(to));
+        }).Ease(ease).OnComplete(() => Arrive(to));
     }
 
     void Arrive(Home at)

@@ -123,14 +123,20 @@ sealed class CabBuilder
         // The roof, out of which it comes.
         view.Child("Roof").At(0, view.Transform.Height / 2 + 200).Sized(2048, 400).Plain("#b92f2a")
             .AnswersWhereTapped("games/pop", Burst.Touch);
-        it.With(new FiretruckSunVisor { Controller = truck, Characters = friends, hintTarget = Target(handle, FiretruckHintType.Mirror, 0.8f) });
+        it.With(new FiretruckSunVisor
+        {
+            Controller = truck, Characters = friends, hintTarget = Target(handle, FiretruckHintType.Mirror, 0.8f),
+        });
     }
 
     void SteeringWheel()
     {
         var it = view.Child("Steering Wheel").At(Wheel.X, Wheel.Y).Sized(500, 500).Touchable();
         var wheel = it.Child("Wheel").Picture("firetruck/wheel").Scaled(0.81f);
-        it.With(new FiretruckSteering { Controller = truck, wheel = wheel, hintTarget = Target(it, FiretruckHintType.SteeringWheel, 2) });
+        it.With(new FiretruckSteering
+        {
+            Controller = truck, wheel = wheel, hintTarget = Target(it, FiretruckHintType.SteeringWheel, 2),
+        });
         var horn = it.Child("Horn").Picture("firetruck/horn", out var image).Sized(180, 180).Touchable();
         horn.With(new FiretruckHorn { Controller = truck, image = image, hintTarget = Target(horn, FiretruckHintType.Horn) });
     }
@@ -147,7 +153,8 @@ sealed class CabBuilder
         });
         right.With(new FiretruckWiperLever
         {
-            Controller = truck, lever = right, wiper1 = wiper1, wiper2 = wiper2, hintTarget = Target(rightTip, FiretruckHintType.Wiper, 0.8f),
+            Controller = truck,
+            lever = right, wiper1 = wiper1, wiper2 = wiper2, hintTarget = Target(rightTip, FiretruckHintType.Wiper, 0.8f),
         });
     }
 
@@ -235,7 +242,10 @@ sealed class CabBuilder
         var look = bell.Child("Look").Picture("firetruck/bell").Scaled(0.7f);
         look.Transform.Pivot = new(0.5f, 0.95f);
         look.At(0, 0).Turned(Tilt - Rest);
-        it.With(new FiretruckBell { Controller = truck, container = it, bell = bell, hintTarget = Target(it, FiretruckHintType.Bell) });
+        it.With(new FiretruckBell
+        {
+            Controller = truck, container = it, bell = bell, hintTarget = Target(it, FiretruckHintType.Bell),
+        });
     }
 
     void WalkieTalkie()

@@ -37,7 +37,8 @@ sealed partial class RoadBuilder
         smoke.Transform.LocalPosition = new(0.7f, 1.6f, 0);
         var barbecue = Add(it, new FiretruckCollectible
         {
-            Controller = truck, Type = FiretruckCollectibleType.BBQ, AreaType = FiretruckAreaType.Countryside, anim = cook, animName = "cheer",
+            Controller = truck,
+            Type = FiretruckCollectibleType.BBQ, AreaType = FiretruckAreaType.Countryside, anim = cook, animName = "cheer",
             animLoop = true,
         });
         barbecue.OnCollected += barbecue.BBQInteract;
@@ -53,7 +54,8 @@ sealed partial class RoadBuilder
         Stand(it, "library/plants/bush", 1.7f);
         return Add(it, new FiretruckOdreyBush
         {
-            Controller = truck, Type = FiretruckCollectibleType.OdreyBush, AreaType = FiretruckAreaType.Countryside, anim = odrey, animName = "found",
+            Controller = truck,
+            Type = FiretruckCollectibleType.OdreyBush, AreaType = FiretruckAreaType.Countryside, anim = odrey, animName = "found",
         });
     }
 
@@ -64,7 +66,8 @@ sealed partial class RoadBuilder
         var cat = Person(it, "Pellam");
         return Add(it, new FiretruckPellam
         {
-            Controller = truck, Type = FiretruckCollectibleType.Pellam, AreaType = FiretruckAreaType.Countryside, IsChildOfAMovable = true,
+            Controller = truck,
+            Type = FiretruckCollectibleType.Pellam, AreaType = FiretruckAreaType.Countryside, IsChildOfAMovable = true,
             Shadow = shadow, anim = cat, animName = "jump",
         }, 1.8f, 2);
     }
@@ -84,7 +87,8 @@ sealed partial class RoadBuilder
         wind.Transform.LocalPosition = new(-2, 6, 0);
         return Add(it, new FiretruckFlowers
         {
-            Controller = truck, Type = FiretruckCollectibleType.Flowers, AreaType = FiretruckAreaType.Countryside, flowers = blossoms, stems = stems,
+            Controller = truck,
+            Type = FiretruckCollectibleType.Flowers, AreaType = FiretruckAreaType.Countryside, flowers = blossoms, stems = stems,
             target = wind,
         }, 4.4f, 2);
     }
@@ -97,7 +101,8 @@ sealed partial class RoadBuilder
         var lid = Stand(it, "firetruck/bin-lid", 0.5f, x: -1.3f);
         return Add(it, new FiretruckGarbage
         {
-            Controller = truck, Type = FiretruckCollectibleType.Garbage, AreaType = FiretruckAreaType.City, garbage = rubbish, lid = lid,
+            Controller = truck,
+            Type = FiretruckCollectibleType.Garbage, AreaType = FiretruckAreaType.City, garbage = rubbish, lid = lid,
             binFront = bin,
         }, 3.4f, 2);
     }
@@ -112,7 +117,8 @@ sealed partial class RoadBuilder
         Stand(it, "library/plants/tulip", 0.9f, x: -1.8f);
         var garden = Add(it, new FiretruckCollectible
         {
-            Controller = truck, Type = FiretruckCollectibleType.OldrikGarden, AreaType = FiretruckAreaType.Countryside, anim = oldrik,
+            Controller = truck,
+            Type = FiretruckCollectibleType.OldrikGarden, AreaType = FiretruckAreaType.Countryside, anim = oldrik,
             idleName = "water", animName = "Wave", animLoop = true,
         }, 4, 3);
         garden.OnCollected += garden.Greet;
@@ -131,7 +137,8 @@ sealed partial class RoadBuilder
         }
         return Add(it, new FiretruckPartyKids
         {
-            Controller = truck, Type = FiretruckCollectibleType.TeaPartyKids, AreaType = FiretruckAreaType.City, balloons = balloons,
+            Controller = truck,
+            Type = FiretruckCollectibleType.TeaPartyKids, AreaType = FiretruckAreaType.City, balloons = balloons,
             children = children,
         }, 4.6f, 3);
     }
@@ -143,7 +150,8 @@ sealed partial class RoadBuilder
         var cook = Person(it, "Ysolde", "idle", x: -0.9f);
         var restaurant = Add(it, new FiretruckCollectible
         {
-            Controller = truck, Type = FiretruckCollectibleType.RestaurantSign, AreaType = FiretruckAreaType.City, anim = cook, animName = "Wave",
+            Controller = truck,
+            Type = FiretruckCollectibleType.RestaurantSign, AreaType = FiretruckAreaType.City, anim = cook, animName = "Wave",
             animLoop = true,
         }, 3.4f, 3.4f);
         restaurant.OnCollected += restaurant.Greet;
@@ -156,7 +164,8 @@ sealed partial class RoadBuilder
         var it = Scenery("Mr Gribble", 0);
         return Add(it, new FiretruckMrGribble
         {
-            Controller = truck, Type = FiretruckCollectibleType.MrGribble, AreaType = area, anim = Person(it, "MrGribble", "leap"), idleName = "leap",
+            Controller = truck,
+            Type = FiretruckCollectibleType.MrGribble, AreaType = area, anim = Person(it, "MrGribble", "leap"), idleName = "leap",
             animName = "jump-laugh",
         }, 2.4f, 3);
     }

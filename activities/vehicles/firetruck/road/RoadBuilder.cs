@@ -240,7 +240,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
             var look = Stand(it, "firetruck/lamp", 5).Touchable().Get<Image>()!;
             it.With(new FiretruckStreetLamp
             {
-                Controller = truck, rend = look, onSprite = on, offSprite = off, PropSide = side, PropType = FiretruckPropType.City,
+                Controller = truck,
+                rend = look, onSprite = on, offSprite = off, PropSide = side, PropType = FiretruckPropType.City,
                 Looks = Festoons(it, side, i),
             });
         }
@@ -286,7 +287,10 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
     FiretruckCharacter Friend(string who, FiretruckCharacterType type)
     {
         var it = Place(who, 0, 0).Off();
-        var friend = new FiretruckCharacter { Controller = truck, Type = type, anim = Person(it, who), Reach = Reach(it, 1.7f, 2.4f) };
+        var friend = new FiretruckCharacter
+        {
+            Controller = truck, Type = type, anim = Person(it, who), Reach = Reach(it, 1.7f, 2.4f),
+        };
         it.With(friend);
         return friend;
     }

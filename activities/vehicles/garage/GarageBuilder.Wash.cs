@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.Garage;
 
 /// <summary>The car wash. The car stays where it is, and everything passes it.</summary>
-static partial class GarageScene
+sealed partial class GarageBuilder
 {
     const float WashFloor = -430;
     const float WashCarAt = -200;
@@ -70,7 +70,7 @@ static partial class GarageScene
         Size = (14, 34),
     };
 
-    static HobbardGarageWashPhase InTheWash(SceneObject it, Tutorial tutorial)
+    HobbardGarageWashPhase InTheWash(SceneObject it)
     {
         // It grows from its upper part, where the soap comes from.
         var view = it.Child("View").Sized(2048, 1152);
@@ -86,6 +86,9 @@ static partial class GarageScene
         Outside(behind.Child("Outside").At(WashEnd, 0));
         behind.Child("Post").At(WashEnd, 0).Sized(90, 1300).Plain("#3f8fd8");
         var start = behind.Child("Start").At(560, WashFloor + 250).Picture("garage/wash-start").Touchable();
+        var lamps = start.Child("Lamps").Off();
+        foreach (var x in new[] { -80, 0, 80 })
+            lamps.Child("Lamp").At(x, 126).Picture("garage/wash-light");
         var car = WashCar(view);
 
         var front = view.Child("Front");
@@ -94,10 +97,14 @@ static partial class GarageScene
         var water = shower.Child("Water").At(0, -60).Emits(Water, startsAtOnce: false).Get<Particles>()!;
         var phase = it.Add(new HobbardGarageWashPhase
         {
-            phase = HobbardGaragePhase.Phases.Wash, tutorial = tutorial, View = view, background = wall,
+            phase = HobbardGaragePhase.Phases.Wash, tutorial = tutorial, Sounds = sounds, View = view, background = wall,
             foreground = [behind, front],
-            car = car, controlMachine = start, Stations = [Soap(front, car), Roller(front, car), Cloth(front, car)],
-            Shower = shower.Add(new HobbardGarageShower { washCar = car, washLight = showerLight, Water = water }),
+            car = car, controlMachine = start, washLight = lamps,
+            Stations = [Soap(front, car), Roller(front, car), Cloth(front, car)],
+            Shower = shower.Add(new HobbardGarageShower
+            {
+                Sounds = sounds, washCar = car, washLight = showerLight, Water = water,
+            }),
             carStartDrivingLocation = front.Child("Way Out").At(WashEnd - 300, 0),
             carEndLocation = front.Child("End").At(StopAt, 0),
         });
@@ -110,7 +117,7 @@ static partial class GarageScene
         return phase;
     }
 
-    static HobbardGarageWashCar WashCar(SceneObject view)
+    HobbardGarageWashCar WashCar(SceneObject view)
     {
         var it = view.Child("Car").At(WashCarAt, WashFloor).Scaled(0.9f);
         it.Transform.Pivot = new(0.5f, 0);
@@ -127,33 +134,43 @@ static partial class GarageScene
         });
     }
 
-    static HobbardGarageSoapDispenser Soap(SceneObject front, HobbardGarageWashCar car)
+    HobbardGarageSoapDispenser Soap(SceneObject front, HobbardGarageWashCar car)
     {
         var it = Station(front, "Soap", SoapAt, BeamHeight - 200, "garage/sprayer", out var light).Touchable();
         var spray = it.Child("Spray").At(0, -190).Emits(FoamSpray, startsAtOnce: false);
         return it.Add(new HobbardGarageSoapDispenser
         {
-            washCar = car, washLight = light,
+            Sounds = sounds, washCar = car, washLight = light,
             bubbleParticles = spray.Get<Particles>()!
         });
     }
 
-    static HobbardGarageRoller Roller(SceneObject front, HobbardGarageWashCar car)
+    HobbardGarageRoller Roller(SceneObject front, HobbardGarageWashCar car)
     {
         var arm = Arm(front, RollerAt);
         var it = Station(front, "Roller", RollerAt, -90, null, out var light).Sized(260, 640).Touchable();
         var brush = it.Child("Brush").Picture("garage/roller");
         var drops = it.Child("Drops").Emits(DirtyDrops, startsAtOnce: false).Get<Particles>()!;
         arm.With<StretchesTo>(stretch => stretch.Target = it.Child("Top").At(0, 290));
-        return it.Add(new HobbardGarageRoller { washCar = car, washLight = light, Brush = brush, Drops = drops });
+        return it.Add(new HobbardGarageRoller
+        {
+            Sounds = sounds, washCar = car, washLight = light, Side = Side(it), Brush = brush, Drops = drops,
+        });
     }
 
-    static HobbardGarageClothBase Cloth(SceneObject front, HobbardGarageWashCar car)
+    HobbardGarageClothBase Cloth(SceneObject front, HobbardGarageWashCar car)
     {
         var arm = Arm(front, ClothAt);
         var it = Station(front, "Cloth", ClothAt, -40, "garage/cloth", out var light).Touchable();
         arm.With<StretchesTo>(stretch => stretch.Target = it.Child("Top").At(0, 80));
-        return it.Add(new HobbardGarageClothBase { washCar = car, washLight = light });
+        return it.Add(new HobbardGarageClothBase { Sounds = sounds, washCar = car, washLight = light, Side = Side(it) });
+    }
+
+    /// <summary>To there a hand shows how it is drawn.</summary>
+    static SceneObject Side(SceneObject tool)
+    {
+        var place = tool.Transform.Anchored;
+        return tool.Parent!.Child("Side").At(place.X - 260, place.Y);
     }
 
     static SceneObject Arm(SceneObject front, float x) => front.Child("Arm").At(x, BeamHeight).Sized(40, 10).Plain("#5a4a72", 18);

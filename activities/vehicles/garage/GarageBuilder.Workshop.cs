@@ -7,17 +7,18 @@ namespace QUIB.Activities.Garage;
 /// <summary>
 /// The workshop with all that may be broken. Places on the car are units of its own picture, from its lower middle.
 /// </summary>
-static partial class GarageScene
+sealed partial class GarageBuilder
 {
     const float WorkshopFloor = -450;
 
-    static HobbardGarageFixPhase InTheWorkshop(SceneObject it, Tutorial tutorial)
+    HobbardGarageFixPhase InTheWorkshop(SceneObject it)
     {
         it.Child("Workshop").Picture("garage/workshop").AnswersWhereTapped("games/pop", Burst.Touch);
         it.Child("Torvin").At(-726, -190).Sized(330, 470).Figure("Torvin").With(Speaks("Torvin"));
 
         var bin = it.Child("Bin").At(-896, WorkshopFloor + 140).Sized(240, 300).With(out DropTarget trash);
         bin.Child("Back").At(0, 110).Picture("garage/bin-back");
+        bin.With<HobbardGarageHintStars>();
         trash.Spot = bin.Child("Inside").At(0, 150).Sized(10, 10);
         bin.Child("Front").Picture("garage/bin");
 
@@ -32,12 +33,12 @@ static partial class GarageScene
 
         var panel = it.Child("Tools").At(Anchor.Right, -14, -30).Picture("garage/panel").Scaled(0.86f)
             .Add(new HobbardGaragePanel { Top = 268 });
-        var hands = new Workbench(it, car, trash);
+        var hands = new Workbench(it, car, trash, sounds);
         // The headlight lies over the hood, where fingers reach it.
         var engineDinosaur = hands.EngineDinosaur();
         return it.Add(new HobbardGarageFixPhase
         {
-            phase = HobbardGaragePhase.Phases.Fix, tutorial = tutorial,
+            phase = HobbardGaragePhase.Phases.Fix, tutorial = tutorial, Sounds = sounds,
             brokenCar = body.Add(new HobbardGarageBrokenCar
             {
                 toolsPanel = panel,
@@ -47,20 +48,40 @@ static partial class GarageScene
     }
 
     /// <summary>Puts the parts of each repair onto the car.</summary>
-    sealed record Workbench(SceneObject Room, SceneObject Car, DropTarget Trash)
+    sealed record Workbench(SceneObject Room, SceneObject Car, DropTarget Trash, HobbardGarageSoundBank Sounds)
     {
-        public HobbardGarageProblem Wheel() =>
-            Replace("Wheel", new(-278, 86), 200, "wheel", "wheel", 172, ("wheelVO1", "wheelVO2"));
+        public HobbardGarageProblem Wheel()
+        {
+            const float Size = 172;
+            var place = Spot("Wheel", new(-278, 86), 200);
+            return place.Object.Add(new HobbardGarageProblemReplacePart
+            {
+                Sounds = Sounds, Lines = ("wheelVO1", "wheelVO2"), Place = place, TrashCan = Trash,
+                installedNewPart = Part(place, "wheel", Size), brokenPart = Piece(Part(place, "wheel-broken", Size).Off()),
+                newPart = Piece(Part(place, "wheel", Size).Off()),
+            });
+        }
 
-        public HobbardGarageProblem Headlight() =>
-            Replace("Headlight", new(410, 196), 150, "light", "light-on", 78, ("headlightVO1", "headlightVO2"), isWhole: false);
+        public HobbardGarageProblem Headlight()
+        {
+            const float Size = 78;
+            var place = Spot("Headlight", new(410, 196), 150);
+            var socket = place.Object.Child("Socket").Sized(Size, Size).Plain("#4a3540", Size / 2).Off();
+            return place.Object.Add(new HobbardGarageProblemBrokenHeadlight
+            {
+                Sounds = Sounds, Lines = ("headlightVO1", "headlightVO2"), Place = place, TrashCan = Trash,
+                headlightBackground = socket, installedNewPart = Part(place, "light-on", Size * 1.5f).Off(),
+                brokenPart = Piece(Part(place, "light-broken", Size).Off()),
+                newPart = Piece(Part(place, "light", Size).Off()),
+            });
+        }
 
         public HobbardGarageProblem Exhaust()
         {
             var place = Spot("Exhaust", new(-452, 58), 230);
             return place.Object.Add(new HobbardGarageProblemReplacePartWithTool
             {
-                Lines = ("exhaustVO1", "exhaustVO2"), Place = place, TrashCan = Trash,
+                Sounds = Sounds, Lines = ("exhaustVO1", "exhaustVO2"), Place = place, TrashCan = Trash,
                 installedNewPart = Part(place, "exhaust", 170), brokenPart = Piece(Part(place, "exhaust-broken", 170).Off()),
                 newPart = Piece(Part(place, "exhaust", 240).Off()), tool = Piece(Part(place, "spanner", 260).Off()),
             });
@@ -75,16 +96,17 @@ static partial class GarageScene
             var engine = place.Child("Inside").Picture("garage/fault/engine").Off();
             var dinosaur = engine.Child("Dinosaur").At(0, 52).Picture("garage/fault/dinosaur").Scaled(0.62f);
 
-            var kelto = Room.Child("Kelto").At(1200, WorkshopFloor + 130).Sized(250, 330).Figure("Kelto", out _)
+            var kelto = Room.Child("Kelto").At(1150, WorkshopFloor + 130).Sized(250, 330).Figure("Kelto", out _)
                 .With(out Walker walker)
-                .With(Speaks("Kelto")).With(out DropTarget arms).Off();
+                .With(new Talker { IsSpeaking = () => Sounds.Speaks("Kelto") })
+                .With(out DropTarget arms).With<HobbardGarageHintStars>().Off();
             arms.Spot = kelto.Child("Arms").At(0, -70).Sized(10, 10);
             return place.Add(new HobbardGarageProblemEngineDino
             {
-                hoodTransform = hood, engine = engine, dinosaur = Piece(dinosaur), TrashCan = Trash,
+                Sounds = Sounds, hoodTransform = hood, engine = engine, dinosaur = Piece(dinosaur), TrashCan = Trash,
                 kelto = kelto.Add(new HobbardGarageKelto
                 {
-                    Walker = walker, walkDestination = new(566, WorkshopFloor + 130),
+                    Sounds = Sounds, Walker = walker, walkDestination = new(566, WorkshopFloor + 130),
                     Target = arms
                 }),
             });
@@ -103,22 +125,9 @@ static partial class GarageScene
             pump.Child("Nozzle").At(110, 98).Picture("garage/fault/nozzle").Scaled(0.6f);
             return place.Object.Add(new HobbardGarageProblemNoGas
             {
-                Place = place, gasCap = cap, gasPumpTexture = pump, gasPump = Piece(Part(place, "pump", 240).Off()),
-                gasGauge = gauge.Add(new HobbardGarageGasGauge { gasGaugePin = pin }),
-            });
-        }
-
-        /// <param name="isWhole">The new part is to be seen also while nothing is broken.</param>
-        HobbardGarageProblem Replace(string name, Vector2 at, float reach, string part, string installed, float size,
-            (string, string) lines, bool isWhole = true)
-        {
-            var place = Spot(name, at, reach);
-            var whole = Part(place, installed, installed == part ? size : size * 1.5f);
-            whole.SetActive(isWhole);
-            return place.Object.Add(new HobbardGarageProblemReplacePart
-            {
-                Lines = lines, Place = place, TrashCan = Trash, installedNewPart = whole,
-                brokenPart = Piece(Part(place, part + "-broken", size).Off()), newPart = Piece(Part(place, part, size).Off()),
+                Sounds = Sounds, Place = place, gasCap = cap, gasPumpTexture = pump,
+                gasPump = Piece(Part(place, "pump", 240).Off()),
+                gasGauge = gauge.Add(new HobbardGarageGasGauge { Sounds = Sounds, gasGaugePin = pin }),
             });
         }
 
@@ -126,7 +135,7 @@ static partial class GarageScene
         {
             var it = Car.Child(name).At(Anchor.Bottom, at.X, at.Y).Sized(size, size);
             it.Transform.Pivot = new(0.5f);
-            return it.Add<DropTarget>(target => target.Wobbles = false);
+            return it.With<HobbardGarageHintStars>().Add<DropTarget>(target => target.Wobbles = false);
         }
 
         static SceneObject Part(DropTarget place, string picture, float width)
@@ -135,6 +144,12 @@ static partial class GarageScene
             return it.Scaled(width / it.Transform.Width);
         }
 
-        DragOnto Piece(SceneObject it) => it.Touchable().Add<DragOnto>(drag => drag.Above = Room);
+        DragOnto Piece(SceneObject it)
+        {
+            var piece = it.Touchable().Add<DragOnto>(drag => drag.Above = Room);
+            piece.PickedUp += _ => Burst.At(it, Burst.Click);
+            HobbardGarageHintStars.ShineFor(piece);
+            return piece;
+        }
     }
 }

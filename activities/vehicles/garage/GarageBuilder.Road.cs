@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.Garage;
 
 /// <summary>The road to the broken car and back, and the place where that stands.</summary>
-static partial class GarageScene
+sealed partial class GarageBuilder
 {
     const float PictureWidth = 2048;
 
@@ -43,7 +43,7 @@ static partial class GarageScene
     /// <summary>What passes by, each part at its own speed.</summary>
     sealed record Land(SceneObject World, SceneObject Background, SceneObject Hills, SceneObject Road);
 
-    static HobbardGarageDrivePhase ToTheCar(SceneObject it, Tutorial tutorial)
+    HobbardGarageDrivePhase ToTheCar(SceneObject it)
     {
         const float TruckAt = -300;
         const float Scale = 0.62f;
@@ -59,17 +59,18 @@ static partial class GarageScene
         var truck = Drives(driver.Object, land, [driver.Figure], lights, end, front: 365, dustAt: -330);
         return it.Add(new HobbardGarageDrivePhase
         {
-            phase = HobbardGaragePhase.Phases.Drive, tutorial = tutorial, truck = truck,
+            phase = HobbardGaragePhase.Phases.Drive, tutorial = tutorial, Sounds = sounds, truck = truck,
             accelerateButton = GasPedal(it, truck), decelerateButton = BrakePedal(it, truck),
         });
     }
 
-    static HobbardGarageAttachPhase OnTheHook(SceneObject it, Tutorial tutorial)
+    HobbardGarageAttachPhase OnTheHook(SceneObject it)
     {
         const float TruckAt = 540;
         const float CarAt = -610;
         const float Scale = 0.8f;
-        var land = Landscape(it, 0);
+        // No roof looks out above the car.
+        var land = Landscape(it, 0, houses: -640);
         var truck = OnWheels(land.World, "TowTruck", new(TruckAt, Lane), Scale, "Torvin");
         truck.Figure.Skeleton!.Wear("hook", Skeleton.Nothing);
         var towed = OnWheels(land.World, "Car", new(CarAt, Lane), Scale, "Kelto", "Zorla", "Odrey");
@@ -86,7 +87,8 @@ static partial class GarageScene
         cable.With<StretchesTo>(stretch => (stretch.Target, stretch.TurnsTarget) = (hook, true));
 
         var eye = TowingRing(towed).Sized(190, 190).With(out DropTarget target);
-        var stars = eye.Child("Stars").Emits(ParticleLook.Twinkle).Off();
+        eye.With<HobbardGarageHintStars>();
+        HobbardGarageHintStars.ShineFor(drag);
         target.Spot = eye.Child("Spot").At(60, 126);
         (target.Wobbles, drag.Targets) = (false, [target]);
 
@@ -94,14 +96,15 @@ static partial class GarageScene
         winch.Transform.Pivot = new(0.5f);
         return it.Add(new HobbardGarageAttachPhase
         {
-            phase = HobbardGaragePhase.Phases.Attach, tutorial = tutorial,
-            cableHook = hook.Add(new HobbardGarageCableHook { Drag = drag, hintStars = stars, Cable = cable }),
-            carHook = target, car = car, winchHandle = winch.Add(new HobbardGarageWinchHandle { zorlaCar = car }),
+            phase = HobbardGaragePhase.Phases.Attach, tutorial = tutorial, Sounds = sounds,
+            cableHook = hook.Add(new HobbardGarageCableHook { Sounds = sounds, Drag = drag, Cable = cable }),
+            carHook = target, car = car,
+            winchHandle = winch.Add(new HobbardGarageWinchHandle { Sounds = sounds, zorlaCar = car }),
         });
     }
 
     /// <summary>The same way to the left, in a mirrored world.</summary>
-    static HobbardGarageDriveBackPhase BackHome(SceneObject it, Tutorial tutorial)
+    HobbardGarageDriveBackPhase BackHome(SceneObject it)
     {
         const float Scale = 0.56f;
         const float TruckAt = 430;
@@ -126,12 +129,12 @@ static partial class GarageScene
             .With<StretchesTo>(cable => cable.Target = hook.Child("End").At(0, 100));
         var carMud = mud.Add(new HobbardGarageCarMud { Picture = picture });
         foreach (var (x, dirty) in new[] { (TruckAt + 344, null), (TruckAt - 315, null), (CarAt - 278, carMud) })
-            convoy.Child("Wheel").At(x, 0).With(new HobbardGarageMudSplash { Puddles = puddles, Car = dirty });
+            convoy.Child("Wheel").At(x, 0).With(new HobbardGarageMudSplash { Sounds = sounds, Puddles = puddles, Car = dirty });
 
         var driven = Drives(convoy, land, [truck.Figure, towed.Figure], lights, end, front: 575, dustAt: CarAt - 330);
         return it.Add(new HobbardGarageDriveBackPhase
         {
-            phase = HobbardGaragePhase.Phases.DriveBack, tutorial = tutorial, truck = driven,
+            phase = HobbardGaragePhase.Phases.DriveBack, tutorial = tutorial, Sounds = sounds, truck = driven,
             accelerateButton = GasPedal(it, driven), decelerateButton = BrakePedal(it, driven),
         });
     }
@@ -144,12 +147,13 @@ static partial class GarageScene
         return it;
     }
 
-    static HobbardGarageTruck Drives(SceneObject it, Land land, SkeletonGraphic[] figures, HobbardGarageTrafficLight[] lights,
+    HobbardGarageTruck Drives(SceneObject it, Land land, SkeletonGraphic[] figures, HobbardGarageTrafficLight[] lights,
         SceneObject end, float front, float dustAt)
     {
         var dust = it.Child("Dust").At(dustAt, 10).Emits(Dust, startsAtOnce: false);
         return it.Add(new HobbardGarageTruck
         {
+            Sounds = sounds,
             road = land.Road, hills = land.Hills, background = land.Background, trafficLights = lights, destination = end,
             Figures = figures, FrontLength = front, dustParticles = dust.Get<Particles>()!,
         });
@@ -163,7 +167,7 @@ static partial class GarageScene
         it.Child("Brake").At(Anchor.BottomLeft, 40, 24).Picture("garage/pedal-brake").Touchable()
             .Add(new HobbardGarageDecelerateButton { truck = truck });
 
-    static Land Landscape(SceneObject it, float way)
+    static Land Landscape(SceneObject it, float way, float houses = -900)
     {
         it.Child("Sky").Stretched().Plain("#bfe6f7").AnswersWhereTapped("games/pop", Burst.Touch);
         var world = it.Child("World");
@@ -174,7 +178,7 @@ static partial class GarageScene
         var hills = world.Child("Hills");
         Strip(hills, "garage/near", LeftEnd, way * 0.5f + 1024, 60);
         for (var i = 0; i * 430 < way * 0.5f + 2048; i++)
-            Stand(hills, i % 3 == 1 ? Houses[i / 3 % Houses.Length] : Trees[i % Trees.Length], i * 430 - 900, -90, 0.55f);
+            Stand(hills, i % 3 == 1 ? Houses[i / 3 % Houses.Length] : Trees[i % Trees.Length], i * 430 + houses, -90, 0.55f);
         var road = world.Child("Road");
         Strip(road, "garage/road", LeftEnd, way + 1400, RoadTop);
         for (var i = 0; i * 760 < way + 2600; i++)
@@ -207,7 +211,7 @@ static partial class GarageScene
         return it.At(x, y);
     }
 
-    static Vehicle OnWheels(SceneObject road, string name, Vector2 place, float scale, params string[] riders)
+    Vehicle OnWheels(SceneObject road, string name, Vector2 place, float scale, params string[] riders)
     {
         var it = road.Child(name).At(place.X, place.Y).Scaled(scale);
         it.Transform.Pivot = new(0.5f, 0);
@@ -221,13 +225,14 @@ static partial class GarageScene
         return vehicle;
     }
 
-    static HobbardGarageTrafficLight TrafficLight(SceneObject road, float x)
+    HobbardGarageTrafficLight TrafficLight(SceneObject road, float x)
     {
         var it = road.Child("Traffic Light").Picture("garage/traffic-light").Scaled(0.72f);
         it.Transform.Pivot = new(0.5f, 0);
         it.At(x, RoadTop - 20);
         return it.Add(new HobbardGarageTrafficLight
         {
+            Sounds = sounds,
             redLight = Lamp("red", 240).Off(), orangeLight = Lamp("amber", 140).Off(), greenLight = Lamp("green", 40),
         });
 
