@@ -16,6 +16,13 @@ public sealed class ShoppingBanner : Component, IPointerClick
     const float PopScale = 1.1f;
 
     const float LabelWidth = 130;
+
+    /// <summary>Of a letter of the name, on average.</summary>
+    const float LetterWidth = 27;
+
+    /// <summary>Taller windows show so much of what lies above the screen.</summary>
+    const float Headroom = 200;
+
     const float IconWidth = 168;
     const float Margin = 36;
 
@@ -26,6 +33,10 @@ public sealed class ShoppingBanner : Component, IPointerClick
     bool revealed;
 
     public required Text Label;
+
+    /// <summary>Stands below the number, for those who can read: "3 apples".</summary>
+    public required Text Name;
+
     public required SceneObject itemContainer;
     public required Blueprint itemBlueprint;
 
@@ -72,11 +83,14 @@ public sealed class ShoppingBanner : Component, IPointerClick
         currentItems.Clear();
         currentActiveIndex = 0;
 
-        // Those who shop here cannot read yet; they hear the name, and press the same digit at the register.
+        // The number is large: who cannot read yet presses the same one at the register.
         Label.Content = count.ToString(CultureInfo.InvariantCulture);
-        Label.Object.At(Margin, 0).Sized(LabelWidth, Transform.Height);
-        itemContainer.At(Margin + LabelWidth, 0);
-        Object.Sized(2 * Margin + LabelWidth + count * IconWidth, Transform.Height);
+        Name.Content = product.Name.ToLowerInvariant() + (count > 1 ? "s" : "");
+        var width = MathF.Max(LabelWidth, Name.Content.Length * LetterWidth + Margin / 2);
+        Label.Object.At(Margin, 24).Sized(width, Transform.Height);
+        Name.Object.At(Margin, -54).Sized(width, 60);
+        itemContainer.At(Margin + width, 0);
+        Object.Sized(2 * Margin + width + count * IconWidth, Transform.Height);
 
         for (var number = 1; number <= count; number++)
         {
@@ -106,7 +120,7 @@ public sealed class ShoppingBanner : Component, IPointerClick
 
     // Sliding
 
-    Vector2 HiddenPos => revealedPos + new Vector2(0, Transform.Height);
+    Vector2 HiddenPos => revealedPos + new Vector2(0, Transform.Height + Headroom);
 
     public void HideInstantly()
     {

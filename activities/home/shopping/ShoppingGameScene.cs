@@ -21,7 +21,7 @@ public static class ShoppingGameScene
     const float ItemSize = 160;
 
     /// <summary>Between goods on the belt, in the world.</summary>
-    const float ItemGap = 0.25f;
+    const float ItemGap = 0.06f;
 
     /// <summary>In the world, per second.</summary>
     const float BeltSpeed = 7;
@@ -93,7 +93,7 @@ public static class ShoppingGameScene
 
         var odrey = Walker(shop, "Odrey", x: -556, y: 66, height: 590, from: -1000, out var odreyFigure);
         var odreyLaugh = odreyFigure.Sound("shopping/odreyLaugh");
-        odreyFigure.With(new ShoppingGameOdreyAnimator { laugh = odreyLaugh, walkAnimation = "push" });
+        odreyFigure.With(new ShoppingGameOdreyAnimator { laugh = odreyLaugh, walkAnimation = "push-cart" });
         var cart = Cart(odrey);
         var zorla = Walker(shop, "Zorla", x: -846, y: 22, height: 410, from: -1000, out var zorlaFigure);
         zorlaFigure.With(new ShoppingGameZorlaController { laugh = zorlaFigure.Sound("shopping/characterLaugh") });
@@ -107,14 +107,14 @@ public static class ShoppingGameScene
 
         // The register
         var counting = screen.Child("Counting").Stretched().Off();
-        // Beside the goods, which are easier to count in front of the wall.
-        var quenby = Walker(counting, "Quenby", x: -740, y: 236, height: 780, from: -900, out var quenbyFigure);
+        // Beside the goods, also beside six of them: in front of her pink clothes nobody could count doughnuts.
+        var quenby = Walker(counting, "Quenby", x: -856, y: 236, height: 780, from: -900, out var quenbyFigure);
         quenbyFigure.With(new ShoppingGameQuenbyAnimator { laugh = quenbyFigure.Sound("shopping/quenbyLaugh") });
         var count = counting.Add(new ShoppingCountPhase { quenbyCharacterTransform = quenby, introCharacterWalkSpeed = 2 });
         var checkout = screen.Child("Checkout").Stretched().Off();
         var checkoutTable = Counter(checkout, beltEnd: 1084);
         var register = Register(checkout);
-        var stop = checkout.Child("Stop").At(-310, 0);
+        var stop = checkout.Child("Stop").At(-236, 0);
         var end = checkout.Child("End").At(600, 0);
 
         var bag = Packing(screen.Child("Packing").Stretched().Off(), out var basketBack, out var basketFront);
@@ -170,10 +170,10 @@ public static class ShoppingGameScene
 
     static ShoppingCartController Cart(SceneObject pushedBy)
     {
-        var cart = pushedBy.Child("Cart").At(355, 206).Sized(620, 560).Scaled(0.8f);
+        var cart = pushedBy.Child("Cart").At(329, 192).Sized(620, 560).Scaled(0.7f);
         cart.Child("Back").Picture("shopping/cart-back");
         var front = cart.Child("Front").Picture("shopping/cart-front");
-        var opening = cart.Child("Opening").At(40, 60).Sized(680, 620);
+        var opening = cart.Child("Opening").At(40, 60).Sized(780, 710);
         Vector2[] spots =
         [
             new(-30, -40), new(70, -42), new(170, -38), new(20, 10), new(120, 12), new(-70, 20), new(200, 24),
@@ -191,10 +191,11 @@ public static class ShoppingGameScene
         banner.Child("Rim").Stretched(0, Margin).Plain(Colour.White, out var rim, cornerRadius: 70)
             .Child("Paper").Stretched(12).Plain(CardColour, cornerRadius: 58);
         rim.Shadow = new(0, -10);
-        banner.Child("Number").At(Anchor.Left).Label("", 130, Palette.Ink, out var label, text => text.Weight = FontWeight.Bold);
+        banner.Child("Number").At(Anchor.Left).Label("", 110, Palette.Ink, out var label, text => text.Weight = FontWeight.Bold);
+        banner.Child("Name").At(Anchor.Left).Label("", 48, Palette.Ink, out var name, text => text.Weight = FontWeight.Bold);
         var icons = banner.Child("Items").At(Anchor.Left);
         banner.Touchable();
-        return banner.Add(new ShoppingBanner { Label = label, itemContainer = icons, itemBlueprint = ListedItem });
+        return banner.Add(new ShoppingBanner { Label = label, Name = name, itemContainer = icons, itemBlueprint = ListedItem });
     }
 
     /// <param name="beltEnd">Where the belt ends, from the middle of the screen.</param>
@@ -252,7 +253,8 @@ public static class ShoppingGameScene
     /// <summary>The end of the belt, where everything goes into Zorla's basket.</summary>
     static ShoppingBagPhase Packing(SceneObject it, out Image basketBack, out Image basketFront)
     {
-        var zorla = Walker(it, "Zorla", x: -60, y: 190, height: 560, from: -1200, out var figure);
+        // Her face is above the goods.
+        var zorla = Walker(it, "Zorla", x: -60, y: 290, height: 640, from: -1200, out var figure);
         figure.With(new ShoppingGameZorlaController { laugh = figure.Sound("shopping/characterLaugh") });
         var table = Counter(it, beltEnd: 130);
         var basket = Basket(it, out basketBack, out basketFront);
