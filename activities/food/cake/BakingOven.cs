@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Activities.Cake;
 
-/// <summary>Once the timer is wound up, the oven glows and the cake rises behind its window.</summary>
+/// <summary>Once the timer is wound up, or the last knob is right, the oven glows and the cake rises behind its window.</summary>
 public sealed class BakingOven : Component
 {
     const float GlowSeconds = 0.6f;
@@ -31,6 +31,7 @@ public sealed class BakingOven : Component
     {
         cake.Transform.LocalScale = new(0.96f, RawHeight, 1);
         BirthdayCakeTimerStage.TimerDragginDone += Bake;
+        BirthdayCakeOvenStage.StageComplete += Bake;
     }
 
     void Bake()

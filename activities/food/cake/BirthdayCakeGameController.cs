@@ -10,6 +10,9 @@ namespace QUIB.Activities.Cake;
 /// </summary>
 public sealed class BirthdayCakeGameController : TemplateGame
 {
+    /// <summary>For the cake to rise, behind an oven without a timer.</summary>
+    const float SecondsToBake = 3;
+
     bool isCelebrating;
 
     public SceneObject? introGroupSceneObject;
@@ -73,7 +76,7 @@ public sealed class BirthdayCakeGameController : TemplateGame
 
     public void ContinueFromTimerStage() => Decorate();
 
-    public void ContinueFromOvenStage() => Decorate();
+    public void ContinueFromOvenStage() => Delay(SecondsToBake, Decorate);
 
     public void ContinueFromDecorationStage()
     {

@@ -38,6 +38,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     readonly Variety<AudioSource> VOmixIngredients = TwoWays(it, "VOmixIngredients");
     readonly Variety<AudioSource> VOpour = TwoWays(it, "VOpour");
     readonly Variety<AudioSource> VOsetTimer = TwoWays(it, "VOsetTimer");
+    readonly Variety<AudioSource> VOsetOven = TwoWays(it, "VOsetOven");
     readonly Variety<AudioSource> VOdecorate = TwoWays(it, "VOdecorate");
     readonly Variety<AudioSource> VObaking = TwoWays(it, "VObaking");
 
@@ -51,6 +52,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     {
         ["mix"] = new(it.Sounds("cake/VOhelpMix", 2)), ["stir"] = new(it.Sounds("cake/VOhelpStir", 2)),
         ["pour"] = new(it.Sounds("cake/VOhelpPour", 2)),
+        ["oven"] = new(it.Sounds("cake/VOhelpOven", 2)),
         ["timer"] = new(it.Sounds("cake/VOhelpTimer", 2)), ["icing"] = new(it.Sounds("cake/VOhelpIcing", 2)),
         ["stamp"] = new(it.Sounds("cake/VOhelpStamp", 2)),
         ["ready"] = new(it.Sounds("cake/VOhelpReady", 1)), ["finish"] = new(it.Sounds("cake/VOhelpFinish", 1)),
@@ -77,6 +79,9 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         BirthdayCakeTimerStage.TimerSceneBegins += TimerBegins;
         BirthdayCakeTimerStage.TimerDragginDone += TimerDone;
         BirthdayCakeTimerStage.TimerCoutndownComplete += CountdownComplete;
+        BirthdayCakeOvenStage.OvenSceneBegins += OvenBegins;
+        BirthdayCakeOvenStage.StageComplete += OvenIsSet;
+        BirthdayCakeOvenKnobGroup.CycleOvenKnobCompleted += KnobTurned;
         BirthdayCakeDecorationStage.DecorationStageBegins += DecorationBegins;
         BirthdayCakeDecorationStage.ToolSelected += pickup.Play;
         BirthdayCakeDecorationStage.ToolChosen += NameTool;
@@ -143,6 +148,16 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     {
         timerDone.Play();
         timerCountdown.Stop();
+    }
+
+    void OvenBegins() => PlayVoiceOver(VOsetOven.Next());
+
+    void KnobTurned(bool isRight) => (isRight ? mixedIn : timerTick).Play();
+
+    void OvenIsSet()
+    {
+        timerDone.Play();
+        PlayVoiceOver(VObaking.Next());
     }
 
     /// <summary>The other stages show something when the child asks for help.</summary>

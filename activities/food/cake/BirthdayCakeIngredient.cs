@@ -24,6 +24,9 @@ public sealed class BirthdayCakeIngredient : Component
     /// <summary>What it gives to the batter.</summary>
     public Colour ingredientsColor = Colour.White;
 
+    /// <summary>The whole cake tastes of it.</summary>
+    public bool GivesFlavour;
+
     public RectDrag? drag;
 
     public Vector2 startPos { get; private set; }

@@ -24,6 +24,9 @@ public sealed class BirthdayCakeMixingStage : Component
     /// <summary>So many ingredients a cake has: each moves the colour of the batter less than the one before.</summary>
     const float Shares = 5;
 
+    /// <summary>What is stirred in well shows only a little.</summary>
+    const float Tinge = 0.4f;
+
     static readonly Vector2 SpoonBegins = new(-1, 1);
 
     static bool hasDoneMixingTutorial;
@@ -31,6 +34,7 @@ public sealed class BirthdayCakeMixingStage : Component
     GameStep step = null!;
     bool showsArrow;
     bool firstIngredientAdded;
+    bool hasFlavour;
     float mixingDirectionSign;
     Vector2 lastDragOffset = Vector2.One;
     Colour startingMixColor = Colour.White;
@@ -53,6 +57,9 @@ public sealed class BirthdayCakeMixingStage : Component
     public required BatterStreaks newStreaks;
 
     public required Colour finalBatterColor;
+
+    /// <summary>Of flour, eggs and the like, before it has a flavour.</summary>
+    public required Colour plainBatterColor;
 
     /// <summary>Those outside the bowl; found below this object when none are set.</summary>
     public List<BirthdayCakeIngredient> ingredients = [];
@@ -152,6 +159,7 @@ public sealed class BirthdayCakeMixingStage : Component
             return;
         }
         ingredients.Remove(ingredient);
+        hasFlavour |= ingredient.GivesFlavour;
         ingredient.PourInto(Surface);
         ingredient.Object.Destroy();
         Splash(ingredient.ingredientsColor);
@@ -188,10 +196,11 @@ public sealed class BirthdayCakeMixingStage : Component
         newStreaks.BeginAnew();
 
         startingMixColor = mixingImageBack.Colour;
-        var share = (ingredients.Count + 1) / Shares;
+        var share = Tinge * (ingredients.Count + 1) / Shares;
+        var batter = hasFlavour ? finalBatterColor : plainBatterColor;
         targetMixColor = ingredients.Count == 0
             ? finalBatterColor
-            : Colour.Mix(finalBatterColor, ingredient.ingredientsColor, share) with { A = 1 };
+            : Colour.Mix(batter, ingredient.ingredientsColor, share) with { A = 1 };
 
         var (place, angle) = SpoonPose(Vector2.Normalize(SpoonBegins));
         Tween.Move(spoonTransform, place, SpoonSeconds).Ease(Ease.OutQuad);

@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Cake;
 
@@ -44,6 +45,8 @@ public sealed class BirthdayCakeOvenKnobGroup : Component
     {
         knobButton.IsInteractable = true;
         symbolImage.Sprite = symbols[currentIndex];
+        if (KnobOnTarget())
+            Burst.At(symbolImage.Object, Burst.Click);
         knobCycleComplete.Raise();
         CycleOvenKnobCompleted.Raise(KnobOnTarget());
     }

@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Cake;
 
@@ -8,6 +9,7 @@ namespace QUIB.Activities.Cake;
 public sealed class BirthdayCakeOvenStage : Component
 {
     const float SecondsToEnd = 1;
+    const float SecondsToShow = 2.5f;
 
     static bool hasDoneOvenTutorial;
 
@@ -22,7 +24,10 @@ public sealed class BirthdayCakeOvenStage : Component
 
     public required SceneObject hintObject;
 
+    public Tutorial? tutorial;
+
     public static Signal StageComplete = new();
+    public static Signal OvenSceneBegins = new();
 
     static BirthdayCakeOvenStage() => Game.WasReset += Forget;
 
@@ -40,7 +45,11 @@ public sealed class BirthdayCakeOvenStage : Component
         }
         if (!hasDoneOvenTutorial)
             MoveHintToUnsolvedButton();
+        tutorial?.Guide(new GameStep { NextMove = NextMove, Say = () => CakeHelp.Say("oven"), SecondsToLesson = SecondsToShow });
+        OvenSceneBegins.Raise();
     }
+
+    Way? NextMove() => knobs.FirstOrDefault(knob => !knob.KnobOnTarget()) is { } knob ? new Way.Tap(knob.knobImage) : null;
 
     public void HintButtonPressed()
     {

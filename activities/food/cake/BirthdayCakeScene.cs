@@ -24,15 +24,20 @@ public static class BirthdayCakeScene
     static readonly ParticleLook Flour =
         ParticleLook.DustPuff with { Burst = 7, Size = (26, 70), Speed = (50, 200), Duration = 0 };
 
+    static readonly Colour PlainBatter = "#f8e2ae";
+    static readonly Colour Crust = "#dba25a";
+
     /// <summary>Something to taste in the batter, by which the whole cake goes.</summary>
-    sealed record Flavour(string Name, string Ingredient, string Word, Colour Colour, Colour Batter, string Cake, string Bowl);
+    /// <param name="HasKnobs">Its oven is set by a recipe, and not by the timer.</param>
+    sealed record Flavour(string Name, string Ingredient, string Word, Colour Colour, Colour Batter, string Cake, string Bowl,
+        bool HasKnobs = false);
 
     static readonly Flavour[] Flavours =
     [
-        new("strawberry", "strawberry", "look/strawberries", "#ee5f74", "#f7b3c2", "strawberry", "CakeBowlStrawberry"),
-        new("chocolate", "chocolate", "look/chocolate", "#6f4329", "#a8734e", "chocolate", "CakeBowlChocolate"),
+        new("strawberry", "strawberry", "look/strawberries", "#ee5f74", "#f7bfb4", "strawberry", "CakeBowlStrawberry"),
+        new("chocolate", "chocolate", "look/chocolate", "#6f4329", "#a8734e", "chocolate", "CakeBowlChocolate", HasKnobs: true),
         new("lemon", "lemon", "look/lemons", "#ffd53d", "#fbe07a", "lemon", "CakeBowlLemon"),
-        new("blueberry", "blueberries", "look/blueberries", "#6470c4", "#b7a8e0", "blueberry", "CakeBowlBlueberry"),
+        new("blueberry", "blueberries", "look/blueberries", "#6470c4", "#d8c3d8", "blueberry", "CakeBowlBlueberry"),
         new("honey", "honey", "look/honey", "#f3ab34", "#f5d08a", "vanilla", "CakeBowl"),
     ];
 
@@ -43,6 +48,13 @@ public static class BirthdayCakeScene
     ];
 
     const int BasicsInACake = 4;
+
+    /// <summary>What each knob of an oven can show.</summary>
+    static readonly string[][] KnobSymbols =
+    [
+        ["nature/sun", "nature/moon", "nature/star"], ["fruit/apple", "fruit/banana", "fruit/pear"],
+        ["animals/butterfly", "animals/snail", "animals/ladybird"], ["plants/tulip", "plants/toadstool", "plants/sunflower"],
+    ];
 
     // Around the bowl, where the child's hand does not cover them.
     static readonly Vector2[] Places = [new(-560, 70), new(-830, -90), new(-620, -350), new(560, 70), new(830, -90)];
@@ -79,7 +91,12 @@ public static class BirthdayCakeScene
         (zorla.TimeScale, zorla.Alpha) = (0, 0);
         var mixing = Mixing(kitchen.Child("Mixing").Stretched().Off(), flavour, tutorial);
         var pouring = Pouring(kitchen.Child("Pouring").Stretched().Off(), flavour, tutorial);
-        var timer = Baking(kitchen.Child("Baking").Stretched().Off(), flavour, speaks, tutorial);
+        var baking = kitchen.Child("Baking").Stretched().Off();
+        Oven(baking, flavour, speaks);
+        if (flavour.HasKnobs)
+            Knobs(baking, tutorial);
+        else
+            Timer(baking, tutorial);
         var hint = HintButton.AddTo(kitchen);
 
         var party = new PartyTable(root.Child("Party").With<Canvas>(), flavour.Cake, speaks);
@@ -91,7 +108,7 @@ public static class BirthdayCakeScene
             introGroupSceneObject = intro,
             mixingGroupSceneObject = mixing.Object,
             pouringGroupSceneObject = pouring.Object,
-            timerGroupSceneObject = timer.Object,
+            timerGroupSceneObject = baking,
             decoratingGroupSceneObject = party.Group,
             decoratingToolDrawer = party.Drawers,
             Tutorial = tutorial,
@@ -145,13 +162,14 @@ public static class BirthdayCakeScene
         var spoonImage = spoon.Child("Picture").At(0, 149).Picture("cake/spoon").Scaled(0.8f).Turned(180).Touchable();
 
         var basics = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Basics.ToList()).Take(BasicsInACake)
-            .Select(basic => (basic.Name, basic.Word, basic.Colour)).Append((flavour.Ingredient, flavour.Word, flavour.Colour));
+            .Append((flavour.Ingredient, flavour.Word, flavour.Colour));
         var after = 0f;
         foreach (var ((name, word, colour), place) in basics.Zip(ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Places.ToList())))
         {
             it.Child(name).At(place.X, place.Y).Picture("cake/ingredient/" + name).Touchable().With(new BirthdayCakeIngredient
             {
                 mixSprite = Resources.Sprite("cake/mix/" + name), ingredientsColor = colour, Word = word,
+                GivesFlavour = name == flavour.Ingredient,
             }).With<PopsIn>(pops => pops.After = after += 0.12f);
         }
 
@@ -160,7 +178,7 @@ public static class BirthdayCakeScene
             mixingImageBack = back, mixingBowlSwirl = swirlImage, mixingImageFront = front,
             batterStreaks = sheen.Add(new BatterStreaks { image = sheenImage, Count = 2 }),
             newStreaks = swirl.Add(new BatterStreaks { image = swirlImage }),
-            finalBatterColor = flavour.Batter,
+            finalBatterColor = flavour.Batter, plainBatterColor = PlainBatter,
             spoonTransform = spoon, spoonScript = spoon.Add(new BirthdayCakeMixingSpoon { spoonImage = spoonImage }),
             spoonMask = spoonMask,
             tutorial = tutorial, tutorialArrow = arrow,
@@ -183,7 +201,7 @@ public static class BirthdayCakeScene
         });
     }
 
-    static BirthdayCakeTimerStage Baking(SceneObject it, Flavour flavour, Func<bool> speaks, Tutorial tutorial)
+    static void Oven(SceneObject it, Flavour flavour, Func<bool> speaks)
     {
         it.Child("Wall").Picture("cake/tiles").AnswersWhereTapped("games/pop", Burst.Touch);
         it.Child("Floor").At(Anchor.Bottom).Sized(2048, 96).Plain("#d98f5c");
@@ -194,19 +212,52 @@ public static class BirthdayCakeScene
         var cake = tin.Child("Cake").At(0, -60).Picture("cake/risen", out var risen, image => image.Colour = flavour.Batter);
         cake.Transform.Pivot = new(0.5f, 0.02f);
         oven.Child("Window").At(0, -120).Picture("cake/oven-shine");
-        oven.With(new BakingOven { glow = glow, cake = risen, baked = Colour.Mix(flavour.Batter, flavour.Colour, 0.35f) });
+        oven.With(new BakingOven { glow = glow, cake = risen, baked = Colour.Mix(flavour.Batter, Crust, 0.45f) });
 
         it.Child("Zorla").At(-784, -220).Sized(420, 620).Figure("Zorla", out var zorla)
             .With(new ZorlaBakes { figure = zorla, speaks = speaks });
+    }
 
+    static void Timer(SceneObject it, Tutorial tutorial)
+    {
         var face = it.Child("Timer").At(684, -50).Picture("cake/timer-face").Scaled(0.82f).Touchable();
         face.Child("Dial").At(0, 2).Picture("cake/timer-dial", out var dial);
         face.Child("Arrow").At(0, 2).Sized(850, 850)
             .Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
-        return it.Add(new BirthdayCakeTimerStage
+        it.With(new BirthdayCakeTimerStage
         {
             tutorial = tutorial, dial = dial.Object, timerBG = face,
             tutorialArrow = arrow
+        });
+    }
+
+    /// <summary>Below each symbol of the recipe, what its knob shows, and the knob.</summary>
+    static void Knobs(SceneObject it, Tutorial tutorial)
+    {
+        const float Step = 160;
+        const float Middle = 664;
+        it.Child("Board").At(Middle, -120).Picture("cake/knobs");
+        var card = it.Child("Recipe").At(Middle, 262).Picture("cake/recipe");
+        var (recipe, knobs) = (new List<Image>(), new List<BirthdayCakeOvenKnobGroup>());
+        for (var i = 0; i < KnobSymbols.Length; i++)
+        {
+            var x = (i - (KnobSymbols.Length - 1) / 2f) * Step;
+            card.Child("Symbol").At(x, -4).Sized(112, 112).Plain(Colour.White, out var asked);
+            asked.KeepsRatio = true;
+            recipe.Add(asked);
+            it.Child("Symbol").At(Middle + x, 0).Sized(112, 112).Plain(Colour.White, out var shown);
+            shown.KeepsRatio = true;
+            var knob = it.Child("Knob").At(Middle + x, -218).Picture("cake/knob").Touchable().With(out Button button);
+            knobs.Add(knob.Add(new BirthdayCakeOvenKnobGroup { knobButton = button, knobImage = knob, symbolImage = shown }));
+        }
+        it.With(new BirthdayCakeOvenStage
+        {
+            recipeCard = card.Add(new BirthdayCakeOvenRecipeCard { recipeSymbols = recipe }),
+            knobs = knobs,
+            symbolGroups = [.. KnobSymbols.Select(names => new BirthdayCakeOvenSymbolGroup(
+                [.. names.Select(name => Resources.Sprite("library/" + name)!)]))],
+            hintObject = it.Child("Hint").Sized(150, 150).Emits(ParticleLook.Twinkle).Off(),
+            tutorial = tutorial,
         });
     }
 }

@@ -62,8 +62,25 @@ public class BirthdayCakeTests : AppTest
 
     static void Bake()
     {
-        Player.WaitFor("Baking/Timer");
-        Circle(Player.PlaceOf("Baking/Timer"), new(180), -380);
+        Player.WaitFor("Baking/Oven");
+        Player.Wait(0.1f);
+        if (Player.Sees("Baking/Timer"))
+            Circle(Player.PlaceOf("Baking/Timer"), new(180), -380);
+        else
+            TurnKnobs();
+    }
+
+    static void TurnKnobs()
+    {
+        foreach (var knob in Scenes.FindAll<BirthdayCakeOvenKnobGroup>())
+        {
+            Assert.False(knob.KnobOnTarget());
+            for (var tap = 0; tap < 3 && !knob.KnobOnTarget(); tap++)
+            {
+                Player.Tap(knob.Object);
+                Player.Wait(0.3f);
+            }
+        }
     }
 
     static void Finish()
@@ -397,6 +414,21 @@ public class BirthdayCakeTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void SomeCakesAreBakedByARecipeForTheOven()
+    {
+        for (var seed = 0; Scenes.Current.Root.Find<BirthdayCakeOvenStage>(inactive: true) == null; seed++)
+        {
+            Restart(seed);
+            Enter(BirthdayCakeScene.Name, Activity);
+        }
+        Player.WaitFor("Mixing/Bowl");
+        Stage<BirthdayCakeGameController>().ContinueFromPouringStage();
+        Bake();
+        Player.WaitFor("Drawers/Icings");
+        Assert.Empty(Errors);
+    }
+
     /// <summary>A kitchen may ask for four knobs instead of the timer.</summary>
     [Fact]
     public void TheOvenWantsEveryKnobAtTheSymbolOfTheRecipe()
@@ -427,15 +459,7 @@ public class BirthdayCakeTests : AppTest
         var baked = 0;
         BirthdayCakeOvenStage.StageComplete.FollowAlways(Count);
         Assert.True(Player.Sees("Hint"));
-        foreach (var knob in Scenes.FindAll<BirthdayCakeOvenKnobGroup>())
-        {
-            Assert.False(knob.KnobOnTarget());
-            for (var tap = 0; tap < 3 && !knob.KnobOnTarget(); tap++)
-            {
-                Player.Tap(knob.Object);
-                Player.Wait(0.3f);
-            }
-        }
+        TurnKnobs();
         Assert.False(Player.Sees("Hint"));
         Player.Wait(1.2f);
         BirthdayCakeOvenStage.StageComplete -= Count;

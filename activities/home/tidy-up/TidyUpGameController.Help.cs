@@ -29,12 +29,19 @@ public sealed partial class TidyUpGameController
     {
         if (_RemainingItemsThisRound.Count > 0)
         {
-            ActivateTutorial();
+            Run(TutorialAnimation());
+            ToysWait.Raise();
             return;
         }
         _Basket.WiggleModifier = Impatient;
         Zorla.Jump();
         KeepTappingVO.Raise();
+    }
+
+    public override void ShowHint()
+    {
+        ActivateTutorial();
+        Tutorial.ShowMove();
     }
 
     /// <summary>All toys that lie about hop.</summary>
@@ -56,8 +63,11 @@ public sealed partial class TidyUpGameController
         }
     }
 
+    /// <summary>Who taps a toy wants to know what to do with that one.</summary>
     void CountTaps(TidyUpSortingItem toy)
     {
+        if (_RemainingItemsThisRound.Remove(toy))
+            _RemainingItemsThisRound.Insert(0, toy);
         if (taps.AskForHelp())
             Tutorial.ShowMove();
     }

@@ -20,9 +20,6 @@ public sealed partial class TidyUpGameController : TemplateGame
 
     const double ChanceOfLaugh = 0.75;
 
-    /// <summary>For the last number, and a look at the full basket.</summary>
-    const float SecondsToAdmire = 3;
-
     /// <summary>Toys that are yet to be put back.</summary>
     readonly List<TidyUpSortingItem> _RemainingItemsThisRound = [];
 
@@ -72,8 +69,11 @@ public sealed partial class TidyUpGameController : TemplateGame
 
     public static Signal BasketTaps = new();
 
-    /// <summary>Somebody needs help with the toys.</summary>
+    /// <summary>Somebody asks for help with the toys.</summary>
     public static Signal TutorialActivated = new();
+
+    /// <summary>Toys lie about, and nobody has done anything for a while.</summary>
+    public static Signal ToysWait = new();
 
     /// <summary>Carries how many toys are in the basket now.</summary>
     public static Signal<int> CountPlacedToy = new();
@@ -84,7 +84,8 @@ public sealed partial class TidyUpGameController : TemplateGame
     public override void LoadGame()
     {
         base.LoadGame();
-        hintButton!.Clicked += ActivateTutorial;
+        // There is nothing to ask before the basket has burst.
+        hintButton!.Object.SetActive(false);
         _ItemsThisRound = Math.Min(_ItemsThisRound, Math.Min(tidyUpTestData.Count, sortingItemPositions.Count));
         var kinds = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(tidyUpTestData.ToList());
         for (var i = 0; i < _ItemsThisRound; i++)
@@ -162,6 +163,7 @@ public sealed partial class TidyUpGameController : TemplateGame
         yield return Run(_Basket.DistributeItems(toys, ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(free)));
 
         isBursting = false;
+        hintButton!.Object.SetActive(true);
         foreach (var toy in toys)
             toy.ToggleInteractability(true);
     }
@@ -197,11 +199,11 @@ public sealed partial class TidyUpGameController : TemplateGame
     {
         _GameOver = true;
         CancelDelay(nameof(ExplodeTidyUpItems));
-        Tutorial.End();
+        hintButton!.Object.SetActive(false);
+        GameCompleted();
         CompleteLevel.Raise();
         Zorla.Jump(2);
         Vinka.Jump(2);
-        Delay(SecondsToAdmire, GameCompleted);
     }
 
     void GameCompleted() => CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);

@@ -45,7 +45,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     readonly Variety<AudioSource> VOpresent = Ways(it, "VOpresent", 3);
     readonly Variety<AudioSource> VOfinished = Ways(it, "VOfinished", 3);
 
-    /// <summary>For children who need help again and again, or like the button for it.</summary>
+    /// <summary>For children who only look on.</summary>
     readonly EverRarer encouragement = new();
 
     TidyUpSortingItem? named;
@@ -64,6 +64,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         CountPlacedToy += Count;
         CompleteLevel += Finish;
         TutorialActivated += Encourage;
+        ToysWait += EncourageMoreRarely;
         TidyUpSortingItem.Tapped += NameTapped;
         TidyUpSortingItem.PresentUnwrapped += Name;
         TidyUpFriend.Tickled += AnswerTickling;
@@ -100,10 +101,13 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
             Encourage();
     }
 
-    void Encourage()
+    void Encourage() =>
+        PlayVoiceOver((Scenes.Find<TidyUpGameController>()!.HasOnlyPresentsLeft ? VOpresent : VOencouragement).Next());
+
+    void EncourageMoreRarely()
     {
         if (!IsSpeaking && encouragement.Comes())
-            PlayVoiceOver((Scenes.Find<TidyUpGameController>()!.HasOnlyPresentsLeft ? VOpresent : VOencouragement).Next());
+            Encourage();
     }
 
     void Count(int toys)

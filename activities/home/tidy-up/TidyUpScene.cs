@@ -86,7 +86,9 @@ public static class TidyUpScene
         var game = new TidyUpGameController
         {
             mainCanvas = room,
+            Tutorial = Tutorial.AddTo(root),
             hintButton = HintButton.AddTo(room),
+            hasHintButton = true,
             isChristmas = isChristmas,
             _TidyUpItemBlueprint = Toy,
             IndividualPresentBlueprints = Presents,

@@ -141,6 +141,22 @@ public class TidyUpTests : AppTest
     }
 
     [Fact]
+    public void EachPressOfTheHintButtonIsAnsweredOnceToysLieAbout()
+    {
+        Enter("TidyUp");
+        Player.Wait(2);
+        Assert.False(Player.Sees("Hint Button"));
+        Begin("TidyUp");
+        for (var press = 0; press < 3; press++)
+        {
+            Player.Wait(4);
+            Player.Tap("Hint Button");
+            Assert.True(Scenes.FindAll<TidyUpGameSoundBank>()[0].IsSpeaking);
+            Assert.True(Scenes.Find<GestureHand>()!.IsShowing);
+        }
+    }
+
+    [Fact]
     public void WhoOnlyTapsIsShownHowToDrag()
     {
         Begin("TidyUp");
@@ -191,7 +207,7 @@ public class TidyUpTests : AppTest
     {
         var reminders = 0;
         TidyUpGameController.KeepTappingVO.FollowAlways(Count);
-        TidyUpGameController.TutorialActivated.FollowAlways(Count);
+        TidyUpGameController.ToysWait.FollowAlways(Count);
         Enter("TidyUp");
         Player.Wait(75);
         Assert.Equal(3, reminders);
@@ -199,7 +215,7 @@ public class TidyUpTests : AppTest
         Player.Wait(75);
         Assert.Equal(6, reminders);
         TidyUpGameController.KeepTappingVO -= Count;
-        TidyUpGameController.TutorialActivated -= Count;
+        TidyUpGameController.ToysWait -= Count;
         BringAllBack();
         Assert.Empty(Errors);
 
