@@ -99,6 +99,8 @@ public class BooksTests : AppTest
         Player.WaitUntil(() => !Page.IsReading, LongestPage);
         Assert.False(hand.IsShowing);
         Player.WaitUntil(() => hand.IsShowing, within: 6);
+        // At the foot of the screen, the whole hand can be seen all the same.
+        Assert.True(Player.PlaceOf("Hint/Hand").Y > 100);
         FollowTheHand();
         PlayAgain(within: 1);
         Player.WaitUntil(() => Scenes.Find<ReadalongBookController>() is { currentPageIndex: 0, transitionLock: false });
