@@ -56,27 +56,29 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
 
     /// <summary>
     /// Spreads the activities of each family evenly over the gallery, however many it has, so that every page holds different
-    /// games. Each family begins a golden ratio after the one before, which keeps them out of each other's way.
+    /// games. Each family begins a golden ratio after the one before, which keeps them out of each other's way. Guests, whose own
+    /// gallery is another one, come last.
     /// </summary>
     IEnumerable<JObject> ListGallery(string gallery, List<List<JObject>> families)
     {
-        List<(double Place, JToken? Id)> entries = [];
+        List<(bool IsGuest, double Place, JToken? Id)> entries = [];
 
         for (var i = 0; i < families.Count; i++)
         {
             var family = families[i].FindAll(activity => activity.GetChildTokenNames("category").Contains(gallery));
             var start = i * GoldenRatio % 1;
-            entries.AddRange(family.Select((activity, turn) => ((turn + start) / family.Count, activity["id"])));
+            entries.AddRange(family.Select((activity, turn) => 
+                (activity.GetChildTokenNames("category")[0] != gallery, (turn + start) / family.Count, activity["id"])));
         }
 
         if (entries.Count == 0)
         {
             problems.Add($"The gallery \"{gallery}\" is empty.");
             // Apps take an empty list for a broken catalogue, but pass over what they do not know.
-            entries.Add((0, "nothing"));
+            entries.Add((false, 0, "nothing"));
         }
 
-        return entries.OrderBy(entry => entry.Place).Select(entry => new JObject { ["id"] = entry.Id });
+        return entries.OrderBy(entry => (entry.IsGuest, entry.Place)).Select(entry => new JObject { ["id"] = entry.Id });
     }
 
     List<JObject> ReadFamily(string file)

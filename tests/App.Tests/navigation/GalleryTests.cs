@@ -220,6 +220,20 @@ public class GalleryTests : GalleryTest
     }
 
     [Fact]
+    public void WhatStandsInTwoCategoriesLeadsOnInTheOneWhereItWasChosen()
+    {
+        var both = Some(3, "watch").ToList();
+        foreach (var record in both)
+            record["category"] = new JArray("play", "watch");
+        Catalogue(Some(9, "play"), both, Some(9, "create"));
+        Open("watch");
+        Assert.Equal([.. Enumerable.Repeat("play", 12), .. Enumerable.Repeat("watch", 3), .. Enumerable.Repeat("create", 9)],
+            Strip.listData.Select(tile => tile.activityFilter));
+        Assert.Equal("watch", ZuveDedodivListController.cachedGalleryName);
+        Assert.Equal(["watch 3", "watch 1"], After("watch 2"));
+    }
+
+    [Fact]
     public void AnEmptyCategoryIsPassedOver()
     {
         Catalogue(Some(4, "play"), Some(9, "create"));

@@ -82,6 +82,7 @@ public sealed partial class ZuveDedodivListController : Component
         }
 
         var category = 0;
+        var inCategory = new HashSet<string>();
         for (var i = 0; i < data.Count; i++)
         {
             if (data[i] is not ActivityDataObject record)
@@ -94,8 +95,12 @@ public sealed partial class ZuveDedodivListController : Component
                 Log.Warning($"[ZuveDedodivListController] 'currentCategory' was null or empty for {record.Title} (index: {i}).");
                 continue;
             }
-            if (!IsIn(record, orderedActivityFilters[category]))
+            // One that stands in several categories comes again with the next of them.
+            if (!IsIn(record, orderedActivityFilters[category]) || !inCategory.Add(record.Id))
+            {
                 category = NextCategory(record, orderedActivityFilters, category);
+                inCategory = [record.Id];
+            }
             AddItem(record, orderedActivityFilters[category]);
         }
         if (listData.Count > 0)
