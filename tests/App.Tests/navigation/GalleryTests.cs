@@ -220,6 +220,17 @@ public class GalleryTests : GalleryTest
     }
 
     [Fact]
+    public void AButtonLightsUpAsSoonAsItsCategoryFillsTheScreen()
+    {
+        Catalogue(Some(7, "play"), Some(9, "watch"));
+        Open("play");
+        Player.Tap("Gallery/Next");
+        Player.Wait(1);
+        AssertRests("play 7");
+        Assert.Equal(1, Player.Find("Categories/watch").Transform.UniformScale, 0.01f);
+    }
+
+    [Fact]
     public void WhatStandsInTwoCategoriesLeadsOnInTheOneWhereItWasChosen()
     {
         var both = Some(3, "watch").ToList();

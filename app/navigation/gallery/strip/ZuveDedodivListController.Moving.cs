@@ -53,7 +53,7 @@ public sealed partial class ZuveDedodivListController
         updateThumbnails = true;
         if (FindNearest() is not { } nearest)
             return;
-        AnnounceIfNew(nearest.activityFilter);
+        AnnounceIfNew(CategoryInView(listData.IndexOf(nearest)));
         if (usePagination)
             Slide(nearest.itemParent, SnapSeconds);
     }
@@ -86,10 +86,15 @@ public sealed partial class ZuveDedodivListController
     {
         if (FindNearest() is not { } nearest)
             return;
-        var target = listData[Math.Clamp(listData.IndexOf(nearest) + tiles, 0, listData.Count - 1)];
-        AnnounceIfNew(target.activityFilter);
-        Slide(target.itemParent, framesPerPage * SecondsPerTile);
+        var target = Math.Clamp(listData.IndexOf(nearest) + tiles, 0, listData.Count - 1);
+        AnnounceIfNew(CategoryInView(target));
+        Slide(listData[target].itemParent, framesPerPage * SecondsPerTile);
     }
+
+    /// <summary>
+    /// What most of the screen shows when a tile rests: one or two may be left over from the category before.
+    /// </summary>
+    string CategoryInView(int resting) => listData[Math.Min(resting + 2, listData.Count - 1)].activityFilter;
 
     public void JumpToGallery(string gallery)
     {
