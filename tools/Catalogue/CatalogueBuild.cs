@@ -67,7 +67,7 @@ public sealed partial class CatalogueBuild(ProjectFolders project, ContentFolder
         {
             var family = families[i].FindAll(activity => activity.GetChildTokenNames("category").Contains(gallery));
             var start = i * GoldenRatio % 1;
-            entries.AddRange(family.Select((activity, turn) => 
+            entries.AddRange(family.Select((activity, turn) =>
                 (activity.GetChildTokenNames("category")[0] != gallery, (turn + start) / family.Count, activity["id"])));
         }
 

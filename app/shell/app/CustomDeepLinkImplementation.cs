@@ -23,7 +23,13 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
             Log.Warning($"The link to the scene \"{scene}\" leads nowhere.");
             return;
         }
-        var app = AppController.Instance!;
+        var app = ZorlaAppController.Instance!;
+        if (ZorlaAppController.IsOverlay(scene))
+        {
+            Run(ShowOverMap(scene));
+            return;
+        }
+        app.BringMenuIn();
         if (Scenes.Current.Name == StartSceneController.SceneName)
         {
             // Content comes first; then the start screen opens this scene in place of the map.
@@ -33,4 +39,17 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
         if (Scenes.Load(scene) is { } load)
             load.Completed += _ => app.Application.CurrentSceneId = scene;
     }
+
+    /// <summary>Behind it would be nothing else.</summary>
+    static IEnumerator<Wait> ShowOverMap(string overlay)
+    {
+        var app = ZorlaAppController.Instance!;
+        // The start screen leads to the map by itself.
+        yield return Wait.Until(() => IsFree && Scenes.Current.Name != StartSceneController.SceneName);
+        app.NavigateTo(AppObjects.MapScene);
+        yield return Wait.Until(() => IsFree);
+        app.JumpToScene(overlay);
+    }
+
+    static bool IsFree => !AppController.sceneTransitionInProgress;
 }

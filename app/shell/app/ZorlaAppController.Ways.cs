@@ -101,9 +101,12 @@ public sealed partial class ZorlaAppController
 
     void OnConfigSelected() => NavigateTo(ConfigurationSceneController.SceneName);
 
+    /// <summary>Whether a scene lies over others and closes itself.</summary>
+    internal static bool IsOverlay(string sceneName) => Overlays.Contains(sceneName);
+
     public void JumpToScene(string sceneName)
     {
-        if (Overlays.Contains(sceneName))
+        if (IsOverlay(sceneName))
             AdditiveLoad(sceneName);
         else
             NavigateTo(sceneName);
@@ -154,7 +157,7 @@ public sealed partial class ZorlaAppController
     void FollowLink(IActivityDataObject record)
     {
         MapController.firstRun = false;
-        Run(menuControllerReveal());
+        BringMenuIn();
         link?.Stop();
         link = Run(LaunchWhenFree(record));
     }
@@ -167,7 +170,9 @@ public sealed partial class ZorlaAppController
         NavigateToActivityScene(record, false, false);
     }
 
-    /// <summary>The map, which else brings the top menu in, was left out.</summary>
+    /// <summary>The map, which else does so, was left out.</summary>
+    internal void BringMenuIn() => Run(menuControllerReveal());
+
     static IEnumerator<Wait> menuControllerReveal()
     {
         yield return Wait.Seconds(0.5f);

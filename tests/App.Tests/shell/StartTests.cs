@@ -103,6 +103,15 @@ public class StartTests : ShellTest
     }
 
     [Fact]
+    public void ALinkToAnOverlayShowsItOverTheMap()
+    {
+        Start("zorla://try?scene=" + WelcomeBackSceneController.SceneName);
+        Arrive(Map);
+        Player.WaitUntil(() => App.Application.CurrentAdditiveSceneId == WelcomeBackSceneController.SceneName);
+        Assert.Equal(Map, Scenes.Current.Name);
+    }
+
+    [Fact]
     public void ALinkInTheMiddleOfASceneChangeWaitsForItsEnd()
     {
         StartToMap();
