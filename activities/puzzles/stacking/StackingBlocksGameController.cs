@@ -113,20 +113,27 @@ public sealed class StackingBlocksGameController : TemplateGame
 
         count = Math.Min(count, MAXIMUM_SPAWNED_BLOCKS - activeBlocks.Count);
         var rest = creationHoseGO.Transform.LocalScale;
-        // Of each kind one before any comes again, and at the most one toy: nobody can build with triangles and ducks.
-        var kinds = new Variety<Blueprint>(blockBlueprints);
-        var toy = Game.Chance.NextSingle() < SpecialShare * count ? Game.Chance.Next(count) : -1;
-        for (var i = 0; i < count; i++)
+        foreach (var block in Delivery(count, randomOrder))
         {
-            var block = !randomOrder ? blockBlueprints[i % blockBlueprints.Count]
-                : i == toy && specialBlockBlueprints.Count > 0 ? Game.Chance.GetItems([.. specialBlockBlueprints], 1)[0]
-                : kinds.Next()!;
             SFXQuirkyUps.Play(1);
             Chatter();
             Gulp(creationHoseGO, rest, new(1.2f, 0.675f), new(0.9f, 1.2f), 0.4f).OnStart(() => ShootOut(block));
             yield return Wait.Seconds(1.1f * AnimationSeconds);
         }
         SetBusy(false);
+    }
+
+    /// <summary>
+    /// Nobody can build with triangles and ducks: of each kind comes one before any comes again, and one toy at the most.
+    /// </summary>
+    List<Blueprint> Delivery(int count, bool randomOrder)
+    {
+        var kinds = new Variety<Blueprint>(blockBlueprints);
+        var blocks = Enumerable.Range(0, count)
+            .Select(i => randomOrder ? kinds.Next()! : blockBlueprints[i % blockBlueprints.Count]).ToList();
+        if (randomOrder && specialBlockBlueprints.Count > 0 && Game.Chance.NextSingle() < SpecialShare * count)
+            blocks[Game.Chance.Next(count)] = specialBlockBlueprints[Game.Chance.Next(specialBlockBlueprints.Count)];
+        return blocks;
     }
 
     void Chatter()

@@ -12,6 +12,9 @@ public sealed class StackingHelp : Component
 
     const float SecondsToHelp = 9;
 
+    /// <summary>In the world; half of the longest block.</summary>
+    const float RoomBeside = 2;
+
     /// <summary>How far a finger slides at most in a tap, in screen pixels.</summary>
     const float TapReach = 40;
 
@@ -55,28 +58,61 @@ public sealed class StackingHelp : Component
 
     Way NextMove()
     {
-        var blocks = game.activeBlocks.Where(IsFree).OrderBy(block => block.Transform.Y).ToList();
-        if (blocks.Count < 2)
-            return new Way.Tap(game.creationHoseButton.Object);
-        var (block, below) = (blocks[0], blocks[^1]);
-        if (ShowsHose)
-            return new Way.Drag(below, game.destructionHoseBlockDestroyPoint);
-        top.Transform.Position = below.Transform.Position;
-        top.Transform.Y = below.Find<Shape>()!.Bounds.Max.Y + block.Find<Shape>()!.Bounds.Size.Y / 2;
-        return new Way.Drag(block, top);
+        var free = game.activeBlocks.Where(IsFree).OrderByDescending(block => BoundsOf(block).Max.Y).ToList();
+        if (ShowsHose && free.Count > 1)
+            return Feed(free[0]);
+        // What lies lowest goes onto what stands highest: so the tower grows. A triangle comes last.
+        foreach (var tower in free.Where(block => IsFlat(block) && IsClearOfWalls(block)))
+        {
+            var lower = free.Where(block => block != tower && BoundsOf(block).Max.Y <= BoundsOf(tower).Max.Y);
+            if (lower.Where(block => Fits(block, tower)).OrderBy(IsFlat).LastOrDefault() is not { } block)
+                continue;
+            top.Transform.Position = tower.Transform.Position;
+            top.Transform.Y = BoundsOf(tower).Max.Y + BoundsOf(block).Size.Y / 2;
+            return new Way.Drag(block, top);
+        }
+        return game.IsFull && free.Count > 0 ? Feed(free[0]) : new Way.Tap(game.creationHoseButton.Object);
+
+        Way Feed(SceneObject block) => new Way.Drag(block, game.destructionHoseBlockDestroyPoint);
     }
 
     void Say()
     {
         helps++;
-        game.Say(NextMove() is Way.Tap ? VOHelpMake : ShowsHose ? VOHelpHose : VOHelpStack);
+        game.Say(NextMove() switch
+        {
+            Way.Tap => VOHelpMake,
+            Way.Drag move when move.Place == top => VOHelpStack,
+            _ => VOHelpHose,
+        });
     }
 
     /// <summary>Whether nothing lies on the block, so that it can be taken and built on.</summary>
     static bool IsFree(SceneObject block)
     {
-        var bounds = block.Find<Shape>()!.Bounds;
+        var bounds = BoundsOf(block);
         return !Rays.Cast(new(bounds.Center.X, bounds.Max.Y + 0.1f), Vector2.UnitY)
             .Exists(hit => hit.Shape.Get<StackingBlocksBlock>() != null);
     }
+
+    /// <summary>Whether the block lies so that another one can lie on it.</summary>
+    static bool IsFlat(SceneObject block)
+    {
+        var bounds = BoundsOf(block);
+        var (top, side) = (new Vector2(bounds.Center.X, bounds.Max.Y - 0.1f), new Vector2(bounds.Size.X * 0.4f, 0));
+        var shape = block.Find<Shape>()!;
+        return shape.Covers(top - side) && shape.Covers(top + side);
+    }
+
+    /// <summary>Whether a block will not tip over on a tower.</summary>
+    static bool Fits(SceneObject block, SceneObject tower) => BoundsOf(block).Size.X < 2 * BoundsOf(tower).Size.X;
+
+    /// <summary>Whether there is room for any block on it.</summary>
+    bool IsClearOfWalls(SceneObject tower)
+    {
+        var x = BoundsOf(tower).Center.X;
+        return x > game.leftWall.Transform.X + RoomBeside && x < game.rightWall.Transform.X - RoomBeside;
+    }
+
+    static Box BoundsOf(SceneObject block) => block.Find<Shape>()!.Bounds;
 }
