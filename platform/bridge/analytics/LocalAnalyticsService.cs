@@ -7,7 +7,7 @@ namespace KVT.VornPlatform.Bridge;
 /// Stands where a client of an outside analytics service would: it notes in the file of this run what it is told, and sends
 /// nothing.
 /// </summary>
-public abstract class LocalAnalyticsService(AvailableAnalyticServices type) : Component, IAnalyticsService
+public abstract class LocalAnalyticsService(AvailableAnalyticServices type, string purpose) : Component, IAnalyticsService
 {
     /// <summary>The categories that this service is told of.</summary>
     public AnalyticsEventType AllowedAnalyticsEventTypes { get; set; } =
@@ -37,6 +37,6 @@ public abstract class LocalAnalyticsService(AvailableAnalyticServices type) : Co
     void Note(AnalyticsEventType category, string what)
     {
         if ((AllowedAnalyticsEventTypes & category) != 0)
-            Log.Note($"Only noted here: {what}");
+            Log.Note($"Noted for {purpose}, not sent: {what}");
     }
 }

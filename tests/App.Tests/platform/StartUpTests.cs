@@ -98,14 +98,14 @@ public class StartUpTests : PlatformTest
             "app_open, 0 parameters",
             "pop_up_revealed, 1 parameters",
             "play, 1 parameters",
-        ], Noted("Swrve"));
+        ], Noted("messages"));
         Assert.Equal(["pop_up_revealed, 1 parameters", "play, 1 parameters"],
-            Noted("Firebase"));
+            Noted("statistics"));
     }
 
-    IEnumerable<string> Noted(string service)
+    IEnumerable<string> Noted(string purpose)
     {
-        var beginning = $"note Only noted here, for {service}: ";
+        var beginning = $"note Noted for {purpose}, not sent: ";
         return Lines.Where(line => line.StartsWith(beginning)).Select(line => line[beginning.Length..]);
     }
 }

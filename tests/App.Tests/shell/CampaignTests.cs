@@ -89,7 +89,7 @@ public class CampaignTests : ShellTest
 
     void Listen(string level, string text)
     {
-        const string Beginning = "Only noted here, for Swrve: trigger.";
+        const string Beginning = "Noted for messages, not sent: trigger.";
         if (text.StartsWith(Beginning))
             reported.Add("trigger." + text[Beginning.Length..].Split(',')[0]);
     }
