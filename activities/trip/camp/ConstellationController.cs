@@ -22,6 +22,9 @@ public sealed class ConstellationController : MinigameController
     /// </summary>
     const float TapReach = 0.9f;
 
+    /// <summary>From a star to its number, and to the words at the first and last one.</summary>
+    static readonly Vector2 NumberDistance = new(40, 40), WordDistance = new(72, 46);
+
     readonly List<ConnectTheDotsDot> activeDots = [];
 
     /// <summary>The stars in the order in which the line runs through them. One of them may come twice.</summary>
@@ -52,6 +55,11 @@ public sealed class ConstellationController : MinigameController
     public required Tutorial tutorial;
 
     public static Signal OnGameStart = new();
+
+    /// <summary>A line is drawn from a star, until <see cref="OnDotDragEnd"/>.</summary>
+    public static Signal OnDotDragBegin = new();
+
+    public static Signal OnDotDragEnd = new();
     public static Signal OnDotConnected = new();
     public static Signal OnNextRoundBegin = new();
     public static Signal OnInactive = new();
@@ -79,8 +87,7 @@ public sealed class ConstellationController : MinigameController
         ContinueToNextRound();
         tutorial.Guide(new GameStep
         {
-            NextMove = () => canDragFromDots && drawing == null
-                ? new Way.Drag(route[currentDot].dotImage.Object, Next.dotImage.Object) : null,
+            NextMove = () => canDragFromDots ? new Way.Drag(route[currentDot].dotImage.Object, Next.dotImage.Object) : null,
             Say = OnInactive.Raise,
             SecondsToLesson = 3,
         });
@@ -91,8 +98,16 @@ public sealed class ConstellationController : MinigameController
 
     public void ContinueToNextRound()
     {
-        var puzzle = puzzleRounds.Dequeue();
-        ShowPicture(puzzle);
+        ConstellationPuzzle? puzzle;
+        do
+        {
+            if (!puzzleRounds.TryDequeue(out puzzle))
+            {
+                GameCompleted();
+                return;
+            }
+        }
+        while (!ShowPicture(puzzle));
         LayStars(puzzle);
         currentDot = 0;
         lineRenderer.Set(route[0].Place, route[0].Place);
@@ -102,13 +117,20 @@ public sealed class ConstellationController : MinigameController
         canDragFromDots = true;
     }
 
-    void ShowPicture(ConstellationPuzzle puzzle)
+    /// <summary>False for one that lacks its image or its stars: it is left out.</summary>
+    bool ShowPicture(ConstellationPuzzle puzzle)
     {
         var image = connectTheDotsForeground;
         (image.Sprite, image.Alpha) = (Resources.Sprite(puzzle.Picture), 0);
+        if (!image.Sprite.Exists() || puzzle.DotPositions.Length < 2)
+        {
+            Log.Error($"The star picture \"{puzzle.Title}\" is left out: it has no image, or fewer than two stars.");
+            return false;
+        }
         image.SetNativeSize();
         image.Transform.Size *= PictureSize / MathF.Max(image.Transform.Width * 0.9f, image.Transform.Height);
         puzzleTitleText.Content = puzzle.Title;
+        return true;
     }
 
     void LayStars(ConstellationPuzzle puzzle)
@@ -124,8 +146,22 @@ public sealed class ConstellationController : MinigameController
             dot.SetThisDotCount(activeDots.Count);
             activeDots.Add(dot);
         }
+        for (var i = 0; i < activeDots.Count; i++)
+            PlaceLabel(i, i == 0 ? WordDistance : NumberDistance);
         var end = puzzle.FinalDotIndex;
         route = end < activeDots.Count - 1 ? [.. activeDots, activeDots[end]] : [.. activeDots];
+    }
+
+    /// <summary>On the side where no line runs.</summary>
+    void PlaceLabel(int i, Vector2 distance)
+    {
+        var place = activeDots[i].Transform.Anchored;
+        var aside = Vector2.Zero;
+        foreach (var neighbour in new[] { i - 1, i + 1 }.Where(index => index >= 0 && index < activeDots.Count))
+            aside -= Vector2.Normalize(activeDots[neighbour].Transform.Anchored - place);
+        // In the midst of a straight line any side will do.
+        aside = aside.Length() < 0.2f ? Vector2.UnitY : Vector2.Normalize(aside);
+        activeDots[i].dotCountText.Transform.Anchored = aside * distance;
     }
 
     // Fingers
@@ -137,6 +173,7 @@ public sealed class ConstellationController : MinigameController
             return;
         drawing = pointer;
         drawnTo = PlaceOf(pointer);
+        OnDotDragBegin.Raise();
         if (Vector2.Distance(drawnTo, Next.Place) < TapReach)
             Connect();
     }
@@ -164,9 +201,15 @@ public sealed class ConstellationController : MinigameController
     {
         if (drawing != pointer)
             return;
-        drawing = null;
+        StopDrawing();
         if (canDragFromDots)
             lineRenderer[currentDot + 1] = route[currentDot].Place;
+    }
+
+    void StopDrawing()
+    {
+        drawing = null;
+        OnDotDragEnd.Raise();
     }
 
     void Connect()
@@ -180,7 +223,7 @@ public sealed class ConstellationController : MinigameController
         if (currentDot == route.Count - 1)
         {
             canDragFromDots = false;
-            drawing = null;
+            StopDrawing();
             dottedLineRenderer.Enabled = false;
             Run(RevealImage());
             return;
@@ -188,7 +231,10 @@ public sealed class ConstellationController : MinigameController
         lineRenderer.Add(reached.Place);
         reached.SetPulseDot(true);
         if (currentDot == route.Count - 2)
+        {
             Next.dotCountText.Content = "Finish";
+            PlaceLabel(activeDots.IndexOf(Next), WordDistance);
+        }
         UpdateDottedLine();
     }
 
@@ -221,6 +267,8 @@ public sealed class ConstellationController : MinigameController
         Burst.At(picture.Object);
         PressAnimation.SquashAndStretch(picture.Object);
         Wobble.Shake(picture.Object);
+        PressAnimation.SquashAndStretch(puzzleTitleText.Object);
+        Wobble.Shake(puzzleTitleText.Object);
         yield return Wait.Seconds(2.6f);
 
         Tween.Alpha(picture, 0, FadeSeconds);
@@ -229,12 +277,8 @@ public sealed class ConstellationController : MinigameController
             Tween.Alpha(dot.dotImage, 0, FadeSeconds / 4);
         lineRenderer.Enabled = false;
         yield return Wait.Seconds(FadeSeconds);
-        if (puzzleRounds.Count == 0)
-        {
-            GameCompleted();
-            yield break;
-        }
-        OnNextRoundBegin.Raise();
+        if (puzzleRounds.Count > 0)
+            OnNextRoundBegin.Raise();
         ContinueToNextRound();
     }
 

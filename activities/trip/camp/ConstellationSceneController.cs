@@ -12,6 +12,7 @@ public sealed class ConstellationSceneController : Component
 
     const float CloseSeconds = 1;
     const float FadeSeconds = 0.6f;
+    const float LookSeconds = 1.4f;
 
     bool isLooking;
 
@@ -23,6 +24,9 @@ public sealed class ConstellationSceneController : Component
 
     public required SceneObject telescopeButton;
     public required Walker[] family;
+
+    /// <summary>The one who looks first.</summary>
+    public required Walker looking;
 
     /// <summary>Where they stand to look.</summary>
     public required Vector2[] telescopeDestination;
@@ -72,6 +76,8 @@ public sealed class ConstellationSceneController : Component
             family[i].To(telescopeDestination[i], 1.8f);
         yield return Wait.Seconds(2);
         Play("happy");
+        looking.Get<SkeletonGraphic>()!.AnimationName = "LookTelescope";
+        yield return Wait.Seconds(LookSeconds);
         yield return Run(Close());
         (GameUI.Alpha, GameUI.BlocksTouch) = (0, true);
         GameUI.Object.SetActive(true);

@@ -10,6 +10,9 @@ public sealed class ConstellationsSoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource ambience = it.Sound("trip-camp/ambience", loops: true);
     public readonly AudioSource imageReveal = it.Sound("trip-camp/imageReveal", ConstellationController.OnReveal);
 
+    /// <summary>While a line is drawn.</summary>
+    public readonly AudioSource dotDrag = it.Sound("trip-camp/dotDrag", loops: true);
+
     readonly Variety<AudioSource> dotConnected = new(it.Sounds("trip-camp/dotConnected", 3));
     readonly Variety<AudioSource> VOIntro = Mouth(it, "Odrey").Ways("trip-camp/VOIntro0", 2);
     readonly Variety<AudioSource> VOTelescope = Mouth(it, "Odrey").Ways("trip-camp/VOTelescope0", 2);
@@ -30,6 +33,8 @@ public sealed class ConstellationsSoundBank(SceneObject it) : AudioWrapper
         ConstellationSceneController.CelebrationBegins += PlayOutro;
         ConstellationController.OnGameStart += PlayOnboardingVO;
         ConstellationController.OnInactive += Help;
+        ConstellationController.OnDotDragBegin += dotDrag.Play;
+        ConstellationController.OnDotDragEnd += dotDrag.Stop;
         ConstellationController.OnDotConnected += DotConnected;
         ConstellationController.OnReveal += SayTitle;
     }

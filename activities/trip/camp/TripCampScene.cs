@@ -42,6 +42,7 @@ public static class TripCampScene
             Frame = frame,
             telescopeButton = telescope,
             family = family,
+            looking = family[1],
             telescopeDestination = [new(390, Ground - 20), new(540, Ground), new(190, Ground + 20), new(-60, Ground + 20)],
             tutorial = tutorial,
             mapButton = MapButton.AddTo(root).Get<MapButton>()!,

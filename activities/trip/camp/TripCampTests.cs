@@ -9,6 +9,26 @@ public class TripCampTests : AppTest
 {
     static Vector2 Finger(float part) => Camera.Main.ToScreen(Scenes.Find<Tutorial>()!.NextMove!.At(part));
 
+    /// <summary>One in eight can be shown: with it or without, the visit comes to its end.</summary>
+    [Fact]
+    public void PicturesWithoutAnImageAreLeftOut()
+    {
+        var all = ConstellationPuzzle.All;
+        ConstellationPuzzle[] whole = [.. all];
+        try
+        {
+            for (var i = 1; i < all.Length; i++)
+                all[i] = all[i] with { Picture = "nothing" };
+            Enter(TripCampScene.Name);
+            FollowTheHand("Arrival", within: 40);
+            Assert.NotEmpty(Errors);
+        }
+        finally
+        {
+            whole.CopyTo(all, 0);
+        }
+    }
+
     [Fact]
     public void ALineThatIsLetGoComesBackAndATapJoinsStarsToo()
     {

@@ -102,8 +102,8 @@ public static class TripDinerScene
 
         return kitchen.Add(new DinerCookingPhase
         {
-            Sounds = bank, room = it, tableDistance = TableX, tutorial = tutorial, cookingEgg = egg, servingPosition = ServingX, thoughtBubble = bubble, thoughtEgg = thought,
-            TurnSign = turn,
+            Sounds = bank, tutorial = tutorial, room = it, tableDistance = TableX, servingPosition = ServingX,
+            cookingEgg = egg, thoughtBubble = bubble, thoughtEgg = thought, TurnSign = turn,
             eggBowl = bowl.Add(new DinerEggBowl { crackedEgg = cracked, cookingEgg = egg, Sounds = bank }),
             quenby = cook.Add(new DinerQuenby
             {

@@ -22,8 +22,8 @@ public sealed class DragAndDroppable : Component, IPointerClick
 
     public required DragOnto Drag;
 
-    /// <summary>The foot of the screen.</summary>
-    public required DropTarget Bin;
+    /// <summary>The foot of the screen: it counts where the finger lets go, not where the sticker is.</summary>
+    public required SceneObject Bin;
 
     /// <summary>One that lay on the set is carried about. Carries whether it begins.</summary>
     public static Signal<bool> Carried = new();
@@ -35,10 +35,9 @@ public sealed class DragAndDroppable : Component, IPointerClick
 
     protected override void OnCreate()
     {
-        (Drag.StaysWhereDropped, Drag.Targets) = (true, [Bin]);
+        Drag.StaysWhereDropped = true;
         Drag.PickedUp += BeginDrag;
-        Drag.Missed += Stay;
-        Drag.Taken += Leave;
+        Drag.Missed += Land;
     }
 
     /// <summary>Mirrors the picture.</summary>
@@ -62,21 +61,39 @@ public sealed class DragAndDroppable : Component, IPointerClick
             Carried.Raise(true);
     }
 
-    void Stay(DragOnto drag)
+    protected override void OnLateFrame()
+    {
+        if (Drag.IsHeld)
+            KeepInView();
+    }
+
+    void KeepInView()
     {
         var half = Object.Parent!.Transform.Size / 2 - new Vector2(Margin);
         Transform.Anchored = Vector2.Clamp(Transform.Anchored, -half, half);
-        LayerItems(Object.Parent);
+    }
+
+    void Land(DragOnto drag)
+    {
+        if (Bin.Transform.IsUnder(drag.DroppedAt))
+            Leave();
+        else
+            Stay();
+    }
+
+    void Stay()
+    {
+        KeepInView();
+        LayerItems(Object.Parent!);
         EndDrag();
         isNew = false;
         Placed.Raise();
     }
 
-    void Leave(DragOnto drag, DropTarget bin)
+    void Leave()
     {
         EndDrag();
         isNew = true;
-        drag.Enabled = true;
         PutAway.Raise();
     }
 

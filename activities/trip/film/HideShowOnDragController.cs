@@ -12,9 +12,17 @@ public sealed class HideShowOnDragController : Component
     public required Transition transformToHide;
 
     /// <summary>The tray is needed: before and after the film is shot it is not.</summary>
-    public bool IsOpen;
+    public bool IsOpen { get; private set; }
 
     protected override void OnStart() => DragAndDroppable.Carried += Count;
+
+    /// <summary>Without the tray there is no bin either.</summary>
+    public void Open(bool opens)
+    {
+        IsOpen = opens;
+        if (!opens)
+            transformToShow.Conceal();
+    }
 
     void Count(bool begins)
     {

@@ -69,7 +69,9 @@ public sealed class HollywoodGameController : MinigameController
         var placed = Placed;
         if (placed >= EnoughStickers)
             return new Way.Tap(clapper);
-        return Input.IsTouched || stickers.Where(sticker => !sticker.IsOut).MinBy(FromMiddle) is not { } next
+        if (stickers.FirstOrDefault(sticker => sticker.imageInScene.Drag.IsHeld) is { } held)
+            return new Way.Drag(held.imageInScene.Object, places[Math.Max(0, placed - 1)]);
+        return stickers.Where(sticker => !sticker.IsOut).MinBy(FromMiddle) is not { } next
             ? null
             : new Way.Drag(next.imageInMenu.Object, places[placed]);
     }
@@ -87,13 +89,11 @@ public sealed class HollywoodGameController : MinigameController
     {
         tutorial.End();
         ShowTray(false);
-        blocker.SetActive(true);
         OnOutro.Raise();
         var play = outro.StartIntro();
         foreach (var sticker in stickers.Where(sticker => sticker.IsOut))
             Dance(sticker.imageInScene.Object);
         yield return play;
-        blocker.SetActive(false);
         OnFilmEnded.Raise();
         tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(mapButton), SecondsToLesson = 3 });
     }
@@ -110,7 +110,7 @@ public sealed class HollywoodGameController : MinigameController
 
     void ShowTray(bool shows)
     {
-        tray.IsOpen = shows;
+        tray.Open(shows);
         foreach (var transition in new[] { stampContainerTransition, topMenuTranistion })
         {
             if (shows)

@@ -12,6 +12,14 @@ public sealed class IntroControlller : Component
 
     public required IntroObject[] introObjects;
 
+    /// <summary>Is there from the beginning, and may go at the end.</summary>
+    public SceneObject? currentScene;
+
+    public bool hideCurrentSceneOnComplete;
+
+    /// <summary>Comes at the end.</summary>
+    public SceneObject? objectToEnableOnComplete;
+
     /// <summary>Seconds before they set off, and after the last one has arrived.</summary>
     public float introDelayBeforeStart;
 
@@ -22,10 +30,14 @@ public sealed class IntroControlller : Component
 
     IEnumerator<Wait> Play()
     {
+        currentScene?.SetActive(true);
         yield return Wait.Seconds(introDelayBeforeStart);
         foreach (var it in introObjects)
             it.Who.To(it.End, it.TimeToGetToEnd)
                 .OnComplete(() => it.Who.Get<SkeletonGraphic>()!.AnimationName = it.AtEndAnimationName);
         yield return Wait.Seconds(introObjects.Max(it => it.TimeToGetToEnd) + delayAfterAnimation);
+        if (hideCurrentSceneOnComplete)
+            currentScene?.SetActive(false);
+        objectToEnableOnComplete?.SetActive(true);
     }
 }

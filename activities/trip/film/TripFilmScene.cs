@@ -30,10 +30,11 @@ public static class TripFilmScene
 
         var view = root.Child("Film Town").With<Canvas>();
         view.Child("Town").Picture("trip/film/background").AnswersWhereTapped("games/pop", Burst.Touch);
-        Prop(view, "spotlight", 560, Ground + 10, 0.95f).Transform.LocalScale = new(-0.95f, 0.95f, 1);
-        Prop(view, "chair", -560, Ground + 10, 0.8f);
+        // What stands on the set lies before or behind a sticker, as that is put.
         var set = view.Child("Set").Stretched();
-        Prop(view, "camera", -300, Ground - 60, 0.62f);
+        Prop(set, "spotlight", 560, Ground + 10, 0.95f).Transform.LocalScale = new(-0.95f, 0.95f, 1);
+        Prop(set, "chair", -560, Ground + 10, 0.8f);
+        Prop(set, "camera", -300, Ground - 60, 0.62f);
         var quenby = view.Traveller("Quenby", 1240, Ground, bank);
         var zorla = view.Traveller("Zorla", -1240, Ground, bank);
         var audience = new[] { "Kelto", "Odrey",
@@ -59,12 +60,13 @@ public static class TripFilmScene
             topMenuTranistion = SlidesIn(clapper, 320),
             tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),
             blocker = view.Child("Blocker").Stretched().Touchable(),
-            places = [set.Child("Place").At(-130, -130), set.Child("Place").At(180, -100), set.Child("Place").At(40, 170)],
+            places = [set.Child("Place").At(-200, -160), set.Child("Place").At(230, -150), set.Child("Place").At(20, -40)],
             stickers = stickers,
             clapper = clapper,
             mapButton = MapButton.AddTo(root),
             tutorial = tutorial,
         };
+        (game.outro.currentScene, game.outro.hideCurrentSceneOnComplete) = (game.blocker, true);
         game.outro.delayAfterAnimation = 8;
         clapper.OnTap(game.StartOutro, "app/sfxUIConfirm1");
         root.Child("Game").With(game);
@@ -80,18 +82,13 @@ public static class TripFilmScene
     static IntroControlller Walk(SceneObject view, float delay, params IntroControlller.IntroObject[] people) =>
         view.Add(new IntroControlller { introObjects = people, introDelayBeforeStart = delay });
 
-    static Transition Bin(SceneObject view, out DropTarget zone)
+    static Transition Bin(SceneObject view, out SceneObject zone)
     {
-        var foot = view.Child("Foot of the Screen").At(Anchor.Bottom).Sized(2048, BinHeight)
-            .With(out zone, it => (it.Reach, it.Wobbles) = (0, false));
-        var bin = view.Child("Bin").At(Anchor.Bottom, 0, 12).Picture("trip/film/bin")
-            .With(out Wobble wobble, it => it.Growth = 1.15f);
-        zone.Entered += _ => wobble.IsHovered = true;
-        zone.Left += _ => wobble.IsHovered = false;
-        return SlidesIn(bin, -320);
+        zone = view.Child("Foot of the Screen").At(Anchor.Bottom).Sized(2048, BinHeight);
+        return SlidesIn(view.Child("Bin").At(Anchor.Bottom, 0, 12).Picture("trip/film/bin"), -320);
     }
 
-    static Transition Tray(SceneObject view, SceneObject set, DropTarget bin, out Sticker[] stickers)
+    static Transition Tray(SceneObject view, SceneObject set, SceneObject bin, out Sticker[] stickers)
     {
         const float HiddenBelow = 60;
         const float Cell = 190;
@@ -108,7 +105,7 @@ public static class TripFilmScene
         return SlidesIn(tray, -400);
     }
 
-    static Sticker InTray(SceneObject content, string name, SceneObject set, DropTarget bin)
+    static Sticker InTray(SceneObject content, string name, SceneObject set, SceneObject bin)
     {
         var entry = content.Child(name);
         entry.Child("Picture").Stretched(6).Picture("trip/film/sticker/" + name, out var picture, it => it.KeepsRatio = true)

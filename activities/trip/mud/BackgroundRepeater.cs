@@ -25,6 +25,7 @@ public sealed class BackgroundRepeater : Component
     public required float RampX;
 
     public required MonsterTruck truck;
+    public required MonsterTruckController controller;
 
     protected override void OnStart() => Track.CameRound += Count;
 
@@ -35,15 +36,15 @@ public sealed class BackgroundRepeater : Component
         var step = -truck.Speed * UnitsForSpeed * Game.StepSeconds;
         Track.Move(step);
         Stand.Move(step * FarAway);
-        if (MonsterTruckController.Current.State == GameState.Jumping)
+        if (controller.State == GameState.Jumping)
             return;
         startLine.Transform.AnchoredX += step;
         if (!ramp.ActiveSelf)
             return;
         // Behind the truck it hurries out of sight, since the truck soon brakes.
-        ramp.Transform.AnchoredX += MonsterTruckController.Current.State == GameState.Airborne ? step * 1.6f : step;
-        if (MonsterTruckController.Current.State == GameState.Driving && ramp.Transform.AnchoredX <= RampX)
-            MonsterTruckController.Current.RampHit();
+        ramp.Transform.AnchoredX += controller.State == GameState.Airborne ? step * 1.6f : step;
+        if (controller.State == GameState.Driving && ramp.Transform.AnchoredX <= RampX)
+            controller.RampHit();
     }
 
     void Count(SceneObject panel)

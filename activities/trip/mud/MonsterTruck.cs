@@ -34,14 +34,26 @@ public sealed class MonsterTruck : Component
         Size = (26, 80)
     };
 
+    /// <summary>So much smaller its shadow is at the top of the jump.</summary>
+    const float ShadowShrinks = 0.55f;
+
+    bool isFlying;
+    bool hasLanded;
     bool hopQueued;
     bool isBraking;
     float ground;
+    float place;
 
     public required Vehicle Vehicle;
 
     /// <summary>The dust behind its wheels.</summary>
     public required SceneObject Dust;
+
+    /// <summary>Stays on the ground.</summary>
+    public required SceneObject shadow;
+
+    /// <summary>Taps make it faster from now on, up to the jump.</summary>
+    public bool MayDrive;
 
     public static Signal OnTruckDrive = new();
     public static Signal OnTruckJump = new();
@@ -60,15 +72,21 @@ public sealed class MonsterTruck : Component
 
     public bool IsHopping { get; private set; }
 
-    protected override void OnStart() => ground = Transform.AnchoredY;
+    /// <summary>As many taps as it took to be so fast, 5 at the most; at the jump it is counted.</summary>
+    public int Score { get; private set; }
+
+    protected override void OnStart()
+    {
+        (place, ground) = (Transform.AnchoredX, Transform.AnchoredY);
+        Transform.AnchoredX = FarLeft;
+        Vehicle.Figure.Skeleton!.Wear("shadow", Skeleton.Nothing);
+    }
 
     /// <summary>Comes from the left to its place.</summary>
     public Routine DriveIn() => Run(Arrive());
 
     IEnumerator<Wait> Arrive()
     {
-        var place = Transform.AnchoredX;
-        Transform.AnchoredX = FarLeft;
         Vehicle.Figure.AnimationName = "drive";
         Tween.AnchoredX(Object, place, DriveInSeconds).Ease(Ease.OutSine);
         yield return Wait.Seconds(DriveInSeconds);
@@ -78,19 +96,25 @@ public sealed class MonsterTruck : Component
     /// <summary>Somebody has tapped anywhere.</summary>
     public void Interact()
     {
-        if (MonsterTruckController.Current.State == GameState.Jumping)
+        if (hasLanded)
             Hop();
-        else if (MonsterTruckController.Current.State == GameState.Driving)
+        else if (MayDrive && !isFlying)
             Accelerate();
     }
 
     protected override void OnFrame()
     {
-        if (MonsterTruckController.Current.State == GameState.Airborne)
+        if (isFlying)
             Speed = MathF.Max(0, Speed - (isBraking ? deceleration * Braking : deceleration / 2) * Game.StepSeconds);
-        if (MonsterTruckController.Current.State is GameState.Driving or GameState.Airborne)
-            Vehicle.Figure.TimeScale = Speed > 0 ? MathF.Max(0.5f, Speed / maxSpeed) * 1.6f : 1;
-        Dust.SetActive(MonsterTruckController.Current.State == GameState.Driving && Speed > 0);
+        if (Speed > 0)
+            Vehicle.Figure.TimeScale = MathF.Max(0.5f, Speed / maxSpeed) * 1.6f;
+        Dust.SetActive(Speed > 0 && !isFlying);
+    }
+
+    protected override void OnLateFrame()
+    {
+        shadow.Transform.AnchoredX = Transform.AnchoredX;
+        shadow.Transform.UniformScale = 1 - ShadowShrinks * (Transform.AnchoredY - ground) / JumpHeight;
     }
 
     void Accelerate()
@@ -104,24 +128,23 @@ public sealed class MonsterTruck : Component
         PressAnimation.SquashAndStretch(Vehicle.Figure.Object);
     }
 
-    /// <summary>As many taps as it took to be so fast, 5 at the most.</summary>
     int GetScore() => Math.Clamp((int)((Speed - minSpeed) / acceleration) + 1, 1, 5);
 
     public void Jump() => Run(Fly());
 
     IEnumerator<Wait> Fly()
     {
+        isFlying = true;
+        Score = GetScore();
         OnTruckJump.Raise();
-        var score = GetScore();
         var rise = maxSpeed / Speed * 0.8f;
         Tween.RotateTo(Object, 22, rise / 2).Ease(Ease.InOutQuad);
         Tween.AnchoredY(Object, ground + JumpHeight, rise).Ease(Ease.OutQuad);
         yield return Wait.Seconds(rise);
-        Tween.RotateTo(Object, 4, score * SecondsACount);
-        for (var count = 1; count <= score; count++)
+        Tween.RotateTo(Object, 4, Score * SecondsACount);
+        for (var count = 1; count <= Score; count++)
         {
             OnScoreCount.Raise(count);
-            MonsterTruckController.Current.SetScore(count, count == score);
             yield return Wait.Seconds(SecondsACount);
         }
 
@@ -136,10 +159,9 @@ public sealed class MonsterTruck : Component
         foreach (var rider in Vehicle.Riders)
             rider.Skeleton!.SetSkin("Muddy");
         yield return Wait.Seconds(DescentSeconds * 0.64f);
-        Speed = 0;
+        (Speed, isFlying, hasLanded) = (0, false, true);
         Stand();
         OnTruckStop.Raise();
-        MonsterTruckController.Current.Landed();
     }
 
     /// <summary>Taps during a hop make one more.</summary>
@@ -162,7 +184,6 @@ public sealed class MonsterTruck : Component
             yield return Wait.Seconds(HopSeconds);
             Splash();
             OnMudSplash.Raise();
-            MonsterTruckController.Current.SplashFamily();
             yield return Wait.Seconds(0.3f);
         }
         while (hopQueued);

@@ -10,11 +10,15 @@ public enum GameState { Intro, Driving, Airborne, Jumping }
 /// The mud track: Bramwick drives up in his monster truck, a child taps to make it fast, and the faster it is, the farther it
 /// jumps. It lands in the mud, where it can hop for as long as the family cheers.
 /// </summary>
-public sealed class MonsterTruckController : MinigameController
+public sealed class MonsterTruckController : TripStop
 {
     const float CountSeconds = 1.4f;
     const float ScoreSeconds = 1;
     const float FinalScoreSeconds = 3;
+    const float GoSeconds = 1.5f;
+
+    /// <summary>Beside the truck, which flies up to where the countdown stood.</summary>
+    const float ScoreX = 640;
 
     /// <summary>How far a number hops while it is shown.</summary>
     const float ScoreHop = 40;
@@ -34,7 +38,6 @@ public sealed class MonsterTruckController : MinigameController
 
     public required Text scoreText;
     public required SceneObject goButton;
-    public required MinigameCelebration Celebration;
     public required Tutorial tutorial;
 
     public static Signal OnIntroStart = new();
@@ -47,13 +50,14 @@ public sealed class MonsterTruckController : MinigameController
     public static Signal OnOutro = new();
     public static Signal OnCongratulateBramwick = new();
 
-    public static MonsterTruckController Current => (MonsterTruckController)Instance!;
-
     public GameState State { get; private set; }
 
     public override void StartMinigame()
     {
         base.StartMinigame();
+        MonsterTruck.OnScoreCount += ShowScore;
+        MonsterTruck.OnTruckStop += Landed;
+        MonsterTruck.OnMudSplash += SplashFamily;
         Run(Play());
     }
 
@@ -70,12 +74,14 @@ public sealed class MonsterTruckController : MinigameController
         for (var count = 3; count > 0; count--)
         {
             OnCount.Raise(count);
-            SetScore(count, CountSeconds);
+            ShowText(count.ToString(), CountSeconds);
             yield return Wait.Seconds(CountSeconds);
         }
         Show("cheer");
         OnGOVO.Raise();
+        ShowText("GO!", GoSeconds);
         State = GameState.Driving;
+        truck.MayDrive = true;
         goButton.SetActive(true);
         tutorial.Guide(new GameStep
         {
@@ -99,7 +105,7 @@ public sealed class MonsterTruckController : MinigameController
         OnCongratulateBramwick.Raise();
         yield return Wait.Seconds(6);
         tutorial.End();
-        Celebration.ShowEndMinigameCelebration(EndMinigame);
+        EndGame();
     }
 
     /// <summary>The truck stands on the ramp.</summary>
@@ -124,13 +130,19 @@ public sealed class MonsterTruckController : MinigameController
             figure.AnimationState!.PlayOnce("jump-laugh", "cheer");
     }
 
-    public void SetScore(int score, bool final) => SetScore(score, final ? FinalScoreSeconds : ScoreSeconds);
+    void ShowScore(int score) => SetScore(score, final: score == truck.Score);
 
-    void SetScore(int score, float seconds)
+    public void SetScore(int score, bool final)
+    {
+        scoreText.Object.Parent!.Transform.AnchoredX = ScoreX;
+        ShowText(score.ToString(), final ? FinalScoreSeconds : ScoreSeconds);
+    }
+
+    void ShowText(string text, float seconds)
     {
         var it = scoreText.Object;
         Tween.CancelAll(it);
-        scoreText.Content = score.ToString();
+        scoreText.Content = text;
         (it.Transform.AnchoredY, it.Transform.UniformScale, scoreText.Alpha) = (0, 0.3f, 1);
         Tween.Scale(it, 1, 0.35f).Ease(Ease.OutBack);
         Tween.AnchoredY(it, ScoreHop, 0.3f).Ease(Ease.OutQuad).After(0.35f).PingPong(Math.Max(1, (int)seconds));

@@ -12,6 +12,7 @@ public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource truckRev = it.Sound("trip-mud/truckRev", MonsterTruckController.OnIntroStart);
     public readonly AudioSource truckTiresSqueal = it.Sound("trip-mud/truckTiresSqueal", MonsterTruck.OnTruckDrive);
     public readonly AudioSource truckJump = it.Sound("trip-mud/truckJump", MonsterTruck.OnTruckJump);
+    public readonly AudioSource flyingWind = it.Sound("trip-mud/flyingWind", loops: true);
     public readonly AudioSource truckLand = it.Sound("trip-mud/truckLand", MonsterTruck.OnTruckLand);
     public readonly AudioSource truckHopInMud = it.Sound("games/boing", MonsterTruck.OnTruckHop);
     public readonly AudioSource mudSplash = it.Sound("games/splash", MonsterTruck.OnMudSplash);
@@ -36,9 +37,10 @@ public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
         MonsterTruckController.OnOutro += PlayOutroVO;
         MonsterTruckController.OnCongratulateBramwick += PlayCongratsVO;
         MonsterTruck.OnTruckDrive += PlayTruckDriving;
-        MonsterTruck.OnTruckJump += truckDriving.Stop;
+        MonsterTruck.OnTruckJump += flyingWind.Play;
         MonsterTruck.OnScoreCount += PlayScoreCount;
-        MonsterTruck.OnTruckStop += truckIdling.Play;
+        MonsterTruck.OnTruckLand += flyingWind.Stop;
+        MonsterTruck.OnTruckStop += PlayTruckStop;
     }
 
     protected override void OnStart()
@@ -63,6 +65,12 @@ public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
     {
         truckIdling.Stop();
         truckDriving.Play();
+    }
+
+    void PlayTruckStop()
+    {
+        truckDriving.Stop();
+        truckIdling.Play();
     }
 
     void PlayOutroVO() => PlayVO(congratsBramwickVO.Next());

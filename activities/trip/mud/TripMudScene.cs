@@ -27,25 +27,23 @@ public static class TripMudScene
         var track = Strip(screen, "Ground", 0, 420, 3, i => $"trip/mud/track-{i}");
         var ramp = screen.Child("Ramp").At(Anchor.Bottom, 1800, 170).Picture("trip/mud/ramp").Off();
 
-        var startLine = screen.Child("Start Line").At(Anchor.Bottom);
+        var shadow = screen.Child("Shadow").At(Anchor.Bottom, 0, TruckGround - 26).Scaled(TruckSize).Picture("trip/mud/shadow");
         var place = screen.Child("Monster Truck").Scaled(TruckSize);
         var vehicle = place.Add(new Vehicle(place, "MonsterTruck", "Bramwick"));
         place.At(Anchor.Bottom, TruckX, TruckGround);
         var dust = place.Child("Dust").At(Anchor.BottomLeft, 40, 30)
             .Emits(ParticleLook.DustPuff with { Burst = 0, Rate = 26, IsEndless = true }).Off();
+        // They stand nearer than the truck.
+        var startLine = screen.Child("Start Line").At(Anchor.Bottom);
         var family = Family.Select(who => startLine.Traveller(who, -1300, FamilyGround, bank)).ToArray();
 
         var score = screen.Child("Score").At(Anchor.Top, 0, -190).Child("Number")
-            .Label("", 300, Colour.White, out var number, text => text.Weight = FontWeight.Bold);
+            .Label("", 300, "#e8663f", out var number, text => text.Weight = FontWeight.Bold);
         var touch = screen.Child("Touch").Stretched().Touchable();
         var go = screen.Child("Go").At(Anchor.BottomRight, -60, 50).Scaled(0.8f).Picture("trip/mud/go")
             .With(new ImagePulser { pulseFactor = 0.74f, pulseSpeed = 2.4f }).Off();
 
-        var truck = new MonsterTruck { Vehicle = vehicle, Dust = dust };
-        var repeater = new BackgroundRepeater
-        {
-            Track = track, Stand = stand, startLine = startLine, ramp = ramp, RampX = TruckX + 260, truck = truck,
-        };
+        var truck = new MonsterTruck { Vehicle = vehicle, Dust = dust, shadow = shadow };
         var game = new MonsterTruckController
         {
             truck = truck,
@@ -55,7 +53,8 @@ public static class TripMudScene
             startLine = startLine,
             scoreText = number,
             goButton = go,
-            Celebration = MinigameCelebration.AddTo(root),
+            celebration = MinigameCelebration.AddTo(root),
+            mapButton = MapButton.AddTo(root).Get<MapButton>()!,
             tutorial = tutorial,
         };
         place.With(truck);
@@ -64,8 +63,11 @@ public static class TripMudScene
             Burst.At(touch, pointer.World, Burst.Touch);
             truck.Interact();
         }));
-        root.Child("Game").With(game).With(repeater);
-        MapButton.AddTo(root);
+        root.Child("Game").With(game).With(new BackgroundRepeater
+        {
+            Track = track, Stand = stand, startLine = startLine, ramp = ramp, RampX = TruckX + 260, truck = truck,
+            controller = game,
+        });
     }
 
     static PanelStrip Strip(SceneObject screen, string name, float y, float height, int count, Func<int, string> picture)

@@ -5,7 +5,7 @@ namespace QUIB.Activities.Motorhome.Mud;
 
 public class TripMudTests : AppTest
 {
-    static MonsterTruckController Track => MonsterTruckController.Current;
+    static MonsterTruckController Track => Scenes.Find<MonsterTruckController>()!;
 
     /// <summary>The more taps, the more is counted in the air.</summary>
     [Theory]
