@@ -50,8 +50,15 @@ public sealed class KilledProcessTests : IDisposable
     {
         Array.ForEach(Files("*" + NewFile.UnfinishedSuffix), File.Delete);
         using var program = Process.Start("dotnet", [typeof(RestlessProgram).Assembly.Location, .. arguments]);
-        Assert.True(SpinWait.SpinUntil(() => Files(during + NewFile.UnfinishedSuffix).Length > 0, TimeSpan.FromSeconds(30)));
-        program.Kill();
-        program.WaitForExit();
+        try
+        {
+            Assert.True(SpinWait.SpinUntil(() => Files(during + NewFile.UnfinishedSuffix).Length > 0, TimeSpan.FromSeconds(30)));
+        }
+        finally
+        {
+            // It would go on for ever.
+            program.Kill();
+            program.WaitForExit();
+        }
     }
 }
