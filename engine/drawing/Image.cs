@@ -255,8 +255,8 @@ public class Image : Graphic
         canvas.DrawImage(picture, place, Paints.Smooth, paint);
         if (!brush.Onward.IsEmpty)
         {
-            var onward = brush.Onward;
             // An empty margin goes on as emptiness.
+            var onward = brush.Onward with { Left = place.Left, Right = place.Right };
             if (place.Top > area.Top)
                 onward.Top = place.Top;
             if (seen.Bottom < source.Height)
