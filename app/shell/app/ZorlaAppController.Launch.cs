@@ -158,11 +158,11 @@ public sealed partial class ZorlaAppController
     protected override void AddSceneToHistory(string scene)
     {
         if (LastActivityData != null && scene == GetSceneFromDataType(LastActivityData))
-            Log.Warning("[ZorlaAppController][AddSceneToHistory] Prevented activity " + scene + " from being added to history");
+            Log.Note("[ZorlaAppController][AddSceneToHistory] Prevented activity " + scene + " from being added to history");
         else if (scene != preloaderScene && scene != GetActivitySceneName(activityData))
             base.AddSceneToHistory(scene);
         else
-            Log.Warning("[ZorlaAppController][AddSceneToHistory] Prevented preloader and/or " + scene
+            Log.Note("[ZorlaAppController][AddSceneToHistory] Prevented preloader and/or " + scene
                 + " from being added to history");
     }
 }

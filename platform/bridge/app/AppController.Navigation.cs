@@ -62,6 +62,8 @@ public partial class AppController
 
     public virtual void NavigateTo(string sceneName, bool bypassSameSceneCheck)
     {
+        Log.Note($"Navigate to scene: {sceneName} transition in progress:{sceneTransitionInProgress} "
+            + $"currentscene:{Application.CurrentSceneId}");
         if (sceneTransitionInProgress || string.IsNullOrWhiteSpace(sceneName))
             return;
         if (sceneName == Application.CurrentSceneId && !bypassSameSceneCheck)
@@ -92,6 +94,7 @@ public partial class AppController
 
     public virtual void LoadFirstScene()
     {
+        Log.Note("AppController: Loading the first scene");
         Run(LevelLoaderProcess(sceneToLoadOnStart, firstScene: true, forward: true));
     }
 
@@ -155,7 +158,10 @@ public partial class AppController
         }
 
         if (load.Scene.IsLoaded)
+        {
+            Log.Note($"{scene} is ready");
             sceneReady.Raise(scene);
+        }
         else if (scene != baseScene)
             LoadScene(baseScene, forward: false);
     }
