@@ -20,7 +20,8 @@ public static class Screen
     /// <summary>How much more the window shows above the screen, and as much below: up to the shape 4:3.</summary>
     public static float Beyond { get; private set; }
 
-    static float MostBeyond => (Width * 0.75f - Height) / 2;
+    /// <summary>The most that any window shows there.</summary>
+    public static float MostBeyond => Math.Max(0, (Width * 0.75f - Height) / 2);
 
     /// <summary>The nearest point that shows.</summary>
     public static Vector2 Inside(Vector2 point) => Vector2.Clamp(point, new(0, -Beyond), Size + new Vector2(0, Beyond));
@@ -28,7 +29,7 @@ public static class Screen
     /// <summary>Adapts to the window; each drawing does so by itself.</summary>
     public static void Fill(float windowRatio)
     {
-        var beyond = MathF.Floor(Math.Clamp((Width / windowRatio - Height) / 2, 0, Math.Max(0, MostBeyond)));
+        var beyond = MathF.Floor(Math.Clamp((Width / windowRatio - Height) / 2, 0, MostBeyond));
         if (beyond == Beyond)
             return;
         Beyond = beyond;

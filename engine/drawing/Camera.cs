@@ -127,9 +127,7 @@ public sealed class Camera : Component
         {
             if (value == KeepsPicture)
                 return;
-            var picture = value ? Texture.Create(Screen.Width, Screen.Height) : null;
-            if (picture != null)
-                Drawing.Render(this, picture);
+            var picture = value ? Drawing.Photograph(this) : null;
             lastPicture?.Destroy();
             lastPicture = picture;
             Redraw.Request();

@@ -180,7 +180,8 @@ sealed class DrawList(Camera camera)
     {
         if (camera.LastPicture is { } last)
         {
-            using var picture = last.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Smooth);
+            using var picture = last.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paints.Smooth,
+                SKMatrix.CreateTranslation(0, (Screen.Height - last.Height) / 2f));
             using var paint = new SKPaint { Shader = picture };
             canvas.DrawPaint(paint);
         }

@@ -37,6 +37,9 @@ public static class Drawing
     /// </summary>
     public static bool CanvasKeepsPicture { get; set; }
 
+    /// <summary>What a window that is wider than the screen shows at both sides.</summary>
+    public static Colour Bars { get; set; } = Colour.Black;
+
     /// <summary>Much of the screen changes, or something moves fast: it would stutter with fewer pictures.</summary>
     public static bool IsLively => Frame.IsLively;
 
@@ -100,6 +103,20 @@ public static class Drawing
         {
             camera.Target = own;
         }
+    }
+
+    /// <summary>What the window shows of a camera's view, above and below the screen too.</summary>
+    internal static Texture Photograph(Camera camera)
+    {
+        var photo = Texture.Create(Screen.Width, Screen.Height + 2 * (int)Screen.Beyond);
+        photo.Paint(canvas =>
+        {
+            var looks = new List<Look>();
+            var whole = SKRectI.Create(photo.Width, photo.Height);
+            ListOf(camera).Describe(looks, Matrix4x4.CreateTranslation(0, Screen.Beyond, 0), whole);
+            DrawList.Draw(canvas, CollectionsMarshal.AsSpan(looks), whole);
+        });
+        return photo;
     }
 
     /// <summary>The topmost thing that a finger at this screen point hits.</summary>

@@ -156,7 +156,7 @@ sealed class ShownFrame : IDisposable
 
     void DrawAll(SKCanvas canvas, SKRectI view, int count)
     {
-        canvas.Clear(SKColors.Black);
+        canvas.Clear(Drawing.Bars);
         canvas.ResetMatrix();
         canvas.Save();
         canvas.ClipRect(view);
@@ -174,7 +174,7 @@ sealed class ShownFrame : IDisposable
             if (backdropCount > 0)
                 backdrop.Show(canvas);
             else
-                canvas.Clear(SKColors.Black);
+                canvas.Clear(Drawing.Bars);
             DrawList.Draw(canvas, CollectionsMarshal.AsSpan(now)[backdropCount..], part);
             canvas.Restore();
         }

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
+using Screen = Engine.Screen;
 
 namespace App.Tests.Framework;
 
@@ -47,5 +49,24 @@ public class EffectTests : AppTest
         it.Get<AppearDisappearEffect>()!.Disappear();
         Player.Wait(0.5f);
         Assert.False(it.Exists());
+    }
+
+    [Fact]
+    public void WhatSlidesInComesToItsCornerInAWindowOfAnyShape()
+    {
+        Scenes.Register("Board", root =>
+        {
+            var board = root.Child("Board").With<Canvas>(canvas => canvas.IsOverlay = true);
+            board.Child("Resting").At(Anchor.TopLeft, 90, -80).Sized(100, 100);
+            board.Child("Sliding").At(Anchor.TopLeft, 90, -80).Sized(100, 100)
+                .With<CardTransition>(card => card.concealPositionOffset = new(0, 260, 0));
+        });
+        Player.Enter("Board");
+        Screen.Fill(4f / 3);
+        Player.Find<CardTransition>("Sliding").Reveal();
+        Player.Wait(0.5f);
+        Screen.Fill(3f / 2);
+        Player.Wait(1);
+        Assert.Equal(Player.PlaceOf("Resting"), Player.PlaceOf("Sliding"));
     }
 }
