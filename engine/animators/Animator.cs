@@ -27,7 +27,6 @@ public sealed class Animator : Component
     readonly Dictionary<string, string> triggers = [];
     readonly Dictionary<string, (string On, string? Off)> rules = [];
     readonly Dictionary<string, bool> flags = [];
-    readonly Dictionary<string, int> numbers = [];
 
     // Seconds into the current state.
     float time;
@@ -99,10 +98,6 @@ public sealed class Animator : Component
         if (IsRunning && rules.TryGetValue(flag, out var rule) && (value ? rule.On : rule.Off) is { } state)
             Play(state);
     }
-
-    public int GetNumber(string name) => numbers.GetValueOrDefault(name);
-
-    public void SetNumber(string name, int value) => numbers[name] = value;
 
     protected override void OnEnable()
     {

@@ -23,7 +23,6 @@ public sealed class Body : Component
     float mass = 1;
     float angularDrag = 0.05f;
     float friction = 0.5f;
-    float bounce;
 
     public BodyKind Kind
     {
@@ -55,13 +54,6 @@ public sealed class Body : Component
     {
         get => friction;
         set => Change(ref friction, value);
-    }
-
-    /// <summary>The share of its speed with which it comes back from a wall.</summary>
-    public float Bounce
-    {
-        get => bounce;
-        set => Change(ref bounce, value);
     }
 
     /// <summary>World units per second.</summary>

@@ -143,7 +143,6 @@ sealed class SimulatedBody
         {
             var fixture = real.CreateFixture(new RealShape(outline, owner.Mass / area));
             fixture.Friction = owner.Friction;
-            fixture.Restitution = owner.Bounce;
         }
     }
 

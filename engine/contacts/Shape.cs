@@ -73,9 +73,6 @@ public abstract class Shape : Component
         return Covers(two[0]) || other.Covers(one[0]) || Covers(Bounds.Center) && other.Covers(Bounds.Center);
     }
 
-    /// <summary>All running shapes that share an area with this one, in the order in which they were switched on.</summary>
-    public List<Shape> FindOverlaps() => All.FindAll(other => other != this && Overlaps(other));
-
     /// <summary>The corners in own units, in order around the shape.</summary>
     protected abstract void Trace(List<Vector2> corners);
 

@@ -19,7 +19,6 @@ sealed class CardPicture
 
     readonly WeakReference<object> owner;
     int lastDrawn = Drawing.Pictures;
-    bool isKept;
 
     CardPicture(object owner, SKImage image)
     {
@@ -43,9 +42,6 @@ sealed class CardPicture
 
     public void NoteUse() => lastDrawn = Drawing.Pictures;
 
-    /// <summary>Stays until the scene ends, also while it is not drawn.</summary>
-    public void Keep() => isKept = true;
-
     /// <summary>To be called for each picture of the screen.</summary>
     public static void Tidy()
     {
@@ -56,9 +52,9 @@ sealed class CardPicture
         var room = IdleBytes;
         var freed = Free(it =>
         {
-            if (now - it.lastDrawn > Round && !it.isKept)
+            if (now - it.lastDrawn > Round)
                 room -= it.Image.Info.BytesSize64;
-            return room < 0 && !it.isKept || !it.owner.TryGetTarget(out _) || it.lastDrawn < sceneBegan
+            return room < 0 || !it.owner.TryGetTarget(out _) || it.lastDrawn < sceneBegan
                 && now - sceneBegan > Round;
         });
         // The card would keep their room for the next ones.

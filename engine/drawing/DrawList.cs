@@ -340,10 +340,10 @@ sealed class DrawList(Camera camera)
                         inCanvas = true;
                     }
                     if (canvas.Order is { } order && seen)
-                        target = Open(target, it, SortingLayers.Default, order);
+                        target = Open(target, it, order);
                     break;
                 case SortingGroup group when seen:
-                    target = Open(target, it, group.Layer, group.Order);
+                    target = Open(target, it, group.Order);
                     byDepth = group.ByDepth;
                     break;
                 case Control control:
@@ -388,11 +388,11 @@ sealed class DrawList(Camera camera)
             Sort(target);
     }
 
-    List<Item> Open(List<Item> list, SceneObject it, string layer, int order)
+    List<Item> Open(List<Item> list, SceneObject it, int order)
     {
         var group = spare.Count > 0 ? spare.Pop() : [];
         used.Add(group);
-        list.Add(new() { Layer = SortingLayers.PlaceOf(layer), Order = order, Place = places++, Group = group, Of = it });
+        list.Add(new() { Layer = SortingLayers.PlaceOf(SortingLayers.Default), Order = order, Place = places++, Group = group, Of = it });
         return group;
     }
 

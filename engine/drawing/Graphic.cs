@@ -55,9 +55,6 @@ public abstract class Graphic : Component, IFade
     /// </summary>
     protected internal abstract void Draw(SKCanvas canvas, in Brush brush);
 
-    /// <summary>What it draws in the size that fits, if it does.</summary>
-    internal virtual ReadyPicture? Ready => null;
-
     /// <summary>Whether a point in own units (y up) lies on it.</summary>
     protected internal virtual bool Covers(Vector2 point) => Transform.Rect.Contains(point);
 

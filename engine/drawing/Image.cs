@@ -31,7 +31,6 @@ public class Image : Graphic
     bool isGrey;
     float cornerRadius;
     Vector2 shadow;
-    Vector2 tileOffset;
     Colour shadowColour = new(0.23f, 0.17f, 0.2f, 0.25f);
 
     public Sprite? Sprite
@@ -92,13 +91,6 @@ public class Image : Graphic
         set => Set(ref shadowColour, value);
     }
 
-    /// <summary>Shifts a tiled picture, in pixels; any size, it wraps.</summary>
-    public Vector2 TileOffset
-    {
-        get => tileOffset;
-        set => Set(ref tileOffset, value);
-    }
-
     /// <summary>Gives the object the size of the picture.</summary>
     public void SetNativeSize()
     {
@@ -133,8 +125,6 @@ public class Image : Graphic
         return sprite.Texture.PaintedSince((int)looks)?.Select(part => new SKRect(
             left + (part.Left - 1) * x, top + (part.Top - 1) * y, left + (part.Right + 1) * x, top + (part.Bottom + 1) * y));
     }
-
-    internal override ReadyPicture? Ready => sprite.Exists() ? sprite.Texture.Ready : null;
 
     protected internal override SKRect? Reach
     {
@@ -177,7 +167,7 @@ public class Image : Graphic
     protected internal override Component CopyLook() => Like(new Image
     {
         sprite = sprite, style = style, fill = fill, fillAmount = fillAmount, keepsRatio = keepsRatio, isGrey = isGrey,
-        cornerRadius = cornerRadius, shadow = shadow, shadowColour = shadowColour, tileOffset = tileOffset,
+        cornerRadius = cornerRadius, shadow = shadow, shadowColour = shadowColour,
     });
 
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
@@ -223,20 +213,19 @@ public class Image : Graphic
 
         var part = sprite.Part;
         var source = SKRect.Create(part.Min.X, sprite.Texture.Height - part.Max.Y, part.Size.X, part.Size.Y);
-        var sampling = sprite.Texture.IsSharp ? Paints.Sharp : Paints.Smooth;
         if (brush.Shape != null || style == ImageStyle.Tiled || cornerRadius > 0)
         {
-            DrawAsShader(canvas, brush, area, source, tint, sampling);
+            DrawAsShader(canvas, brush, area, source, tint);
             return;
         }
         var paint = Paints.Picture(tint, isGrey, asShadow);
         if (style == ImageStyle.Sliced)
-            DrawSliced(canvas, sprite.Texture.Image, source, area, sampling, paint);
-        else if (IsWhole(source) && !sprite.Texture.IsSharp && sprite.Texture.Ready is { } ready)
+            DrawSliced(canvas, sprite.Texture.Image, source, area, paint);
+        else if (IsWhole(source) && sprite.Texture.Ready is { } ready)
             DrawReady(canvas, ready, source, area, brush, paint);
         else
         {
-            canvas.DrawImage(sprite.Texture.Image, source, area, sampling, paint);
+            canvas.DrawImage(sprite.Texture.Image, source, area, Paints.Smooth, paint);
             if (!brush.Onward.IsEmpty)
                 DrawOnward(canvas, sprite.Texture.Image, source, area, brush.Onward, paint);
         }
@@ -277,12 +266,11 @@ public class Image : Graphic
                 paint);
     }
 
-    void DrawAsShader(SKCanvas canvas, in Brush brush, SKRect area, SKRect source, Colour tint, SKSamplingOptions sampling)
+    void DrawAsShader(SKCanvas canvas, in Brush brush, SKRect area, SKRect source, Colour tint)
     {
         var tiled = style == ImageStyle.Tiled;
         var place = tiled
-            ? SKMatrix.CreateTranslation(area.Left - Wrap(tileOffset.X, source.Width),
-                area.Top + Wrap(tileOffset.Y, source.Height))
+            ? SKMatrix.CreateTranslation(area.Left, area.Top)
             : SKMatrix.CreateScale(area.Width / source.Width, area.Height / source.Height)
                 .PostConcat(SKMatrix.CreateTranslation(area.Left, area.Top))
                 .PreConcat(SKMatrix.CreateTranslation(-source.Left, -source.Top));
@@ -293,9 +281,9 @@ public class Image : Graphic
         // A picture that is seen much smaller than it is comes from a smaller copy.
         var scale = brush.Scale * area.Width / source.Width;
         var texture = sprite!.Texture;
-        var isSmall = !tiled && scale < 0.5f && !texture.IsSharp;
+        var isSmall = !tiled && scale < 0.5f;
         var fitting = isSmall ? texture.Ready?.ShaderFor(canvas, scale) : null;
-        using var own = fitting?.WithLocalMatrix(place) ?? texture.Image.ToShader(mode, mode, sampling, place);
+        using var own = fitting?.WithLocalMatrix(place) ?? texture.Image.ToShader(mode, mode, Paints.Smooth, place);
         using var both = brush.Shape == null ? null : SKShader.CreateCompose(own, brush.Shape, SKBlendMode.DstIn);
         var paint = Paints.Picture(tint, isGrey, asShadow: false);
         paint.Shader = both ?? own;
@@ -306,7 +294,7 @@ public class Image : Graphic
         paint.Shader = null;
     }
 
-    void DrawSliced(SKCanvas canvas, SKImage picture, SKRect source, SKRect area, SKSamplingOptions sampling, SKPaint paint)
+    void DrawSliced(SKCanvas canvas, SKImage picture, SKRect source, SKRect area, SKPaint paint)
     {
         var border = sprite!.Border;
         // A frame wider than the rectangle shrinks instead of crossing itself.
@@ -325,7 +313,7 @@ public class Image : Graphic
                 var from = new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]);
                 var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
                 if (from.Width > 0 && from.Height > 0 && to.Width > 0 && to.Height > 0)
-                    canvas.DrawImage(picture, from, to, sampling, paint);
+                    canvas.DrawImage(picture, from, to, Paints.Smooth, paint);
             }
         }
         paint.IsAntialias = true;
@@ -362,5 +350,4 @@ public class Image : Graphic
         }
     }
 
-    static float Wrap(float value, float length) => value - MathF.Floor(value / length) * length;
 }

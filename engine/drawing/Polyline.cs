@@ -78,9 +78,6 @@ public sealed class Polyline : Graphic
         Change();
     }
 
-    /// <summary>Where a point of the line lies in the world.</summary>
-    public Vector3 PlaceOf(int index) => isInWorld ? new(points[index], 0) : Transform.ToWorld(points[index]);
-
     protected override void OnDestroy()
     {
         path?.Dispose();

@@ -137,15 +137,6 @@ sealed class ReadyPicture
         return LevelAt(level) is { } picture ? shaders[level] ??= MakeShader(picture) : null;
     }
 
-    /// <summary>Brings all sizes to the graphics card and keeps them there until the scene ends.</summary>
-    public void OpenAllSizes()
-    {
-        if (Drawing.Card == null || Seen.IsEmpty)
-            return;
-        for (var level = 0; level == 0 || HasSmaller(level - 1); level++)
-            OnCard(level)?.Keep();
-    }
-
     SKShader MakeShader(SKImage picture)
     {
         var place = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)

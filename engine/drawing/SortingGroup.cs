@@ -6,19 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class SortingGroup : Component
 {
-    string layer = SortingLayers.Default;
     int order;
     bool byDepth;
-
-    public string Layer
-    {
-        get => layer;
-        set
-        {
-            layer = value;
-            Redraw.RequestOrder();
-        }
-    }
 
     public int Order
     {

@@ -8,8 +8,6 @@ public sealed class Sprite(Texture texture, Box? part = null, Vector2? pivot = n
     /// <summary>A picture of 100 pixels is one world unit long.</summary>
     public const float PixelsPerUnit = 100;
 
-    bool destroyed;
-
     public Texture Texture { get; } = texture;
 
     /// <summary>The part of the texture that shows, in pixels from the lower left.</summary>
@@ -23,17 +21,10 @@ public sealed class Sprite(Texture texture, Box? part = null, Vector2? pivot = n
     /// </summary>
     public Vector4 Border { get; init; }
 
-    /// <summary>Gone when the sprite or its texture was destroyed.</summary>
-    public bool IsDestroyed => destroyed || Texture.IsDestroyed;
+    public bool IsDestroyed => Texture.IsDestroyed;
 
     public Vector2 Size => Part.Size;
 
     /// <summary>Size in world units.</summary>
     public Vector2 Bounds => Part.Size / PixelsPerUnit;
-
-    public void Destroy()
-    {
-        destroyed = true;
-        Redraw.Request();
-    }
 }

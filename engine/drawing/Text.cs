@@ -18,7 +18,6 @@ public sealed class Text : Graphic, IMeasure
     float fontSize = 48;
     FontWeight weight = FontWeight.Medium;
     Anchor alignment = Anchor.Center;
-    float lineSpacing = 1;
     bool wraps = true;
     bool shrinks;
     bool isRich = true;
@@ -56,13 +55,6 @@ public sealed class Text : Graphic, IMeasure
         set => Reshape(ref alignment, value);
     }
 
-    /// <summary>Distance of the lines as a multiple of their usual one.</summary>
-    public float LineSpacing
-    {
-        get => lineSpacing;
-        set => Reshape(ref lineSpacing, value);
-    }
-
     /// <summary>Breaks lines that are wider than the rectangle.</summary>
     public bool Wraps
     {
@@ -97,7 +89,7 @@ public sealed class Text : Graphic, IMeasure
 
     protected internal override Component CopyLook() => Like(new Text
     {
-        content = content, fontSize = fontSize, weight = weight, alignment = alignment, lineSpacing = lineSpacing, wraps = wraps,
+        content = content, fontSize = fontSize, weight = weight, alignment = alignment, wraps = wraps,
         shrinks = shrinks, isRich = isRich,
     });
 
@@ -132,7 +124,7 @@ public sealed class Text : Graphic, IMeasure
         layout = null;
     }
 
-    TextLayout Layout => layout ??= new(content, new(weight, fontSize, IsSlanted: false, Colour: null), isRich, lineSpacing);
+    TextLayout Layout => layout ??= new(content, new(weight, fontSize, IsSlanted: false, Colour: null), isRich);
 
     Vector2 Measured(ref (float Width, Vector2 Size) last, float width)
     {

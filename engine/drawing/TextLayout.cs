@@ -18,12 +18,10 @@ sealed class TextLayout : IDisposable
     readonly List<Line> lines = [];
     readonly List<(Colour? Colour, SKTextBlob Shapes)> drawn = [];
     readonly TextStyle plain;
-    readonly float lineSpacing;
 
-    public TextLayout(string text, TextStyle plain, bool isRich, float lineSpacing)
+    public TextLayout(string text, TextStyle plain, bool isRich)
     {
         this.plain = plain;
-        this.lineSpacing = lineSpacing;
         if (isRich)
         {
             TextMarkup.Read(text, plain, Add);
@@ -157,7 +155,7 @@ sealed class TextLayout : IDisposable
         }
         if (start >= end)
             (ascent, descent) = (TextFont.Of(plain.Weight).Ascent * plain.Size, TextFont.Of(plain.Weight).Descent * plain.Size);
-        return new(start, end, width, ascent, (ascent + descent) * lineSpacing);
+        return new(start, end, width, ascent, ascent + descent);
     }
 
     void Shape(SKTextBlobBuilder builder, Line line, Colour? colour, float left, float baseline, float scale)

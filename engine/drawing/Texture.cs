@@ -35,9 +35,6 @@ public sealed class Texture : IMortal
     /// <summary>Where the picture came from, for messages.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>Drawn with hard pixels instead of smooth ones.</summary>
-    public bool IsSharp { get; set; }
-
     /// <summary>Grows with every change of the pixels.</summary>
     internal int Changes { get; private set; }
 

@@ -6,18 +6,11 @@ namespace Engine;
 public sealed class ContentFitter : Fitter
 {
     bool width = true;
-    bool height = true;
 
     public bool FitsWidth
     {
         get => width;
         set => Change(ref width, value);
-    }
-
-    public bool FitsHeight
-    {
-        get => height;
-        set => Change(ref height, value);
     }
 
     public override Vector2 Fit(Vector2 size, Vector2 parentSize)
@@ -28,7 +21,7 @@ public sealed class ContentFitter : Fitter
                 continue;
             // A text that may choose its width does not wrap.
             var needed = content.Measure(width ? 0 : size.X);
-            return new(width ? needed.X : size.X, height ? needed.Y : size.Y);
+            return new(width ? needed.X : size.X, needed.Y);
         }
         return size;
     }

@@ -8,6 +8,9 @@ public sealed class DropDown : Control, IPointerClick
     const float Margin = 28;
     const float CornerRadius = 24;
 
+    static readonly Colour Ink = "#3a2b33";
+    static readonly Colour Chosen = "#35b6a640";
+
     readonly List<string> options = [];
     int index;
     Text? label;
@@ -36,22 +39,11 @@ public sealed class DropDown : Control, IPointerClick
 
     public float FontSize { get; set; } = 44;
 
-    public Colour Colour { get; set; } = "#3a2b33";
-
-    public Colour ChosenColour { get; set; } = "#35b6a640";
-
     public bool IsOpen => list.Exists();
 
     public void Add(params IEnumerable<string> more)
     {
         options.AddRange(more);
-        Show();
-    }
-
-    public void Clear()
-    {
-        options.Clear();
-        index = 0;
         Show();
     }
 
@@ -82,8 +74,8 @@ public sealed class DropDown : Control, IPointerClick
         for (var i = 0; i < options.Count; i++)
         {
             var number = i;
-            var option = all.Child(options[i]).Sized(Transform.Width, row).Plain(i == index ? ChosenColour : Colour.Clear);
-            option.Child("Label").Stretched(Margin, 0).Label(options[i], FontSize, Colour, Standing);
+            var option = all.Child(options[i]).Sized(Transform.Width, row).Plain(i == index ? Chosen : Colour.Clear);
+            option.Child("Label").Stretched(Margin, 0).Label(options[i], FontSize, Ink, Standing);
             option.OnClick(() =>
             {
                 Close();
@@ -102,7 +94,7 @@ public sealed class DropDown : Control, IPointerClick
     protected override void OnCreate()
     {
         base.OnCreate();
-        label = Object.Child("Label").Stretched(Margin, 0).Label("", FontSize, Colour, Standing).Get<Text>();
+        label = Object.Child("Label").Stretched(Margin, 0).Label("", FontSize, Ink, Standing).Get<Text>();
         Show();
     }
 

@@ -6,8 +6,6 @@ namespace Engine;
 public sealed class LayoutElement : Fitter
 {
     Vector2 smallest;
-    float? width;
-    float? height;
     bool isIgnored;
 
     public float MinWidth
@@ -22,19 +20,6 @@ public sealed class LayoutElement : Fitter
         set => Change(ref smallest, smallest with { Y = value });
     }
 
-    /// <summary>Takes the place of the object's own width; null for none.</summary>
-    public float? PreferredWidth
-    {
-        get => width;
-        set => Change(ref width, value);
-    }
-
-    public float? PreferredHeight
-    {
-        get => height;
-        set => Change(ref height, value);
-    }
-
     /// <summary>Layout groups leave the object where it is.</summary>
     public bool IsIgnored
     {
@@ -43,5 +28,5 @@ public sealed class LayoutElement : Fitter
     }
 
     public override Vector2 Fit(Vector2 size, Vector2 parentSize) =>
-        Vector2.Max(smallest, new(width ?? size.X, height ?? size.Y));
+        Vector2.Max(smallest, size);
 }

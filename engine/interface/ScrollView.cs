@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
 {
+    /// <summary>The share of the speed that is left after one second of running out.</summary>
+    const float RunOut = 0.135f;
+
     // Units per second below which the eye sees no more movement.
     const float SlowestSpeed = 10;
 
@@ -35,9 +38,6 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
 
     /// <summary>Runs on after the finger has let go.</summary>
     public bool HasInertia { get; set; } = true;
-
-    /// <summary>The share of the speed that is left after one second of running out.</summary>
-    public float RunOut { get; set; } = 0.135f;
 
     /// <summary>Speed of the content in its parent's units per second.</summary>
     public Vector2 Velocity { get; set; }

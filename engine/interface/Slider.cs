@@ -8,7 +8,6 @@ namespace Engine;
 public class Slider : Control, IBeginDrag, IDrag, IEndDrag
 {
     float value;
-    float smallest;
     float largest = 1;
     bool isUpright;
     SceneObject? handle;
@@ -25,24 +24,12 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
         get => value;
         set
         {
-            value = Math.Clamp(value, smallest, largest);
+            value = Math.Clamp(value, 0, largest);
             if (value == this.value)
                 return;
             this.value = value;
             Show();
             Changed.Raise(value);
-        }
-    }
-
-    public float Min
-    {
-        get => smallest;
-        set
-        {
-            smallest = value;
-            largest = MathF.Max(largest, smallest);
-            Value = this.value;
-            Show();
         }
     }
 
@@ -52,17 +39,16 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
         set
         {
             largest = value;
-            smallest = MathF.Min(largest, smallest);
             Value = this.value;
             Show();
         }
     }
 
-    /// <summary>The value on the way from the smallest (0) to the largest (1).</summary>
+    /// <summary>The value on the way from 0 to the largest, which is 1 here.</summary>
     public float Share
     {
-        get => largest > smallest ? (value - smallest) / (largest - smallest) : 0;
-        set => Value = smallest + (largest - smallest) * value;
+        get => largest > 0 ? value / largest : 0;
+        set => Value = largest * value;
     }
 
     /// <summary>Runs from the bottom to the top instead of from left to right.</summary>

@@ -53,12 +53,6 @@ public class Toggle : Control, IPointerClick
         Mark?.SetActive(on);
     }
 
-    /// <summary>Tells the listeners the present state as if it had just changed.</summary>
-    public void RaiseChanged() => Changed.Raise(isOn);
-
-    /// <summary>Drops all listeners of <see cref="Changed"/>.</summary>
-    public void Forget() => Changed = null;
-
     public virtual void OnPointerClick(PointerData pointer)
     {
         if (Reacts)

@@ -16,8 +16,6 @@ public sealed class EventTrigger : Component
 
     public void Remove(PointerKind kind, Action<PointerData> call) => entries.Remove((kind, call));
 
-    public void RemoveAll(PointerKind kind) => entries.RemoveAll(entry => entry.Kind == kind);
-
     public void Clear() => entries.Clear();
 
     internal bool Has(PointerKind kind)

@@ -43,7 +43,6 @@ static class Cast
         if (Textures.FromFile(picture)?.Ready is not { } atlas || FindRig(SkeletonData.RigOf(text)) is not { } rig)
             return null;
         var data = SkeletonData.Read(name, text, rig, atlas.ShaderFor);
-        data.Atlas = atlas;
         Characters[name] = new(data);
         return data;
     }

@@ -27,9 +27,6 @@ public sealed class SkeletonData
 
     public string Name { get; }
 
-    /// <summary>All its pictures on one sheet, when they come with the app.</summary>
-    internal ReadyPicture? Atlas { get; set; }
-
     public Rig Rig { get; }
 
     /// <summary>How tall the character stands among the others; 1 is the rig as it is drawn.</summary>

@@ -111,8 +111,6 @@ public sealed class SkeletonGraphic : Graphic
         }
     }
 
-    internal override ReadyPicture? Ready => Skeleton?.Data.Atlas;
-
     protected internal override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (Skeleton is null)

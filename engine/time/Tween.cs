@@ -133,9 +133,6 @@ public sealed class Tween
     public static Tween RotateBy(SceneObject it, float angle, float seconds) =>
         new(it, seconds, () => Turn(it, it.Transform.LocalEuler, new(0, 0, angle)));
 
-    public static Tween RotateBy(SceneObject it, Vector3 angles, float seconds) =>
-        new(it, seconds, () => Turn(it, it.Transform.LocalEuler, angles));
-
     /// <summary>Fades a picture, a text or a whole canvas group.</summary>
     public static Tween Alpha(IFade it, float to, float seconds) =>
         new(it.Object, seconds, () => From1(it.Alpha, to, v => it.Alpha = v));

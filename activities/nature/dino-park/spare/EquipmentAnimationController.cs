@@ -19,7 +19,7 @@ public sealed class EquipmentAnimationController : Component
     {
         Triggers.ForEach(CharAnimator.SetTrigger);
         Switches.ForEach(flag => CharAnimator.SetFlag(flag, true));
-        CharAnimator.SetNumber("Mode", Mode);
+        CharAnimator.SetFlag($"Mode {Mode}", true);
     }
 
     public void Stop() => Switches.ForEach(flag => CharAnimator.SetFlag(flag, false));
