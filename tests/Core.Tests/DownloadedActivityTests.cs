@@ -16,7 +16,7 @@ public sealed class DownloadedActivityTests : IDisposable
         earlierRun.Hub.PlayerPrefsManager.CreateNewPlayerPrefs("UserData").SetString("activity_date_2", longAgo.ToString());
         run = new(continues: earlierRun);
 
-        server["all.json"] = new JArray(Jigsaw("1"), Jigsaw("2"), Jigsaw("3")).ToString();
+        server["all.json"] = new JArray(Jigsaw("1"), Jigsaw("2"), Jigsaw("3"), Jigsaw("4")).ToString();
         server["play.json"] = server["watch.json"] = server["create.json"] = """[{"id":"1"}]""";
     }
 
@@ -39,15 +39,18 @@ public sealed class DownloadedActivityTests : IDisposable
         Put("activity/2/thumb.png", "activity/2/one.png");
         Put("activity/3/thumb.png");
         Put("activity/9/one.png", "activity/9/8/one.png", "activity/shared/one.png", "activity/shared/level-2/one.png");
+        Put("activity/2026/4/one.png");
         run.Hub.PlayerPrefsManager.SetUpdateTimeOfActivity("2", "5");
 
-        var activity = Assert.Single(Store.GetDownloadedActivityData()!);
+        var activities = Store.GetDownloadedActivityData()!.OrderBy(it => it.DirectoryInfo.Name).ToList();
 
-        Assert.Equal("1", activity.DirectoryInfo.Name);
+        Assert.Equal(["1", "4"], activities.Select(it => it.DirectoryInfo.Name));
+        var activity = activities[0];
         Assert.Equal(4 * "content".Length, activity.DownloadedBytes);
         Assert.Equal(
         [
-            "activity/1/one.png", "activity/1/thumb.png", "activity/2/thumb.png", "activity/3/thumb.png",
+            "activity/1/one.png", "activity/1/thumb.png", "activity/2/thumb.png", "activity/2026/4/one.png",
+            "activity/3/thumb.png",
             "activity/shared/level-2/one.png", "activity/shared/one.png",
         ], Files());
         Assert.Equal("", run.Hub.PlayerPrefsManager.GetUpdateTimeOfActivity("2"));

@@ -37,7 +37,8 @@ public static class AppObjects
 
         root.Child("Screen Shape").With<ResolutionController>();
         root.Child("Analytics").With<AnalyticsServiceSwrve>().With<AnalyticsServiceFirebase>()
-            .With<AnalyticServicesEventsBroadcaster>().With<AnalyticsInitializer>().With<QuibABTesting>();
+            .With<AnalyticServicesEventsBroadcaster>().With<AnalyticsInitializer>().With<QuibABTesting>()
+            .With<InitializeEngineServices>();
         // Who follows links is there before the first one is handed out.
         root.Child("Links").With<CustomDeepLinkImplementation>().With<DeepLinkHandler>();
         SoundPlayers.AddTo(root.Child("Sounds").With<GlobalAudioManager>());

@@ -301,8 +301,11 @@ public partial class AppController
         loadPhase++;
     }
 
-    void ReportLoadProgress(float percent) =>
-        sceneProgress.Raise(Math.Min(percent, 1) / loadPhaseTotal + (float)loadPhase / loadPhaseTotal);
+    void ReportLoadProgress(float percent) => sceneProgress.Raise(GetLoadPercentage(percent));
+
+    /// <summary>How far the whole load is when its present part has come so far.</summary>
+    public float GetLoadPercentage(float percent) =>
+        Math.Min(percent, 1) / loadPhaseTotal + (float)loadPhase / loadPhaseTotal;
 
     void OnPreloadingApp(object? sender, PreloadingAppEventArgs progress)
     {

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using KVT.VornPlatform.Core;
 using KVT.VornPlatform.Core.IoC;
@@ -133,7 +134,7 @@ public partial class AppController : Component
     /// <summary>Runs once, at the very start.</summary>
     protected virtual void Init()
     {
-        if (Scenes.Current.Name != "Player")
+        if (Scenes.Current.Name != PlayerScene)
             Run(WaitForLoadSpecialsIntoMemory());
     }
 
@@ -204,6 +205,7 @@ public partial class AppController : Component
         if (_autoDownloadData)
             DataManager.Initialize();
         ParentalAgeGate = parentalLockBlueprint?.CopyTo<ParentalLockController>(null);
+        LoadingModalController = _loadingModal?.CopyTo<ModalController>(Object);
     }
 
     IoCRegistry CreateRegistry()
@@ -215,16 +217,24 @@ public partial class AppController : Component
         return (IoCRegistry)Activator.CreateInstance(type)!;
     }
 
-    /// <summary>The one class of that name in the code built on the platform; none when several share the name.</summary>
+    /// <summary>The one class of that name in the platform and what is built on it; none when several share the name.</summary>
     static Type? FindClass(string name)
     {
-        var platform = typeof(AppController).Assembly;
-        var found = AppDomain.CurrentDomain.GetAssemblies()
-            .Where(code => code == platform || code.GetReferencedAssemblies().Any(used => used.Name == platform.GetName().Name))
-            .SelectMany(code => code.GetTypes())
-            .Where(type => type.Name == name)
-            .ToList();
-        return found.Count == 1 ? found[0] : null;
+        var core = typeof(Core.IoC.IoCRegistry).Assembly;
+        try
+        {
+            var found = AppDomain.CurrentDomain.GetAssemblies()
+                .Where(code => code == core || code.GetReferencedAssemblies().Any(used => used.Name == core.GetName().Name))
+                .SelectMany(code => code.GetTypes())
+                .Where(type => type.Name == name)
+                .ToList();
+            return found.Count == 1 ? found[0] : null;
+        }
+        catch (ReflectionTypeLoadException error)
+        {
+            Log.Warning($"The registry {name} cannot be looked for: {error.Message}");
+            return null;
+        }
     }
 
     void WriteBuildFlags()
@@ -254,8 +264,9 @@ public partial class AppController : Component
 
     void OnSceneLoaded(Scene scene, LoadMode mode) => currentSceneName = scene.Name;
 
-    bool IsTransferring() => Core.VornHttpClient.IsBusy || Application.StorageControllerCore?.ConcurrentConnections > 0
-        || Application.DataManager is { IsReading: true };
+    /// <summary>Without services, as after a wrong registry, there is nothing to wait for.</summary>
+    bool IsTransferring() => Core.VornHttpClient.IsBusy
+        || Application is { StorageControllerCore.ConcurrentConnections: > 0 } or { DataManager.IsReading: true };
 
     void LogAppOpen() => AnalyticsManager.LogEvent("app_open", AnalyticsEventType.GameActivity);
     void LogAppClose() => AnalyticsManager.LogEvent("app_close", AnalyticsEventType.GameActivity);

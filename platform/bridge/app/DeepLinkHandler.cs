@@ -45,6 +45,8 @@ public sealed class DeepLinkHandler : BehaviourSingletonDoNotDestroy<DeepLinkHan
     {
         while (!_isPlatformInitializationCompleted)
             yield return Wait.Frame;
+        if (ProcessDeepLink == null)
+            Log.Warning($"No process deepLink parser attached, so {deepLinkUrl} leads nowhere.");
         ProcessDeepLink.Raise(deepLinkUrl, query);
     }
 

@@ -30,6 +30,7 @@ public sealed class SwrveCampaignController : Component
         Object.KeepAcrossScenes();
         OnCampaignShown += CampaignShown;
         OnCampaignDismissed += CampaignDismissed;
+        _messageCenterCampaignList = Client.MessageCenterCampaigns;
     }
 
     public void ShowCampaign(int campaignID, bool displayParentalLock)

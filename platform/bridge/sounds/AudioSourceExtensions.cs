@@ -28,10 +28,16 @@ public static class AudioSourceExtensions
         }
         var falls = source.Volume > target;
         var rate = fadeTime <= 0 ? float.PositiveInfinity : Game.StepSeconds / fadeTime;
-        // A plain timer, as a fade steps from whatever volume there is now.
+        // A plain timer, as a fade steps from whatever volume there is now. It belongs to nobody, so that whoever ends the
+        // movements of the object does not leave its sound half-way.
         Tween? steps = null;
-        steps = Tween.Value(source.Object, 0, 1, float.MaxValue, _ =>
+        steps = Tween.Value(null, 0, 1, float.MaxValue, _ =>
         {
+            if (!source.Exists())
+            {
+                steps!.Cancel();
+                return;
+            }
             var next = falls ? MathF.Max(target, source.Volume - rate) : MathF.Min(target, source.Volume + rate);
             source.Volume = next;
             if (next != target)

@@ -20,16 +20,8 @@ sealed class DownloadedActivityScan(
         var old = new List<IDownloadedActivityFileMetaData>();
         var unknown = new List<DirectoryInfo>();
 
-        foreach (var folder in activityFolder.GetDirectories())
+        foreach (var (folder, record) in Find(activityFolder, unknown))
         {
-            if (!char.IsDigit(folder.Name[^1]))
-                continue;
-            var record = dataManager.GetActivityDataObject(folder.Name);
-            if (record is null)
-            {
-                unknown.Add(folder);
-                continue;
-            }
             var files = folder.GetFiles("*", SearchOption.AllDirectories);
             if (record is IAssetBundleDataObject or IVideoDataObject || files.All(file => thumbnails.Contains(file.FullName)))
                 continue;
@@ -47,6 +39,29 @@ sealed class DownloadedActivityScan(
         return recent;
     }
 
+    /// <summary>
+    /// The folders of activities, which hosts may keep deeper down. One directly here that is called like an activity, but has
+    /// none in it, is of no use any more.
+    /// </summary>
+    List<(DirectoryInfo, IActivityDataObject)> Find(DirectoryInfo above, List<DirectoryInfo>? unknown = null)
+    {
+        List<(DirectoryInfo, IActivityDataObject)> found = [];
+        foreach (var folder in above.GetDirectories())
+        {
+            var mayBeOne = char.IsDigit(folder.Name[^1]);
+            if (mayBeOne && dataManager.GetActivityDataObject(folder.Name) is { } record)
+            {
+                found.Add((folder, record));
+                continue;
+            }
+            var below = Find(folder);
+            found.AddRange(below);
+            if (mayBeOne && below.Count == 0)
+                unknown?.Add(folder);
+        }
+        return found;
+    }
+
     HashSet<string> FindThumbnailPaths()
     {
         var addresses = new HashSet<string?>();
@@ -57,8 +72,9 @@ sealed class DownloadedActivityScan(
         return storage.FindFiles(addresses);
     }
 
+    /// <summary>A day that is yet to come tells of a clock that was set back, not of a long time.</summary>
     bool IsOld(IActivityDataObject record) =>
-        (DateTime.Now - playerPrefs.GetActivityLastPlayedDate(record)).Duration().TotalDays >= StorageControllerCore.DaysForPurge;
+        (DateTime.Now - playerPrefs.GetActivityLastPlayedDate(record)).TotalDays >= StorageControllerCore.DaysForPurge;
 
     IDownloadedActivityFileMetaData Describe(DirectoryInfo folder, FileInfo[] files)
     {
