@@ -24,6 +24,7 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     readonly AudioSource dinosaurBackVO = Mouth(it, "Kelto").Sound("garage/dinosaurBackVO");
     readonly AudioSource congratFixedCarVO = Mouth(it, "Torvin").Sound("garage/congratFixedCarVO");
     readonly AudioSource newCarWashVO = Mouth(it, "Torvin").Sound("garage/newCarWashVO");
+    readonly AudioSource tryNewCarWashVO = Mouth(it, "Torvin").Sound("garage/tryNewCarWashVO");
     readonly Variety<AudioSource> pressStartToWashVO = Mouth(it, "Torvin").Ways("garage/pressStartToWashVO", 2);
     readonly AudioSource carWashAmazementVO = Mouth(it, "Zorla").Sound("garage/carWashAmazementVO");
     readonly AudioSource thanksForHelpVO = Mouth(it, "Bramwick").Sound("garage/thanksForHelpVO");
@@ -38,6 +39,7 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     readonly AudioSource backgroundMusic = it.Sound("garage/music", loops: true);
     readonly AudioSource phoneButton = it.Sound("garage/phoneButton");
     readonly AudioSource cellPhoneRing = it.Sound("garage/cellPhoneRing", loops: true);
+    readonly AudioSource mumblyVoiceOnPhone = it.Sound("garage/mumblyVoiceOnPhone");
     readonly AudioSource carDriving = it.Sound("garage/carDriving", loops: true);
     readonly AudioSource giveGas = it.Sound("garage/giveGas");
     readonly AudioSource brake = it.Sound("garage/brake");
@@ -92,6 +94,8 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     public void PlayDinosaurBackVO() => PlayVoiceOver(dinosaurBackVO);
     public void PlayCongratFixedCarVO() => PlayVoiceOver(congratFixedCarVO);
     public void PlayNewCarWashVO() => PlayVoiceOver(newCarWashVO);
+
+    public void PlayTryNewCarWashVO() => PlayVoiceOver(tryNewCarWashVO);
     public void PlayPressStartToWashVO() => PlayVoiceOver(pressStartToWashVO.Next());
     public void PlayCarWashAmazementVO() => PlayVoiceOver(carWashAmazementVO);
     public void PlayThanksForHelpVO() => PlayVoiceOver(thanksForHelpVO);
@@ -101,9 +105,13 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     public void PlayPhoneButton() => phoneButton.Play();
     public void PlayCellPhoneRing() => cellPhoneRing.Play();
     public void StopCellPhoneRing() => cellPhoneRing.Stop();
+    public void PlayMumblyVoiceOnPhone() => mumblyVoiceOnPhone.Play();
+
     public void PlayCarDriving() => Keep(carDriving);
     public void StopCarDriving() => carDriving.Stop();
     public void PlayGiveGas() => giveGas.Play();
+
+    public void StopGiveGas() => giveGas.Stop();
     public void PlayBrake() => brake.Play();
     public void PlayDingRedLightAppears() => dingRedLightAppears.Play();
     public void PlayTrafficLightChanging() => trafficLightChanging.Play();

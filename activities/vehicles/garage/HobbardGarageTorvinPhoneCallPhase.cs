@@ -7,6 +7,9 @@ public sealed class HobbardGarageTorvinPhoneCallPhase : HobbardGaragePhase
 {
     const float BarkSeconds = 0.6f;
 
+    /// <summary>To what the caller says.</summary>
+    const float SecondsToListen = 0.7f;
+
     public required SkeletonGraphic torvinSkeletonAnimation;
 
     /// <summary>Shakes while it rings.</summary>
@@ -32,7 +35,9 @@ public sealed class HobbardGarageTorvinPhoneCallPhase : HobbardGaragePhase
         torvinSkeletonAnimation.AnimationState.AddAnimation(0, "Phone", true, BarkSeconds);
         yield return Wait.Seconds(BarkSeconds);
         Sounds.PlayTorvinAnswersVO();
-        yield return Wait.Seconds(waitTimeAfter);
+        yield return Wait.Seconds(waitTimeAfter - SecondsToListen);
+        Sounds.PlayMumblyVoiceOnPhone();
+        yield return Wait.Seconds(SecondsToListen);
         EndPhase();
     }
 }

@@ -85,6 +85,7 @@ public sealed class HobbardGarageTruck : Component
     public void Decelerate()
     {
         accelerating = false;
+        Sounds.StopGiveGas();
         Brake();
     }
 

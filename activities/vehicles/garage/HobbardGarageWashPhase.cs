@@ -44,7 +44,7 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
 
     protected override IEnumerator<Wait> Play()
     {
-        SayNext(Sounds.PlayNewCarWashVO, () => isWashing);
+        SayNext(Game.Chance.Next(2) == 0 ? Sounds.PlayNewCarWashVO : Sounds.PlayTryNewCarWashVO, () => isWashing);
         yield return tutorial.Guide(new GameStep
         {
             IsDone = () => isWashing, NextMove = () => new Way.Tap(controlMachine), Say = Sounds.PlayPressStartToWashVO,

@@ -11,11 +11,13 @@ public static class FiretruckAnimationController
     public static readonly FiretruckCharacterAnimation CharacterAnimation = new("Idle", "Wave");
 
     /// <summary>Plays an animation by itself. A figure that lacks it goes on with what it does.</summary>
-    public static void Play(this SkeletonGraphic figure, string name, bool loop)
+    /// <param name="endTime">The clip ends there; at its own end when 0.</param>
+    public static void Play(this SkeletonGraphic figure, string name, bool loop, float endTime = 0)
     {
         try
         {
-            figure.AnimationState?.SetAnimation(0, name, loop);
+            if (figure.AnimationState?.SetAnimation(0, name, loop) is { } played && endTime > 0)
+                played.EndTime = endTime;
         }
         catch (ArgumentException error)
         {
