@@ -19,6 +19,9 @@ public sealed class SmoothieMakerGameController : TemplateGame
 
     public bool introVideo = true;
 
+    /// <summary>For a start without an activity.</summary>
+    public SmoothieMakerGameMockData? mockData;
+
     /// <summary>In this order. Their objects are off until it is their turn.</summary>
     public required SmoothieMakerPhase[] gamePhases;
 
@@ -54,7 +57,10 @@ public sealed class SmoothieMakerGameController : TemplateGame
     {
         base.LoadGame();
         if (activityData is not GameTemplateSmoothieMakerObject record)
+        {
+            mockData?.Dress(this);
             return;
+        }
         foreach (var phase in gamePhases)
             phase.MakeIngredients(record);
         ContentPictures.Fetch(record.MainBGImage, mainBG);

@@ -98,6 +98,18 @@ public class SmoothieMakerTests : AppTest
     }
 
     [Fact]
+    public void WhoHoldsSomethingAndWaitsIsShownItsPlace()
+    {
+        Begin("smoothie-1");
+        Player.Press(Player.PlaceOf(Food(3)));
+        Player.Move(new Vector2(Screen.Width * 0.1f, Screen.Height * 0.8f));
+        var hand = Scenes.Find<GestureHand>()!;
+        Player.Wait(2.5f);
+        Assert.True(hand.IsShowing);
+        Player.Release();
+    }
+
+    [Fact]
     public void TheGreenButtonBeckonsOnceNothingMoreIsAdded()
     {
         Begin("smoothie-1");

@@ -7,7 +7,7 @@ namespace QUIB.Activities.TeaParty;
 public enum TeaPartyMood { Crying, Sad, Happy, Cheer }
 
 /// <summary>One guest: shows a mood, wears a hat, eats and drinks, dreams of something, and walks home with a balloon.</summary>
-public sealed class TeaPartyCharacter : Component
+public sealed partial class TeaPartyCharacter : Component
 {
     const string happy = "Idle Happy";
     const string sad = "Idle Sad";
@@ -25,6 +25,9 @@ public sealed class TeaPartyCharacter : Component
     const float SipSeconds = 1.5f;
     const float CheerSeconds = 1;
     const float SulkSeconds = 2.5f;
+
+    /// <summary>Gives itself to all its pieces.</summary>
+    public TeaPartyGameController controller = null!;
 
     public required string Name;
     public required SkeletonGraphic skeletonAnimation;
@@ -182,7 +185,7 @@ public sealed class TeaPartyCharacter : Component
             return;
         Take(PlateItemImage, FoodImage);
         PlayAnimation(eat, loop: false);
-        Run(Bite(TeaPartyGameController.Instance!.ItemSprites[ItemID]));
+        Run(Bite(controller.ItemSprites[ItemID]));
     }
 
     public void ConsumeDrink()
@@ -275,6 +278,6 @@ public sealed class TeaPartyCharacter : Component
     void CompleteRequest()
     {
         EndRequest();
-        TeaPartyGameController.Instance?.DessertRequestCompleted(this);
+        controller.DessertRequestCompleted(this);
     }
 }

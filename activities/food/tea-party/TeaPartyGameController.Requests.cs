@@ -40,6 +40,11 @@ public sealed partial class TeaPartyGameController
         requestDessertIndex++;
     }
 
+    /// <summary>What the guest who asks now wants, on the tray.</summary>
+    public TeaPartyOption GetRequestedDessert() =>
+        Options.Find(option => option.ItemSprite == dessertSpriteShuffled.ElementAtOrDefault(requestDessertIndex - 1))
+        ?? Options[0];
+
     /// <summary>Gives the guest who asks what is on the plate.</summary>
     public void DessertRequestCompleted(TeaPartyCharacter character)
     {

@@ -105,6 +105,13 @@ public sealed partial class TeaPartyGameController : TemplateGame
     {
         base.OnCreate();
         instance = this;
+        foreach (var option in Options)
+            option.controller = this;
+        foreach (var balloon in Balloons)
+            balloon.controller = this;
+        foreach (var guest in BalloonPhaseCharacters.Concat(Characters).Append(Helper))
+            guest.controller = this;
+        sponge.controller = this;
     }
 
     protected override void BeforeDestory()

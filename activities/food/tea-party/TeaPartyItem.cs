@@ -20,6 +20,9 @@ public sealed class TeaPartyItem : Component
     /// <summary>There for what a child takes by itself, and not out of an option.</summary>
     public EventTrigger? trigger;
 
+    /// <summary>Gives itself to all its pieces.</summary>
+    public TeaPartyGameController controller = null!;
+
     public required Image image;
     public int ItemID = -1;
 
@@ -84,19 +87,19 @@ public sealed class TeaPartyItem : Component
             return;
         PressAnimation.SquashAndStretch(image.Object);
         OnTapped.Raise();
-        TeaPartyGameController.Instance?.Tutorial.ShowMove();
+        controller.Tutorial.ShowMove();
     }
 
     void DragBegin(PointerData pointer)
     {
-        if (TeaPartyGameController.Instance is not { IsInteracting: false } game)
+        if (controller.IsInteracting)
             return;
         change?.Cancel();
         Grip(pointer);
-        game.OnItemDragBegin(this);
+        controller.OnItemDragBegin(this);
     }
 
-    void Drag(PointerData pointer) => TeaPartyGameController.Instance?.OnItemDrag(this, pointer);
+    void Drag(PointerData pointer) => controller.OnItemDrag(this, pointer);
 
-    void DragEnd(PointerData pointer) => TeaPartyGameController.Instance?.OnItemDragEnd(this, pointer);
+    void DragEnd(PointerData pointer) => controller.OnItemDragEnd(this, pointer);
 }

@@ -16,6 +16,9 @@ public sealed class TeaPartyOption : Component
     /// <summary>Of what <see cref="TeaPartyGameController.ItemSprites"/> holds.</summary>
     public int ItemID = -1;
 
+    /// <summary>Gives itself to all its pieces.</summary>
+    public TeaPartyGameController controller = null!;
+
     public required Image image;
     public required EventTrigger trigger;
     public required Blueprint itemBlueprint;
@@ -57,32 +60,32 @@ public sealed class TeaPartyOption : Component
             return;
         Hop();
         OnOptionTapped.Raise();
-        TeaPartyGameController.Instance?.ShowWay(this);
+        controller.ShowWay(this);
     }
 
     void Hop() => PressAnimation.SquashAndStretch(image.Object);
 
     void DragBegin(PointerData pointer)
     {
-        if (!readyForInteraction || TeaPartyGameController.Instance is not { IsInteracting: false, AllowInput: true } game)
+        if (!readyForInteraction || controller is not { IsInteracting: false, AllowInput: true })
             return;
         currentItem = itemBlueprint.CopyTo<TeaPartyItem>(Object.Parent);
-        currentItem.ItemID = ItemID;
+        (currentItem.ItemID, currentItem.controller) = (ItemID, controller);
         currentItem.Init(ItemType, ItemSprite!, size);
         currentItem.Appear(Transform.Anchored, pointer);
-        game.OnItemDragBegin(currentItem);
+        controller.OnItemDragBegin(currentItem);
     }
 
     void Drag(PointerData pointer)
     {
         if (currentItem.Exists())
-            TeaPartyGameController.Instance?.OnItemDrag(currentItem, pointer);
+            controller.OnItemDrag(currentItem, pointer);
     }
 
     void DragEnd(PointerData pointer)
     {
         if (currentItem.Exists())
-            TeaPartyGameController.Instance?.OnItemDragEnd(currentItem, pointer);
+            controller.OnItemDragEnd(currentItem, pointer);
         Hop();
     }
 }

@@ -11,6 +11,9 @@ public sealed class TeaPartySponge : Component
     Vector2 defaultPosition;
     Tween? flight;
 
+    /// <summary>Gives itself to all its pieces.</summary>
+    public TeaPartyGameController controller = null!;
+
     /// <summary>On the sponge and on the plate.</summary>
     public required EventTrigger[] triggers;
 
@@ -21,13 +24,13 @@ public sealed class TeaPartySponge : Component
         {
             // Who moves it needs no hand.
             if (!pointer.IsDragging)
-                TeaPartyGameController.Instance?.Tutorial.ShowMove();
+                controller.Tutorial.ShowMove();
         });
         foreach (var trigger in triggers)
         {
-            trigger.On(PointerKind.BeginDrag, pointer => TeaPartyGameController.Instance?.OnSpongeDragBegin(pointer))
-                .On(PointerKind.Drag, pointer => TeaPartyGameController.Instance?.OnSpongeDrag(pointer))
-                .On(PointerKind.EndDrag, pointer => TeaPartyGameController.Instance?.OnSpongeDragEnd(pointer));
+            trigger.On(PointerKind.BeginDrag, pointer => controller.OnSpongeDragBegin(pointer))
+                .On(PointerKind.Drag, pointer => controller.OnSpongeDrag(pointer))
+                .On(PointerKind.EndDrag, pointer => controller.OnSpongeDragEnd(pointer));
         }
     }
 

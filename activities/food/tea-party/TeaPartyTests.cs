@@ -100,6 +100,18 @@ public class TeaPartyTests : AppTest
     }
 
     [Fact]
+    public void WhoHoldsSomethingAndWaitsIsShownItsPlace()
+    {
+        Begin("teaparty-1");
+        Player.Press(Player.PlaceOf(Game.Options[1].Object));
+        Player.Move(new Vector2(Screen.Width * 0.1f, Screen.Height * 0.8f));
+        var hand = Scenes.Find<GestureHand>()!;
+        Player.Wait(2.5f);
+        Assert.True(hand.IsShowing);
+        Player.Release();
+    }
+
+    [Fact]
     public void WhoWaitsGrowsSadAndWhoIsServedCheers()
     {
         Begin("teaparty-1");

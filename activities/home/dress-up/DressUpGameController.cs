@@ -7,7 +7,7 @@ namespace QUIB.Activities.DressUp;
 /// Dressing up, without an end: hats, tops and shoes go from the wardrobe onto the figure, off again, and into the laundry
 /// basket. The wardrobe always offers something new.
 /// </summary>
-public sealed class DressUpGameController : TemplateGame
+public sealed partial class DressUpGameController : TemplateGame
 {
     /// <summary>Everything that the activity brings of one kind, and which comes next.</summary>
     sealed class Supply(IEnumerable<DressUpClothingData> pieces)

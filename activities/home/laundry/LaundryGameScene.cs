@@ -54,7 +54,7 @@ public static class LaundryGameScene
 
     static readonly Blueprint SortBasket = new("Sort Basket", it =>
     {
-        it.Sized(420, 400).With<Wobble>(wobble => wobble.Growth = 1.12f);
+        it.Sized(420, 400).With<Wobble>(wobble => wobble.Growth = 1.3f);
         it.Child("Shadow").At(Anchor.Bottom, 0, -10).Picture("laundry/shadow");
         // Some on top of the others, all behind the front.
         SceneObject[] heap = [Spot(it, -90, 66, 14), Spot(it, 88, 70, -12), Spot(it, -4, 88, 4), Spot(it, 44, 60, 20)];

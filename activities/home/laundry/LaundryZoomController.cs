@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.Laundry;
 
 /// <summary>Brings the washing machine near, and shakes the view while it spins.</summary>
-public sealed class LaundryZoomController : Component
+public sealed partial class LaundryZoomController : Component
 {
     const float ZoomDuration = 1.5f;
     const float SecondsToShake = 7.5f;

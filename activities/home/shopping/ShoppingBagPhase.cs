@@ -125,7 +125,6 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         currentChallenge = controller.CurrentLevel.challenges[index++];
         table.PlaceItems(row);
         CreateItemGroup(row);
-        EncouragementVO.Raise();
     }
 
     public void CreateItemGroup(List<SceneObject> items)
@@ -170,7 +169,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
     {
         if (animating || currentItemGroup is not { listOfGroupedItems: [var first, ..] })
             return null;
-        return held == null ? new Way.Drag(first, basket.Object) : new Way.Tap(basket.Object);
+        return new Way.Drag(held ?? first, basket.Object);
     }
 
     // Dragging one of the goods moves them all.
@@ -204,6 +203,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
             controller.PlayNumberAndItemAudio(currentChallenge);
             Burst.At(basket.Object);
             ItemsPlacedInBag.Raise();
+            EncouragementVO.Raise();
             LoadNext();
             return;
         }

@@ -6,7 +6,7 @@ namespace QUIB.Activities.Shopping;
 /// The counter with its belt, which brings the goods of one line in a row. At the register they wait to be counted, then ride on
 /// and are gone; when it is time to pack, they wait to be taken away. All places are in the world.
 /// </summary>
-public sealed class ShoppingCheckoutTable : Component
+public sealed partial class ShoppingCheckoutTable : Component
 {
     /// <summary>Rows to be packed get no wider than this, in units of the goods; these rather overlap.</summary>
     const float UsableWidth = 960;

@@ -103,9 +103,9 @@ public sealed partial class ShoppingGameController
         if (banner.Animating || exitingPhase || CurrentContainer is not { } shelf)
             return null;
         var cart = shoppingCartController.opening;
-        if (currentItem == null)
-            return new Way.Drag(shelf.goods.Object, cart, shelf.one.Object);
-        return currentItem.ID == CurrentChallenge.item.id ? new Way.Tap(cart) : null;
+        return currentItem == null || currentItem.ID == CurrentChallenge.item.id
+            ? new Way.Drag((currentItem == null ? shelf : currentShelf!).Object, cart, shelf.one.Object)
+            : null;
     }
 
     // One thing on its way

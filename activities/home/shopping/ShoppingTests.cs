@@ -116,6 +116,18 @@ public class ShoppingTests : AppTest
     }
 
     [Fact]
+    public void WhoHoldsSomethingAndWaitsIsShownItsPlace()
+    {
+        Begin("easy");
+        Player.Press(Player.PlaceOf(ShelfOf(List[0].item)));
+        Player.Move(new Vector2(Screen.Width * 0.1f, Screen.Height * 0.8f));
+        var hand = Scenes.Find<GestureHand>()!;
+        Player.Wait(2.5f);
+        Assert.True(hand.IsShowing);
+        Player.Release();
+    }
+
+    [Fact]
     public void OnlyWhatTheListAsksForStaysInTheCart()
     {
         Begin("medium");

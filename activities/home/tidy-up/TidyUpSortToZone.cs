@@ -8,7 +8,7 @@ namespace QUIB.Activities.TidyUp;
 /// A place in the room that holds toys. It shakes to be touched, and sends its toys flying to the floor. Heights are in units of
 /// the world, of which the screen is ten high.
 /// </summary>
-public class TidyUpSortToZone : Component
+public partial class TidyUpSortToZone : Component
 {
     const float FlightSeconds = 0.8f;
     const float WindUpSeconds = 0.15f;
