@@ -18,6 +18,8 @@ public abstract class GuineaPigDraggable : Component
         Drag.Missed += Miss;
     }
 
+    public bool IsHeld => Drag is { IsHeld: true };
+
     public void EnableDragging() => Drag!.Enabled = true;
 
     public void DisableDragging() => Drag!.Enabled = false;

@@ -24,6 +24,7 @@ public sealed class GuineaPigGameIntroPhase : GuineaPigGamePhase
             character.WalkIn();
         }
         yield return Wait.Seconds(SecondsToGreet + endPhaseDelay);
+        yield return Wait.Until(() => !soundBank.IsSpeaking);
         Leave();
     }
 }

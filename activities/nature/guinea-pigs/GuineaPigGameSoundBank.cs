@@ -55,6 +55,9 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
         [SoundEffect.KeltoGiggle] = new(it.Sounds("laughs/Kelto", 3)),
     };
 
+    /// <summary>Some have several takes.</summary>
+    readonly Dictionary<SoundEffect, AudioSource> latest = [];
+
     public readonly AudioSource tap = it.Sound("games/pop2", GuineaPigInteractablePanel.Tapped);
 
     readonly Variety<AudioSource> squeaks = new(it.Sounds("guineapigs/squeak", 3));
@@ -67,9 +70,9 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
     /// <summary>Whoever speaks falls silent.</summary>
     public void PlayVO(VoiceOver voiceOver) => PlayVoiceOver(voiceOvers[voiceOver].Next());
 
-    public void PlaySFX(SoundEffect soundEffect) => effects[soundEffect].Next()!.Play();
+    public void PlaySFX(SoundEffect soundEffect) => (latest[soundEffect] = effects[soundEffect].Next()!).Play();
 
-    public void StopSFX(SoundEffect soundEffect) => effects[soundEffect].Next()!.Stop();
+    public void StopSFX(SoundEffect soundEffect) => latest.GetValueOrDefault(soundEffect)?.Stop();
 
     public void PlayCount(int count) => PlayVoiceOver(counting[count - 1]);
 

@@ -44,7 +44,7 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
         CountdownController.completed += OnCountCompleted;
         HidingSpotCharacterController.selected += OnCharacterFound;
         HidingCharacterTransition.sound += OnCharacterSound;
-        HidingCharactersToFindController.sound += OnCharacterSound;
+        HidingCharactersToFindController.sound += Giggle;
         HideAndSeekGameController.allCharactersCollected += PlayEndVO;
         HideAndSeekGameController.OnInactivity += Encourage;
     }
@@ -79,7 +79,14 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
 
     void OnCharacterSound(HidingSpotCharacterController character)
     {
-        if (VoiceOf(character) is not { } voice || IsSpeaking)
+        if (!IsSpeaking)
+            Giggle(character);
+    }
+
+    /// <summary>Before they hide they can't wait for somebody to finish.</summary>
+    void Giggle(HidingSpotCharacterController character)
+    {
+        if (VoiceOf(character) is not { } voice)
             return;
         voice.Source.Clip = voice.Giggles.Next();
         voice.Source.Play();

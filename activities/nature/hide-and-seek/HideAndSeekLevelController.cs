@@ -20,7 +20,11 @@ public sealed class HideAndSeekLevelController : Component
     const float NearestGround = 1960;
     const float SizeLostOnTheWay = 0.00052f;
 
+    /// <summary>How many surprises each landscape has shown in this run, so that all of them come in turn.</summary>
+    static readonly Dictionary<string, int> Shown = [];
+
     readonly List<Sprite> randomObjectSprites = [];
+    string landscape = "";
 
     /// <summary>Who has come out, and at which height they stand.</summary>
     readonly Dictionary<SceneObject, float> found = [];
@@ -56,8 +60,11 @@ public sealed class HideAndSeekLevelController : Component
     /// <summary>Everybody who hides in this game, also after they were found.</summary>
     public List<HidingSpotCharacterController> Hiders { get; } = [];
 
+    static HideAndSeekLevelController() => Game.WasReset += Shown.Clear;
+
     public void LoadCMSAssets(GameTemplateHideAndSeekObject record)
     {
+        landscape = record.BackgroundCenter;
         Show(record.BackgroundCenter, backgroundCenter, record.BackgroundLeft, backgroundLeft, record.BackgroundRight,
             backgroundRight);
         Show(record.ForegroundCenter, foregroundCenter, record.ForegroundLeft, foregroundLeft, record.ForegroundRight,
@@ -96,8 +103,10 @@ public sealed class HideAndSeekLevelController : Component
 
         for (var i = 0; i < level.charactersToCollect; i++)
             GenerateHidingCharacter(characters[i], hidingSpots[i], i);
-        foreach (var (sprite, spot) in randomObjectSprites.Zip(hidingSpots.Skip(level.charactersToCollect)))
-            GenerateHidingObject(sprite, spot);
+        var shown = Shown.GetValueOrDefault(landscape);
+        foreach (var spot in hidingSpots.Skip(level.charactersToCollect).Take(randomObjectSprites.Count))
+            GenerateHidingObject(randomObjectSprites[shown++ % randomObjectSprites.Count], spot);
+        Shown[landscape] = shown;
     }
 
     /// <summary>Lifts whoever was found out of their place. Who comes to rest nearer stands in front.</summary>

@@ -118,13 +118,15 @@ public static class HideAndSeekScene
 
     static Image Bookend(SceneObject land, Anchor side)
     {
-        land.Child($"{side} End").At(side).Sized(220, ScreenHeight).Plain(Colour.White, out var image);
+        // Its picture is higher than the screen, for taller windows.
+        land.Child($"{side} End").At(side).Sized(220, ScreenHeight * 4 / 3).Plain(Colour.White, out var image);
         return image;
     }
 
     static HidingCharactersDisplayController Drawer(SceneObject screen)
     {
-        var drawer = screen.Child("Faces").At(Anchor.Right, 0, -40).Child("Drawer").At(Anchor.Right).Sized(196, 196)
+        // Below the button that leads on.
+        var drawer = screen.Child("Faces").At(Anchor.Right, 0, -152).Child("Drawer").At(Anchor.Right).Sized(196, 196)
             .Plain(Colour.White, cornerRadius: 28).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
         drawer.With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3,
             Anchor.Center))
@@ -135,8 +137,9 @@ public static class HideAndSeekScene
     static void Countdown(SceneObject screen)
     {
         var it = screen.Child("Countdown").Stretched().Touchable().With(out CanvasGroup group);
-        var lower = it.Child("Lower Lid").At(Anchor.Bottom, 0, -352).Picture("hideandseek/lower-lid").Scaled(0.5f);
-        var upper = it.Child("Upper Lid").At(Anchor.Top, 0, 462).Picture("hideandseek/upper-lid").Scaled(0.5f);
+        // So far out that they are not seen in a taller window either.
+        var lower = it.Child("Lower Lid").At(Anchor.Bottom, 0, -462).Picture("hideandseek/lower-lid").Scaled(0.5f);
+        var upper = it.Child("Upper Lid").At(Anchor.Top, 0, 580).Picture("hideandseek/upper-lid").Scaled(0.5f);
         it.Child("Number").At(0, 90).Label("", 230, "#e8663f", out var number, text => text.Weight = FontWeight.Bold);
         it.With(new CountdownController { group = group, upperLid = upper, lowerLid = lower, text = number });
     }

@@ -36,7 +36,8 @@ public sealed class GuineaPigToSleep : GuineaPigAnimated
     public void GoBack()
     {
         EnableDragging();
-        OnMissed();
+        Object.SetParent(line);
+        Walk(SecondsToMoveUp);
     }
 
     /// <summary>It is the next one.</summary>
@@ -50,12 +51,13 @@ public sealed class GuineaPigToSleep : GuineaPigAnimated
     {
         way?.Cancel();
         PlayAnimation("picked-up");
+        soundBank.PlaySqueak();
     }
 
     protected override void OnMissed()
     {
-        Object.SetParent(line);
-        Walk(SecondsToMoveUp);
+        soundBank.PlaySFX(GuineaPigGameSoundBank.SoundEffect.Confirm);
+        GoBack();
     }
 
     void Walk(float seconds)

@@ -6,7 +6,7 @@ namespace QUIB.Activities.GuineaPigs;
 /// <summary>Something for the guinea pig. It comes back to its place unless it was given.</summary>
 public sealed class GuineaPigInteractableObject : GuineaPigDraggable
 {
-    public enum InteractableType { Ball, Brush, Bubble, Carrot, Lettuce, Radio, Toothbrush, WaterBottle }
+    public enum InteractableType { Ball, Brush, Bubble, Bucket, Carrot, Lettuce, Radio, Toothbrush, Tube, WaterBottle }
 
     public required InteractableType Type;
 

@@ -19,13 +19,18 @@ public sealed class GuineaPigInteractablePanel : Component
 
     public int itemsToGenerate = 3;
 
-    public List<GuineaPigInteractableObject> GeneratedInteractableObjects { get; } = [];
+    /// <summary>Offers in each visit what the scene has put there, and draws nothing.</summary>
+    public bool usePredefined;
+
+    public List<GuineaPigInteractableObject> GeneratedInteractableObjects { get; init; } = [];
 
     /// <summary>Somebody has tapped a thing instead of giving it.</summary>
     public static Signal Tapped = new();
 
     public void RandomlyGenerateInteractableObjects()
     {
+        if (usePredefined)
+            return;
         RemoveAll();
         if (next.Count < itemsToGenerate)
             Refill();

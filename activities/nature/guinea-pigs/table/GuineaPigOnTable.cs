@@ -48,7 +48,14 @@ public sealed class GuineaPigOnTable : GuineaPigAnimated
     Tween? way;
     int numObjectsUsed;
 
+    /// <summary>The brush or toothbrush that a child carries over it.</summary>
+    DragOnto? hovering;
+
     public required SceneObject table;
+    public required GuineaPigTeeth guineaPigTeeth;
+
+    /// <summary>It can be brushed without being given the brush.</summary>
+    public bool EnableHoverBrushing;
 
     public float dropOffDistance = 300;
     public float fadeDuration = 1;
@@ -69,7 +76,12 @@ public sealed class GuineaPigOnTable : GuineaPigAnimated
         var target = Get<DropTarget>()!;
         target.Takes = _ => !IsInAnimationSequence;
         target.Took += Receive;
+        target.Entered += BeginBrushing;
+        target.Left += EndBrushing;
     }
+
+    protected override void OnFrame() => guineaPigTeeth.Brush(hovering is { } brush && TypeOf(brush) == InteractableType.Toothbrush
+        && guineaPigTeeth.Transform.IsUnder(Camera.Main.ToScreen(brush.Transform.WorldCenter)));
 
     /// <summary>Back on its mat, whatever has happened to it.</summary>
     public void ResetToOriginal()
@@ -83,8 +95,32 @@ public sealed class GuineaPigOnTable : GuineaPigAnimated
         IsInAnimationSequence = false;
         numObjectsUsed = 0;
         EnableDragging();
+        hovering = null;
+        guineaPigTeeth.Brush(false);
+        guineaPigTeeth.ClearBubbles();
         StopSounds();
     }
+
+    void BeginBrushing(DragOnto thing)
+    {
+        if (!EnableHoverBrushing || !IsIdle || TypeOf(thing) is not (InteractableType.Brush or InteractableType.Toothbrush))
+            return;
+        hovering = thing;
+        PlayAnimation(Reactions[TypeOf(thing)].Animation);
+        if (TypeOf(thing) == InteractableType.Brush)
+            Play(SoundEffect.BrushingHair);
+    }
+
+    void EndBrushing(DragOnto thing)
+    {
+        if (hovering != thing)
+            return;
+        hovering = null;
+        soundBank.StopSFX(SoundEffect.BrushingHair);
+        PlayAnimation("idle");
+    }
+
+    static InteractableType TypeOf(DragOnto thing) => thing.Get<GuineaPigInteractableObject>()!.Type;
 
     void StopSounds()
     {
@@ -97,15 +133,20 @@ public sealed class GuineaPigOnTable : GuineaPigAnimated
     {
         soundBank.PlaySFX(SoundEffect.Confirm);
         numObjectsUsed++;
-        Run(React(thing.Get<GuineaPigInteractableObject>()!.Type));
+        Run(React(TypeOf(thing)));
     }
 
     IEnumerator<Wait> React(InteractableType type)
     {
+        // A bucket or a tube is only used up.
+        if (!Reactions.TryGetValue(type, out var reaction))
+        {
+            OnInteractionCompleted.Raise();
+            yield break;
+        }
         IsInAnimationSequence = true;
         DisableDragging();
         way?.Cancel();
-        var reaction = Reactions[type];
         Figure.AnimationState!.SetAnimation(ThingTrack, reaction.Thing, loop: false);
         if (type == InteractableType.Ball)
         {

@@ -18,8 +18,9 @@ public static partial class GuineaPigsScene
         it.Child("Garden").Picture("guineapigs/close-up").Scaled(PictureScale).AnswersWhereTapped("games/pop", Burst.Touch);
         Person(it, day, "Zorla", 250, -262, -125);
         Person(it, day, "Kelto", 200, 262, -100);
+        var behind = it.Child("Behind the Table");
         it.Child("Table").At(Anchor.Bottom).Picture("guineapigs/close-up-table").Scaled(PictureScale).Touchable();
-        var sides = new[] { Beside(it, Anchor.Left), Beside(it, Anchor.Right) };
+        var sides = new[] { Beside(it, Anchor.Left, behind), Beside(it, Anchor.Right, behind) };
         var panel = it.Child("Panel").At(0, -222).Sized(480, 125);
         panel.Child("Tray").Picture("guineapigs/item-panel").Scaled(PictureScale).Touchable();
 
@@ -29,20 +30,28 @@ public static partial class GuineaPigsScene
             .With<DragOnto>(drag => (drag.Above, drag.StaysWhereDropped, drag.Targets, drag.LiftedScale) = (held, true, sides,
                 1.06f));
         guineaPig.Transform.LocalScale = new(-1, 1, 1);
+        var teeth = guineaPig.Child("Teeth").At(104, -22).Sized(110, 100).Add(new GuineaPigTeeth { soundBank = day.Bank });
         it.Child("Back Button").At(Anchor.BottomLeft, 18, 18).Picture("guineapigs/yard-button").With<EquallyLarge>()
             .With(out Button back);
         return it.Add(new GuineaPigGamePlayPhase
         {
             Day = day,
             interactablePanel = panel.Add(new GuineaPigInteractablePanel { interactableObjects = Items, Held = held }),
-            currentGuineaPig = guineaPig.Add(new GuineaPigOnTable { soundBank = day.Bank, table = table }),
+            currentGuineaPig = guineaPig.Add(new GuineaPigOnTable
+            {
+                soundBank = day.Bank,
+                table = table,
+                guineaPigTeeth = teeth,
+                EnableHoverBrushing = true,
+            }),
             backButton = back,
         });
     }
 
     /// <summary>The grass to one side of the table.</summary>
-    static DropTarget Beside(SceneObject it, Anchor side) => it.Child("Beside the Table").At(side).Sized(105, ScreenHeight)
-        .With<Mask>().With<ThrowOffTableArea>().Add<DropTarget>(target => (target.Wobbles, target.Reach) = (false, 0));
+    static DropTarget Beside(SceneObject it, Anchor side, SceneObject behind) =>
+        it.Child("Beside the Table").At(side).Sized(105, ScreenHeight).With(new ThrowOffTableArea { BehindTable = behind })
+            .Add<DropTarget>(target => (target.Wobbles, target.Reach) = (false, 0));
 
     static Blueprint Item(InteractableType type, string picture) => new(type.ToString(), it =>
     {

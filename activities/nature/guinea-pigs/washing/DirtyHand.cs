@@ -13,6 +13,9 @@ public sealed class DirtyHand : Component
 
     public required GuineaPigGameSoundBank soundBank;
 
+    /// <summary>Around the hands, while soap could come to them.</summary>
+    public required SceneObject targetHintStars;
+
     public bool HasBubbles => bubble.Exists();
 
     public void WashHand()

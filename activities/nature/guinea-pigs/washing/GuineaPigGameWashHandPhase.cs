@@ -10,6 +10,9 @@ namespace QUIB.Activities.GuineaPigs;
 public sealed class GuineaPigGameWashHandPhase : GuineaPigGamePhase
 {
     const float SecondsToLesson = 3.5f;
+
+    /// <summary>They are at the sink by then, and have most of the song before them.</summary>
+    const float SecondsToSoapLesson = 2.4f;
     const float SoftMusic = 0.1f;
     const float FadeSeconds = 0.2f;
 
@@ -42,7 +45,7 @@ public sealed class GuineaPigGameWashHandPhase : GuineaPigGamePhase
         kelto.ClosingIn();
         soundBank.ChangeVolume(soundBank.music, SoftMusic, FadeSeconds);
         soundBank.PlayVO(VoiceOver.WashHandsSong);
-        Tutorial.Guide(new GameStep { NextMove = RubSoap });
+        Tutorial.Guide(new GameStep { NextMove = RubSoap, SecondsToLesson = SecondsToSoapLesson });
         yield return Wait.Seconds(shutOffWaterTime);
 
         Tutorial.End();

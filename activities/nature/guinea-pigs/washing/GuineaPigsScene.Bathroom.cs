@@ -18,7 +18,8 @@ public static partial class GuineaPigsScene
         var faucet = tap.Add(new FaucetSwitch { Handle = handle });
         it.Child("Sink").At(-130, -200).Picture("guineapigs/sink").Scaled(PictureScale);
 
-        var soap = it.Child("Soap").At(116, -124).Picture("guineapigs/soap").Scaled(PictureScale).Touchable().With<DragOnto>();
+        var soap = it.Child("Soap").At(116, -124).Picture("guineapigs/soap").Scaled(PictureScale).Touchable()
+            .With<DragOnto>(drag => drag.StaysWhereDropped = true);
         var stars = soap.Child("Stars").Emits(ParticleLook.Twinkle);
         return it.Add(new GuineaPigGameWashHandPhase
         {
@@ -34,8 +35,12 @@ public static partial class GuineaPigsScene
     static WashHandCharacter Washes(SceneObject place, Day day, string who, float height, Vector2 at, float from)
     {
         var it = Person(place, day, who, height, from, at.Y);
-        var hands = it.Child("Hands").At(Anchor.Bottom, 0, height * 0.24f).Sized(90, 50)
-            .Add(new DirtyHand { soundBank = day.Bank });
-        return it.Add(new WashHandCharacter { dirtyHands = hands, washHandPlace = at });
+        var hands = it.Child("Hands").At(Anchor.Bottom, 0, height * 0.24f).Sized(90, 50);
+        var stars = hands.Child("Stars").Emits(ParticleLook.Twinkle).Off();
+        return it.Add(new WashHandCharacter
+        {
+            dirtyHands = hands.Add(new DirtyHand { soundBank = day.Bank, targetHintStars = stars }),
+            washHandPlace = at,
+        });
     }
 }

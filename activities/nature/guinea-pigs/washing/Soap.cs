@@ -31,13 +31,19 @@ public sealed class Soap : Component
     {
         var isHeld = Get<DragOnto>()!.IsHeld;
         hintStars.SetActive(!isHeld);
-        if (!isHeld)
-            return;
         foreach (var washer in Washers)
         {
-            if (washer.IsWashing && Vector3.Distance(Place(Object), Place(washer.dirtyHands.Object)) < Reach)
-                washer.dirtyHands.WashHand();
+            var hands = washer.dirtyHands;
+            if (isHeld && washer.IsWashing && Vector3.Distance(Place(Object), Place(hands.Object)) < Reach)
+                hands.WashHand();
+            hands.targetHintStars.SetActive(isHeld && washer.IsWashing && !hands.HasBubbles);
         }
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (var washer in Washers)
+            washer.dirtyHands.targetHintStars.SetActive(false);
     }
 
     /// <summary>On the canvas, whatever carries it.</summary>

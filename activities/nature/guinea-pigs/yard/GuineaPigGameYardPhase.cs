@@ -35,6 +35,9 @@ public sealed class GuineaPigGameYardPhase : GuineaPigGamePhase
     public required Button sleepButton;
 
     GuineaPigInYard? guineaPigOnTable;
+
+    /// <summary>Whom the hand would carry.</summary>
+    GuineaPigInYard? shown;
     bool returnedFromPlayPhase;
 
     public event Action? TransitionToSleepPhase;
@@ -47,6 +50,12 @@ public sealed class GuineaPigGameYardPhase : GuineaPigGamePhase
         sleepButton.Clicked += OnTransitionToSleepPhase;
         foreach (var guineaPig in guineaPigsInYard)
             guineaPig.Tapped += CountTap;
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var guineaPig in guineaPigsInYard)
+            guineaPig.HoldsStill = guineaPig == shown && Tutorial.IsOnboardingRunning();
     }
 
     public override void StartPhase()
@@ -118,16 +127,17 @@ public sealed class GuineaPigGameYardPhase : GuineaPigGamePhase
         SecondsToLesson = secondsToLesson,
     });
 
-    /// <summary>Somebody who has not played yet goes to the table.</summary>
+    /// <summary>Somebody who has not played yet goes to the table, or whoever is held already.</summary>
     Way? NextMove()
     {
+        shown = null;
         if (interactionStopper.ActiveSelf)
             return null;
-        if (played.Count >= VisitsUntilTired)
+        shown = Array.Find(guineaPigsInYard, guineaPig => guineaPig.IsHeld);
+        if (shown == null && played.Count >= VisitsUntilTired)
             return new Way.Tap(sleepButton.Object);
-        return Array.Find(guineaPigsInYard, guineaPig => guineaPig.IsGrounded() && !played.Contains(guineaPig)) is { } next
-            ? new Way.Drag(next.Object, table.Object)
-            : null;
+        shown ??= Array.Find(guineaPigsInYard, guineaPig => guineaPig.IsGrounded() && !played.Contains(guineaPig));
+        return shown != null ? new Way.Drag(shown.Object, table.Target.Spot!) : null;
     }
 
     void GuineaPigPlacedOnTable(GuineaPigInYard guineaPig)

@@ -48,6 +48,22 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
 
     public State currentState { get; private set; }
 
+    /// <summary>Goes nowhere, as somebody shows something with it.</summary>
+    public bool HoldsStill
+    {
+        get;
+        set
+        {
+            if (value && !field && IsGrounded())
+            {
+                way?.Cancel();
+                naps = false;
+                PlayAnimation("idle");
+            }
+            field = value;
+        }
+    }
+
     protected override bool IsIdle => IsGrounded();
 
     Box Yard => new(yardArea.Transform.Rect.Min + Flat(yardArea.Transform.LocalPosition), yardArea.Transform.Rect.Size);
@@ -116,7 +132,7 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
         yield return Wait.Seconds(MinMax.Between(0, minMoveWaitTime));
         while (true)
         {
-            if (currentState == State.FreeRoam)
+            if (currentState == State.FreeRoam && !HoldsStill)
                 DoSomething();
             yield return Wait.Seconds(MinMax.Between(minMoveWaitTime, maxMoveWaitTime));
         }

@@ -15,16 +15,19 @@ public static partial class GuineaPigsScene
         var zorla = LooksOn(meadow, day, "Zorla", 200, -300, -62);
         var kelto = LooksOn(meadow, day, "Kelto", 160, -410, -74);
 
-        var table = it.Child("Table").At(318, -96).Sized(330, 210);
+        // Stands among the guinea pigs, by its feet: whoever is behind it is drawn behind it.
+        var pen = it.Child("Pen").With<SortingManager>();
+        var table = pen.Child("Table").At(318, -201).Sized(330, 210);
+        table.Transform.Pivot = new(0.5f, 0);
         table.Child("Picture").Picture("guineapigs/table").Scaled(PictureScale);
         var placement = table.Child("Placement").At(0, 64);
         table.With(out DropTarget target, target => target.Spot = placement)
             .With<Wobble>(wobble => (wobble.Growth, wobble.Angle) = (1.04f, 1));
         var held = it.Child("Held");
 
-        var pen = it.Child("Pen").With<SortingManager>();
         var area = it.Child("Area").At(-110, -190).Sized(620, 130);
-        area.MoveToBack();
+        // What lies there lies on the meadow, and under everybody's feet.
+        area.SiblingIndex = meadow.SiblingIndex;
         var guineaPigs = new GuineaPigInYard[Coats.Length];
         for (var i = 0; i < guineaPigs.Length; i++)
         {
@@ -32,8 +35,10 @@ public static partial class GuineaPigsScene
                 .With<DragOnto>(drag => (drag.Above, drag.StaysWhereDropped, drag.Targets) = (held, true, [target]))
                 .Add(new GuineaPigInYard
                 {
-                    soundBank = day.Bank, GuineaPigColorType = Coats[i], yardArea = area,
-                    poop = Dropping
+                    soundBank = day.Bank,
+                    GuineaPigColorType = Coats[i],
+                    yardArea = area,
+                    poop = Dropping,
                 });
         }
         held.MoveToFront();
@@ -52,8 +57,9 @@ public static partial class GuineaPigsScene
             kelto = kelto,
             guineaPigJumpOffPath = table.Add(new JumpOffPath
             {
-                startHandle = new(-40, 200), endHandle = new(-190, 160),
-                endPoint = new(-230, -100)
+                startHandle = new(-40, 305),
+                endHandle = new(-190, 265),
+                endPoint = new(-230, 5),
             }),
             sortingManager = pen.Get<SortingManager>()!,
             sun = sun,
