@@ -80,6 +80,30 @@ public class GuineaPigsTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void AToothbrushThatIsCarriedAlongBrushesAndIsNotUsedUp()
+    {
+        WashHands();
+        BringSomebody();
+        GuineaPigInteractableObject? brush;
+        while ((brush = Play.interactablePanel.GeneratedInteractableObjects.Find(item =>
+            item.Type == GuineaPigInteractableObject.InteractableType.Toothbrush)) == null)
+            Play.interactablePanel.RandomlyGenerateInteractableObjects();
+        Player.Wait(0.1f);
+        Player.Press(Player.PlaceOf(brush.Object));
+        Player.Move(Player.PlaceOf(Play.currentGuineaPig.guineaPigTeeth.Object));
+        Player.Wait(0.2f);
+        Assert.Equal("teeth", Play.currentGuineaPig.Get<SkeletonGraphic>()!.AnimationName);
+        Assert.True(Player.Sees("Teeth/Bubbles"));
+
+        Player.Move(new(1700, 900));
+        Player.Wait(2.2f);
+        Assert.Equal("idle", Play.currentGuineaPig.Get<SkeletonGraphic>()!.AnimationName);
+        Assert.False(Player.Sees("Teeth/Bubbles"));
+        Player.Release();
+        Assert.False(brush.Used);
+    }
+
     /// <summary>Pushed off the table while somebody else presses the way back: it still is itself in the next visit.</summary>
     [Fact]
     public void WhoIsPushedOffTheTableComesBackAsBefore()

@@ -87,6 +87,22 @@ public class HideAndSeekTests : AppTest
         Assert.False(Player.Sees("ReplayButton"));
     }
 
+    /// <summary>On the easiest level, two of the five can hide at a time.</summary>
+    [Fact]
+    public void WhoPlaysAgainMeetsAllSurprisesInTurn()
+    {
+        Enter("HideAndSeek", "hideandseek-1");
+        var seen = new HashSet<string>();
+        for (var game = 0; game < 3; game++)
+        {
+            StartAt("easy");
+            seen.UnionWith(Scenes.FindAll<HidingSpotObjectController>().Select(it => it.Get<Image>()!.Sprite!.Texture.Name));
+            App.ReplayActivity();
+            Player.Wait(2);
+        }
+        Assert.Equal(5, seen.Count);
+    }
+
     /// <summary>Two places, of which one can't be read: one friend hides, and to find them is enough.</summary>
     [Fact]
     public void ALandscapeWithFewPlacesCanBeWonToo()

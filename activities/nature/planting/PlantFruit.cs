@@ -14,6 +14,8 @@ public sealed class PlantFruit : Component
 
     public bool Harvested { get; private set; }
 
+    public bool IsHeld => drag.IsHeld;
+
     public static Signal PulledOut = new();
 
     protected override void OnCreate()
@@ -22,6 +24,7 @@ public sealed class PlantFruit : Component
         drag.PickedUp += PullOut;
         drag.Taken += Harvest;
         drag.Refused += Refuse;
+        drag.Missed += Miss;
         drag.Settled += Settle;
         Get<EventTrigger>()!.On(PointerKind.Click, Tap);
     }
@@ -49,6 +52,8 @@ public sealed class PlantFruit : Component
     }
 
     void Refuse(DragOnto it, DropTarget basket) => PlantGameController.itemInIncorrectBasket.Raise();
+
+    void Miss(DragOnto it) => PlantGameController.itemInIncorrectBasket.Raise();
 
     void Settle(DragOnto it)
     {

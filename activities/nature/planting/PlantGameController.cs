@@ -109,7 +109,7 @@ public sealed class PlantGameController : TemplateGame
         yield return Tutorial.Guide(new GameStep
         {
             IsDone = () => mounds.TrueForAll(mound => mound.IsRipe),
-            NextMove = () => mounds.Find(mound => !mound.IsRipe) is { } dry ? new Way.Rub(dry.UnderCan, can.Object) : null,
+            NextMove = Water,
             Say = plantingGameSoundBank.ExplainWatering,
             SecondsToLesson = SecondsToLesson,
         });
@@ -130,15 +130,33 @@ public sealed class PlantGameController : TemplateGame
         CelebrateAndEnd();
     }
 
-    Way? PlantSeed() =>
-        seedBoxes.Find(box => box.HasSeeds) is { } box && mounds.Find(mound => !mound.IsPlanted) is { } mound
+    // What a finger holds already comes first.
+
+    Way? PlantSeed()
+    {
+        var free = mounds.Where(mound => !mound.IsPlanted);
+        if (seedBoxes.Find(box => box.SeedInHand != null)?.SeedInHand is { } seed)
+            return free.MinBy(mound => Vector3.Distance(mound.Transform.Position, seed.Transform.Position)) is { } near
+                ? new Way.Drag(seed, near.Object)
+                : null;
+        return seedBoxes.Find(box => box.HasSeeds) is { } box && free.FirstOrDefault() is { } mound
             ? new Way.Drag(box.Object, mound.Object)
             : null;
+    }
 
-    Way? Harvest() =>
-        mounds.Find(mound => mound.Fruit is { Harvested: false })?.Fruit is { } fruit
-            ? new Way.Drag(fruit.Object, baskets.Find(basket => basket.mType == fruit.mType)!.Object)
+    /// <summary>The one under the can first, or it would be led away in the middle of a shower.</summary>
+    Way? Water() =>
+        (can!.ThirstyMounds().FirstOrDefault() ?? mounds.Find(mound => !mound.IsRipe)) is { } dry
+            ? new Way.Rub(dry.UnderCan, can.Object)
             : null;
+
+    Way? Harvest()
+    {
+        var fruits = mounds.Select(mound => mound.Fruit).OfType<PlantFruit>().Where(fruit => !fruit.Harvested).ToList();
+        return (fruits.Find(fruit => fruit.IsHeld) ?? fruits.FirstOrDefault()) is { } next
+            ? new Way.Drag(next.Object, baskets.Find(basket => basket.mType == next.mType)!.Object)
+            : null;
+    }
 
     public bool CheckForSecretPlantingOrder() =>
         mounds.Count == 9 && mounds.Select((mound, i) => mound.type!.name == SecretOrder[i / 3]).All(fits => fits);

@@ -12,6 +12,8 @@ public sealed class PlantGameSeedboxController : Component, IBeginDrag
     /// <summary>Seeds in the box.</summary>
     int mAmount;
 
+    DragOnto? seed;
+
     public required Image boxImage;
 
     /// <summary>A <see cref="DragOnto"/>.</summary>
@@ -29,6 +31,9 @@ public sealed class PlantGameSeedboxController : Component, IBeginDrag
 
     public bool HasSeeds => mAmount > 0;
 
+    /// <summary>The seed that a finger has taken last, for as long as it holds it.</summary>
+    public SceneObject? SeedInHand => seed is { IsHeld: true } ? seed.Object : null;
+
     public void InitWithType(Plant plant, int seedAmount)
     {
         (type, mAmount, left) = (plant, seedAmount, seedAmount);
@@ -44,7 +49,7 @@ public sealed class PlantGameSeedboxController : Component, IBeginDrag
         mAmount--;
         pickedUp.Raise();
         PressAnimation.SquashAndStretch(boxImage.Object);
-        var seed = plantseedBlueprint.CopyTo<DragOnto>(Object);
+        seed = plantseedBlueprint.CopyTo<DragOnto>(Object);
         (seed.Above, seed.Targets) = (Held, Targets);
         seed.Taken += Plant;
         seed.Settled += TakeBack;

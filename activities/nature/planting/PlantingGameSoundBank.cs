@@ -8,6 +8,7 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
 {
     public readonly AudioSource tap = it.Sound("games/pop2", PlantGameController.tapped);
     public readonly AudioSource correct = it.Sound("games/right", PlantGameController.itemInCorrectBasket);
+    public readonly AudioSource basket = it.Sound("games/drop", PlantGameController.itemInCorrectBasket);
     public readonly AudioSource incorrect = it.Sound("games/wrong", PlantGameController.itemInIncorrectBasket);
     public readonly AudioSource watering = it.Sound("planting/watering", loops: true);
     public readonly AudioSource plantGrow01 = it.Sound("planting/grow1");
@@ -97,10 +98,14 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
 
     void phaseChanged(int phase)
     {
-        poof.Play();
         if (phase == 2)
+        {
+            poof.Play();
             ExplainWatering();
+        }
         else
+        {
             ExplainHarvest();
+        }
     }
 }

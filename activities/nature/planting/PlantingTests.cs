@@ -63,6 +63,21 @@ public class PlantingTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Between two rows, water falls on both; over one mound it is the only one.</summary>
+    [Fact]
+    public void EveryMoundUnderTheSpoutGetsWater()
+    {
+        PlantGameController.mCurrentLevel = 2;
+        Enter(PlantingScene.Name, "planting-1");
+        PlantAll();
+        Player.WaitFor("Watering Can");
+        Player.Wait(0.5f);
+        Player.Press("Watering Can");
+        Player.Move((Player.PlaceOf(Mounds[1].UnderCan) + Player.PlaceOf(Mounds[4].UnderCan)) / 2);
+        Player.Wait(2.5f);
+        Assert.Equal([1, 4], Enumerable.Range(0, 9).Where(i => Mounds[i].IsRipe));
+    }
+
     [Fact]
     public void WhoFollowsTheHandReachesTheEnd()
     {

@@ -4,7 +4,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Planting;
 
-/// <summary>The watering can. Over a mound that is thirsty it tips, and stays where it is let go.</summary>
+/// <summary>The watering can. Over mounds that are thirsty it tips, and stays where it is let go.</summary>
 public sealed class WateringCanController : Component
 {
     /// <summary>From where the water falls to the middle of a mound.</summary>
@@ -41,9 +41,10 @@ public sealed class WateringCanController : Component
 
     protected override void OnFrame()
     {
-        var mound = drag.IsHeld ? ThirstyMound() : null;
-        SetWateringAnimation(mound != null);
-        mound?.Water(Game.StepSeconds);
+        var mounds = drag.IsHeld ? ThirstyMounds() : [];
+        SetWateringAnimation(mounds.Count > 0);
+        foreach (var mound in mounds)
+            mound.Water(Game.StepSeconds);
     }
 
     protected override void OnDisable() => SetWateringAnimation(false);
@@ -69,12 +70,12 @@ public sealed class WateringCanController : Component
         PlantGameController.tapped.Raise();
     }
 
-    /// <summary>The nearest one in reach.</summary>
-    PlantMoundController? ThirstyMound()
+    /// <summary>Those on which the water falls, the nearest first.</summary>
+    public List<PlantMoundController> ThirstyMounds()
     {
         var canvas = TopCanvas.Of(Object)!.Transform;
         var from = canvas.ToLocal(Transform.ToWorld(pours));
-        return Mounds.Where(mound => !mound.IsRipe && Distance(mound) < Reach).MinBy(Distance);
+        return [.. Mounds.Where(mound => !mound.IsRipe && Distance(mound) < Reach).OrderBy(Distance)];
 
         float Distance(PlantMoundController mound) => Vector3.Distance(from, canvas.ToLocal(mound.Transform.WorldCenter));
     }
