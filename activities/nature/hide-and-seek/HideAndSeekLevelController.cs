@@ -143,15 +143,16 @@ public sealed class HideAndSeekLevelController : Component
             var hidden = new Vector2(x, y);
             var revealed = new Vector2(numbers.ElementAtOrDefault(2) ?? x, numbers.ElementAtOrDefault(3) ?? y);
             var spot = hidingSpotBlueprint.CopyTo<HidingSpotController>(hidingSpotsGroup);
-            spot.Transform.Position = picture.Transform.ToWorld(PlaceOn(picture, hidden));
-            spot.OffsetRevealTarget(PlaceOn(picture, revealed) - PlaceOn(picture, hidden));
+            var from = ConvertTextureCoordToRectCoord(picture, hidden);
+            spot.Transform.Position = picture.Transform.ToWorld(from);
+            spot.OffsetRevealTarget(ConvertTextureCoordToRectCoord(picture, revealed) - from);
             spot.Size = 1 - (NearestGround - revealed.Y) * SizeLostOnTheWay;
             spots.Add(spot);
         }
         return spots;
     }
 
-    static Vector2 PlaceOn(Image picture, Vector2 place) =>
+    static Vector2 ConvertTextureCoordToRectCoord(Image picture, Vector2 place) =>
         picture.Transform.Rect.Min + picture.Transform.Size * new Vector2(place.X, RecordSize - place.Y) / RecordSize;
 
     bool HidingSpotInRange(HideAndSeekLevel level, HidingSpotController spot) =>

@@ -80,8 +80,9 @@ public sealed class GuineaPigOnTable : GuineaPigAnimated
         target.Left += EndBrushing;
     }
 
-    protected override void OnFrame() => guineaPigTeeth.Brush(hovering is { } brush && TypeOf(brush) == InteractableType.Toothbrush
-        && guineaPigTeeth.Transform.IsUnder(Camera.Main.ToScreen(brush.Transform.WorldCenter)));
+    protected override void OnFrame() => guineaPigTeeth.Brush(hovering != null
+        && TypeOf(hovering) == InteractableType.Toothbrush
+        && guineaPigTeeth.Transform.IsUnder(Camera.Main.ToScreen(hovering.Transform.WorldCenter)));
 
     /// <summary>Back on its mat, whatever has happened to it.</summary>
     public void ResetToOriginal()
