@@ -47,7 +47,8 @@ public sealed class AirportOutro : Component
     /// <summary>Nobody has done anything for a while.</summary>
     public static Signal Waiting = new();
 
-    AirportCharacterDrag? Next => family.FirstOrDefault(who => !who.OnPlane);
+    /// <summary>Who is lifted already, else whoever still waits.</summary>
+    AirportCharacterDrag? Next => Array.Find(family, who => who.Drag.IsHeld) ?? Array.Find(family, who => !who.OnPlane);
 
     protected override void OnStart()
     {
@@ -74,7 +75,7 @@ public sealed class AirportOutro : Component
         tutorial.Guide(new GameStep
         {
             IsDone = () => Next == null,
-            NextMove = () => Next is { Drag.IsHeld: false } who ? new Way.Drag(who.Object, plane.Hull) : null,
+            NextMove = () => Next is { } who ? new Way.Drag(who.Object, plane.Hull) : null,
             Say = Waiting.Raise,
             SecondsToLesson = 2,
         });

@@ -23,7 +23,7 @@ static class AirportView
     const float CloudPitch = 800;
 
     static readonly (string Picture, float Y, float Size)[] Clouds =
-        [("cloud", 330, 0.9f), ("long-cloud", -390, 1.2f), ("small-cloud", 420, 1.1f), ("cloud", -330, 1.1f)];
+        [("cloud", 330, 0.9f), ("long-cloud", -250, 1.2f), ("small-cloud", 420, 1.1f), ("cloud", -230, 1.1f)];
 
     static readonly float[] FamilyX = [-780, -600, -375, -115];
     static readonly string[] Family = ["Kelto", "Zorla", "Odrey", "Bramwick"];

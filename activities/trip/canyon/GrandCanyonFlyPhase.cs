@@ -34,8 +34,8 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
 
     public required IReadOnlyList<GrandCanyonThing> hiddenObjectsBlueprintList;
 
-    /// <summary>Both in the order of the route. The first place of each is never used.</summary>
-    public required IReadOnlyList<GrandCanyonHiddenSpot> hiddenCliffSpots, hiddenRiverSpots;
+    /// <summary>The first place of each on the route is never used.</summary>
+    public required List<GrandCanyonHiddenSpot> hiddenCliffSpots, hiddenRiverSpots;
 
     public required GrandCanyonObjectivePanel objectivePanel;
     public required GrandCanyonHelicopter helicopter;
@@ -66,6 +66,8 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
     public override void StartPhase()
     {
         base.StartPhase();
+        SortHiddenObjectsBaseOnTransform(hiddenCliffSpots);
+        SortHiddenObjectsBaseOnTransform(hiddenRiverSpots);
         PrepareObjectPool();
         var hasObjective = SetNextObjectAsObjective();
         objectivePanel.HideObjective();
@@ -87,6 +89,10 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
     });
 
     // What is where
+
+    /// <summary>In the order in which they come into view.</summary>
+    public static void SortHiddenObjectsBaseOnTransform<T>(List<T> list) where T : Component =>
+        list.Sort((one, other) => one.Transform.X.CompareTo(other.Transform.X));
 
     void PrepareObjectPool()
     {
@@ -139,7 +145,7 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
         ref var last = ref isInCliff ? ref cliffSpotIndex : ref riverSpotIndex;
         for (var i = last + further; i < spots.Count; i++)
         {
-            if (CountCornersVisibleFrom(spots[i].Transform, Camera.Main) > 0 || !spots[i].CanHideObject(thing))
+            if (!IsFullyHiddenFrom(spots[i].Transform, Camera.Main) || !spots[i].CanHideObject(thing))
                 continue;
             if (!isExtra)
                 last = i;
@@ -147,6 +153,8 @@ public sealed class GrandCanyonFlyPhase : GrandCanyonPhase
         }
         return null;
     }
+
+    static bool IsFullyHiddenFrom(Transform rect, Camera camera) => CountCornersVisibleFrom(rect, camera) == 0;
 
     static int CountCornersVisibleFrom(Transform rect, Camera camera)
     {

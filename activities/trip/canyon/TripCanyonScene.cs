@@ -66,7 +66,7 @@ public static class TripCanyonScene
         var inside = Family.Reverse().ToDictionary(who => who, who => Person(ground, who, -310, bank));
         foreach (var who in inside.Values)
             who.Object.Off();
-        ground.Child("Great Rock").At(-Pitch / 2 + 70, -60).Picture("trip/canyon/pillar");
+        ground.Child("Great Rock").At(-Pitch / 2 + 70, -165).Picture("trip/canyon/pillar");
 
         return view.Add(new GrandCanyonIntroPhase
         {

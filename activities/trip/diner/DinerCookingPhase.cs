@@ -53,6 +53,7 @@ public sealed class DinerCookingPhase : DinerPhase
         foreach (var customer in dinerCustomers)
             customer.Plate.Tapped += ServeEgg;
         eggBowl.Refused += Correct;
+        thoughtBubble.GetOrAdd<EventTrigger>().On(PointerKind.Click, DescribeThought);
         Sounds.PlayQuenbyCooksVO();
         yield return Wait.Seconds(SecondsToStart);
         foreach (var customer in dinerCustomers)
@@ -104,6 +105,16 @@ public sealed class DinerCookingPhase : DinerPhase
         thoughtBubble.SetActive(false);
         Sounds.PlayWellDoneVO();
         CurrentCustomer.MoveToWaitingPosition();
+    }
+
+    /// <summary>For who wonders what somebody thinks of.</summary>
+    void DescribeThought(PointerData pointer)
+    {
+        PressAnimation.SquashAndStretch(thoughtBubble);
+        if (CurrentCustomer!.WantOverEasy)
+            Sounds.PlayOverEasyDescriptionVO();
+        else
+            Sounds.PlaySunnySideUpDescriptionVO();
     }
 
     void ShowThought(bool isOverEasy)

@@ -13,6 +13,8 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
         ["Bramwick"] = Line(it, "Bramwick", "bramwickWantSunnyVO"), ["Odrey"] = Line(it, "Odrey", "odreyWantOverEasyVO"),
         ["Zorla"] = Line(it, "Zorla", "zorlaWantSunnyVO"), ["Kelto"] = Line(it, "Kelto", "keltoWantOverEasyVO"),
     };
+    readonly AudioSource sunnySideUpDescriptionVO = Line(it, "Quenby", "sunnySideUpDescriptionVO");
+    readonly AudioSource overEasyDescriptionVO = Line(it, "Quenby", "overEasyDescriptionVO");
     readonly Variety<AudioSource> eggsInBowlVO = Mouth(it, "Quenby").Ways("trip-diner/eggsInBowlVO", 2);
     readonly Variety<AudioSource> flipEggVO = Mouth(it, "Quenby").Ways("trip-diner/flipEggVO", 2);
     readonly Variety<AudioSource> serveVO = Mouth(it, "Quenby").Ways("trip-diner/serveVO", 2);
@@ -55,6 +57,8 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
     public void PlayZorlaDinerBreakfastVO() => PlayVO(zorlaDinerBreakfastVO);
     public void PlayQuenbyCooksVO() => PlayVO(quenbyCooksVO);
     public void PlayWish(string customer) => PlayVO(wishes.GetValueOrDefault(customer));
+    public void PlaySunnySideUpDescriptionVO() => PlayVO(sunnySideUpDescriptionVO);
+    public void PlayOverEasyDescriptionVO() => PlayVO(overEasyDescriptionVO);
     public void PlayEggsInBowlVO() => PlayVO(eggsInBowlVO.Next());
     public void PlayFlipEggVO() => PlayVO(flipEggVO.Next());
     public void PlayServeVO() => PlayVO(serveVO.Next());

@@ -12,6 +12,9 @@ public static class TripFilmScene
     const float Ground = -300;
     const float TrayHeight = 210;
 
+    /// <summary>Also in the tallest window.</summary>
+    const float OutOfSight = 600;
+
     /// <summary>So much of the screen belongs to the bin while something is carried.</summary>
     const float BinHeight = 230;
 
@@ -57,10 +60,10 @@ public static class TripFilmScene
                 new(audience[0], new(260, Ground - 230), 2.8f, "cheer"), new(audience[1], new(-60, Ground - 250), 2.6f, "cheer"),
                 new(audience[2], new(-420, Ground - 250), 2.4f, "cheer")),
             stampContainerTransition = tray,
-            topMenuTranistion = SlidesIn(clapper, 320),
+            topMenuTranistion = SlidesIn(clapper, 1),
             tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),
             blocker = view.Child("Blocker").Stretched().Touchable(),
-            places = [set.Child("Place").At(-200, -160), set.Child("Place").At(230, -150), set.Child("Place").At(20, -40)],
+            places = [set.Child("Place").At(-200, -160), set.Child("Place").At(230, -150), set.Child("Place").At(20, -150)],
             stickers = stickers,
             clapper = clapper,
             mapButton = MapButton.AddTo(root),
@@ -85,7 +88,7 @@ public static class TripFilmScene
     static Transition Bin(SceneObject view, out SceneObject zone)
     {
         zone = view.Child("Foot of the Screen").At(Anchor.Bottom).Sized(2048, BinHeight);
-        return SlidesIn(view.Child("Bin").At(Anchor.Bottom, 0, 12).Picture("trip/film/bin"), -320);
+        return SlidesIn(view.Child("Bin").At(Anchor.Bottom, 0, 12).Picture("trip/film/bin"), -1);
     }
 
     static Transition Tray(SceneObject view, SceneObject set, SceneObject bin, out Sticker[] stickers)
@@ -102,7 +105,7 @@ public static class TripFilmScene
                 new(24, 0), true, Anchor.Left));
         stickers = [.. Stickers.Select(name => InTray(content, name, set, bin))];
         strip.With(new InfinityScrollerHorizontal { grid = grid, deceleration = 900 });
-        return SlidesIn(tray, -400);
+        return SlidesIn(tray, -1);
     }
 
     static Sticker InTray(SceneObject content, string name, SceneObject set, SceneObject bin)
@@ -115,8 +118,9 @@ public static class TripFilmScene
         return entry.Add(new Sticker { imageInMenu = picture, imageInScene = placed, sceneParent = set });
     }
 
-    static Transition SlidesIn(SceneObject it, float from) => it.Add(new CardTransition
+    /// <param name="side">From above with 1, from below with -1.</param>
+    static Transition SlidesIn(SceneObject it, int side) => it.Add(new CardTransition
     {
-        target = it, concealPositionOffset = new(0, from, 0), transitionTime = 0.25f, easing = Ease.OutCubic,
+        target = it, concealPositionOffset = new(0, side * OutOfSight, 0), transitionTime = 0.25f, easing = Ease.OutCubic,
     });
 }

@@ -72,7 +72,13 @@ public sealed class Vehicle : Component
         it.Transform.Anchored = place;
     }
 
-    protected override void OnLateFrame()
+    /// <summary>Whoever comes into view in the midst of a step is drawn before its first late step.</summary>
+    protected override void OnStart() => Join();
+
+    protected override void OnLateFrame() => Join();
+
+    /// <summary>People and panes go along with the body.</summary>
+    void Join()
     {
         if (Figure.PlaceOf("body") is not var (place, angle))
             return;
