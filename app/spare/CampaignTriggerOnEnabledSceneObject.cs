@@ -6,6 +6,7 @@ namespace QUIB.Framework.CampaignTrigger;
 public sealed class CampaignTriggerOnEnabledSceneObject : CampaignTriggerHelper
 {
     Routine? wait;
+    bool _triggerCampaignWasUsed;
 
     /// <summary>Seconds.</summary>
     public float _delayToTriggerCampaign = 1;
@@ -15,7 +16,12 @@ public sealed class CampaignTriggerOnEnabledSceneObject : CampaignTriggerHelper
 
     protected override void OnEnable() => wait = Run(Delay());
 
-    protected override void OnDisable() => wait?.Stop();
+    /// <summary>Once it has reported, it does so each time, however short it shows.</summary>
+    protected override void OnDisable()
+    {
+        if (!_triggerCampaignWasUsed)
+            wait?.Stop();
+    }
 
     public IEnumerator<Wait> Delay()
     {
@@ -27,6 +33,7 @@ public sealed class CampaignTriggerOnEnabledSceneObject : CampaignTriggerHelper
     {
         GenerateTriggerEventNameIfNotProvided();
         TriggerCampaignEvent("trigger.load_" + _triggerEventName);
+        _triggerCampaignWasUsed = true;
     }
 
     public void GenerateTriggerEventNameIfNotProvided()

@@ -7,7 +7,12 @@ public sealed class DelaySkeletalAnimation : Component
 {
     public float freezeDuration = 1;
 
-    protected override void OnEnable() => Run(Freeze());
+    Routine? freeze;
+
+    protected override void OnEnable() => freeze = Run(Freeze());
+
+    /// <summary>The next time it appears it holds still for the whole moment again.</summary>
+    protected override void OnDisable() => freeze?.Stop();
 
     IEnumerator<Wait> Freeze()
     {

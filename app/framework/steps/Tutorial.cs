@@ -26,6 +26,9 @@ public sealed class Tutorial : Component
     /// <summary>What the hand helps to move. It goes ahead when the child takes it, and comes back when the child lets go.</summary>
     SceneObject? helpedWith;
 
+    /// <summary>The hand waits at the place of what is held, and has nothing to do there once that is let go.</summary>
+    bool isAhead;
+
     bool wasHeld;
     float secondsHeld;
     GameStep? step;
@@ -67,7 +70,7 @@ public sealed class Tutorial : Component
     {
         if (MoveLeft() is not { } move || hand.IsShowing && move == shown)
             return;
-        (shown, helpedWith) = (move, NextMove?.Taken);
+        (shown, helpedWith, isAhead) = (move, NextMove!.Taken, NextMove.Finger != null);
         hand.Show(move);
     }
 
@@ -115,6 +118,8 @@ public sealed class Tutorial : Component
     void HelpWhoLetGo()
     {
         secondsHeld = 0;
+        if (isAhead && hand.IsShowing)
+            hand.Hide();
         if (!hand.IsShowing && !wasHeld)
             helpedWith = null;
         // While it flies home, there may be no move.

@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
@@ -27,7 +28,8 @@ public static class ConfigurationScene
         // The pages lead to each other, so all are there before the first is filled.
         var area = new ConfigurationSceneController
         {
-            menuConfiguration = new(ensureMenuIsRevealed: true),
+            menuConfiguration = new(ensureMenuIsRevealed: true,
+                displayPrivacyButton: AppController.Instance.OrNone() is { webSiteHost.Length: > 0 }),
             configMenu = menu,
             soundButton = soundButton,
             aboutPage = canvas.Page("AboutPage"),

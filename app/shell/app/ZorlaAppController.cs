@@ -26,7 +26,7 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
 
     public new static ZorlaAppController? Instance => AppController.Instance as ZorlaAppController;
 
-    /// <summary>How far the catalogue is; galleries wait for it.</summary>
+    /// <summary>How far the catalogue is.</summary>
     public PreLoadingStatus LastPreloadStatus { get; private set; }
 
     /// <summary>The catalogue's category of the place that the child chose on the map.</summary>

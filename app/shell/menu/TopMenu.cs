@@ -19,20 +19,30 @@ public static class TopMenu
         var menu = root.Child("Top Menu").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.TopMenu));
         var header = menu.Child("Header").Stretched()
             .With<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, 260, 0)));
+        var footer = menu.Child("Footer").Stretched()
+            .With<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SlideSeconds, new(0, -260, 0)));
         var controller = new ZorlaMenuController
         {
             headerContainer = header,
+            footerContainer = footer,
             backButton = Corner(header, "Back", "ui/button/back"),
             homeButton = Corner(header, "Home", "ui/button/home"),
             configButton = Small(header, "Config", "ui/button/parents", 1),
             downloadsButton = Small(header, "Films to Keep", "ui/button/download", 2),
-            transitions = [header.Get<CardTransition>()!],
+            downloadsButtonInGallery = header.Child("Films to Keep Here").At(Anchor.TopRight, -Margin, -Margin)
+                .Picture("ui/button/download"),
+            privacyButton = footer.Child("Privacy").At(Anchor.BottomRight, -SmallMargin, SmallMargin).Sized(SmallSize, SmallSize)
+                .Picture("ui/button/lock"),
+            transitions = [header.Get<CardTransition>()!, footer.Get<CardTransition>()!],
         };
         controller.backButton.OnTap(controller.OnBackButtonSelected);
         controller.homeButton.OnTap(controller.OnBackButtonSelected);
         controller.configButton.OnTap(controller.OnConfigButtonSelected);
-        controller.downloadsButton.OnTap(() => AppController.Instance.OrNone()?.NavigateTo(GalleryItemController.DownloadGallery),
-            "app/sfxUIConfirm1");
+        foreach (var button in new[] { controller.downloadsButton, controller.downloadsButtonInGallery })
+            button.OnTap(() => AppController.Instance.OrNone()?.NavigateTo(GalleryItemController.DownloadGallery),
+                "app/sfxUIConfirm1");
+        // It asks for a grown-up by itself.
+        controller.privacyButton.OnTap(() => AppController.Instance.OrNone()?.OpenPrivacyPolicyPage());
         menu.With(controller);
     }
 

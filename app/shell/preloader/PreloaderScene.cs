@@ -16,6 +16,8 @@ public static class PreloaderScene
         var rider = container.Child("Rider").At(Anchor.Bottom, 0, 190);
         var character = rider.Child("Character").At(Anchor.Bottom).Picture("loading/character");
 
+        var status = container.Child("Status").At(Anchor.Bottom, 0, 20).Sized(1000, 50).Label("", 30, Palette.Ink, out var words);
+
         var timeOut = screen.Child("Too Long").At(Anchor.TopLeft, 36, -36).Sized(160, 160)
             .With<CanvasGroup>(group => (group.Alpha, group.IsInteractable, group.BlocksTouch) = (0, false, false));
 
@@ -28,6 +30,7 @@ public static class PreloaderScene
             icon = character.Get<Image>(),
             barBG = frame.Get<Image>(),
             barFill = fill.Get<Image>(),
+            statusText = words,
             timeOutUI = timeOut.Get<CanvasGroup>(),
         };
         timeOut.Child("Back").Picture("ui/button/back").OnTap(controller.AbandonLoadingScreen);

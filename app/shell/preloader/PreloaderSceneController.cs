@@ -37,7 +37,7 @@ public sealed class PreloaderSceneController : SceneController
 
     public CanvasGroup? timeOutUI;
 
-    /// <summary>Words about the download, for whoever looks into one; children see none.</summary>
+    /// <summary>Words about the download, for grown-ups who wonder how long it takes.</summary>
     public Text? statusText;
 
     public Image? bg;

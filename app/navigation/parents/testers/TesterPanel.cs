@@ -8,9 +8,13 @@ static class TesterPanel
 {
     const float Width = 700;
 
+    /// <summary>Stands out from the white page.</summary>
+    static readonly Colour Paper = "#ffe9a8";
+
     public static void AddTo(SceneObject page)
     {
-        var panel = page.Child("Testers").At(Anchor.BottomRight, -20, 20).Sized(Width, 610).Panel().With<ShowInMagicMode>();
+        var panel = page.Child("Testers").At(Anchor.BottomRight, -20, 20).Sized(Width, 610).Plain(Paper, 50).Touchable()
+            .With<ShowInMagicMode>();
         panel.Words("For testers", 50, 30, 400, 60, 42, Palette.Ink, FontWeight.Bold);
 
         panel.Child("Version").At(Anchor.Top, 0, -110).Sized(Width - 100, 90).Plain(ParentPage.RowColour, 30)
@@ -48,11 +52,12 @@ static class TesterPanel
             panel.Pill(name, words, 204, press, colour).At(x, -220);
     }
 
-    /// <summary>The tools share one place for what they tell.</summary>
+    /// <summary>The tools share one place for what they tell. It covers the fields above them, until a tap.</summary>
     static SceneObject Page(SceneObject panel, string name, out Text text)
     {
-        var page = panel.Child(name).At(Anchor.Bottom, 0, 156).Sized(Width - 60, 120).Off();
-        page.Child("Text").Stretched().Label("", 26, Palette.Ink, out text, label => label.ShrinksToFit = true);
+        var page = panel.Child(name).At(Anchor.Bottom, 0, 156).Sized(Width - 60, 350).Plain(Paper).Off();
+        page.OnTap(() => page.SetActive(false));
+        page.Child("Text").Stretched().Label("", 34, Palette.Ink, out text, label => label.ShrinksToFit = true);
         return page;
     }
 }
