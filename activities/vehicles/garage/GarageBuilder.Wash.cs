@@ -84,7 +84,7 @@ sealed partial class GarageBuilder
 
         var behind = view.Child("Behind");
         Outside(behind.Child("Outside").At(WashEnd, 0));
-        behind.Child("Post").At(WashEnd, 0).Sized(90, 1300).Plain("#3f8fd8");
+        behind.Child("Post").At(WashEnd, 0).Sized(90, 1800).Plain("#3f8fd8");
         var start = behind.Child("Start").At(560, WashFloor + 250).Picture("garage/wash-start").Touchable();
         var lamps = start.Child("Lamps").Off();
         foreach (var x in new[] { -80, 0, 80 })
@@ -191,7 +191,7 @@ sealed partial class GarageBuilder
     {
         var sky = it.Child("Sky").Plain("#bfe6f7");
         sky.Transform.Pivot = new(0, 0.5f);
-        sky.Sized(3000, 1300).At(0, 0);
+        sky.Sized(3000, 1800).At(0, 0);
         it.Child("Sun").At(900, 380).Picture("library/nature/sun").Scaled(0.8f);
         foreach (var (picture, top) in new[] { ("garage/hills", 100f), ("garage/near", -60f), ("garage/road", RoadTop) })
             Strip(it, picture, 0, 2500, top);
