@@ -20,12 +20,12 @@ public static class VideoNeighbours
     public static IActivityDataObject? Before(List<IActivityDataObject> activities, int index) =>
         activities.ElementAtOrDefault(index == 0 ? activities.Count - 1 : index - 1);
 
-    /// <summary>The activities of a record's category; it has none without one.</summary>
+    /// <summary>A record's category and the films in it, beside which there may be games and books.</summary>
     public static (string Category, List<IActivityDataObject> Activities) Find(IActivityDataObject? record)
     {
         var catalogue = AppController.Instance.OrNone()?.DataManager;
         return record != null && catalogue?.GetActivityCategory(record) is { Length: > 0 } category
-            ? (category, catalogue.GetFilteredActivitiesForCategory(category))
+            ? (category, catalogue.GetFilteredActivitiesForCategory(category).FindAll(it => it is IVideoDataObject))
             : ("", []);
     }
 
