@@ -52,13 +52,18 @@ public sealed class DinoParkGuide : Component
             zorla.BeginWander();
     }
 
-    /// <summary>Somebody in sight onto a free dinosaur; the same one as long as that can be.</summary>
+    /// <summary>Somebody in sight onto the nearest free dinosaur; the same one as long as that can be, or whoever is held.</summary>
     Way? Lift()
     {
-        if (lifted == null || !IsFree(lifted))
+        if (Visitors.DinoParkCharacters.Find(visitor => visitor.IsHeld) is { } held)
+            lifted = held;
+        else if (lifted == null || !IsFree(lifted))
             lifted = Visitors.DinoParkCharacters.Find(IsFree);
-        var ride = Rides.Attractions.Find(ride => !ride.InUse && IsInSight(ride));
-        return lifted != null && ride != null ? new Way.Drag(lifted.Object, ride.Seat) : null;
+        if (lifted == null)
+            return null;
+        var ride = Rides.Attractions.Where(ride => !ride.InUse && IsInSight(ride))
+            .MinBy(ride => MathF.Abs(ride.Transform.X - lifted.Transform.X));
+        return ride != null ? new Way.Drag(lifted.Object, ride.Seat) : null;
     }
 
     static bool IsFree(DinoParkCharacter visitor) => visitor is { usingEquipment: false, IsHeld: false } && IsInSight(visitor);

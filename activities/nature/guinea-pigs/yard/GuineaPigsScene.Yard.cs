@@ -10,7 +10,7 @@ public static partial class GuineaPigsScene
     static GuineaPigGameYardPhase Yard(SceneObject it, Day day)
     {
         Sky(it);
-        var sun = it.Child("Sun").At(190, 205).Picture("guineapigs/sun").Scaled(0.4f);
+        var sun = it.Child("Sun").At(10, 205).Picture("guineapigs/sun").Scaled(0.4f);
         var meadow = Meadow(it);
         var zorla = LooksOn(meadow, day, "Zorla", 200, -300, -62);
         var kelto = LooksOn(meadow, day, "Kelto", 160, -410, -74);
