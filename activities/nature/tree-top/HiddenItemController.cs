@@ -11,7 +11,9 @@ public sealed class HiddenItemController : Component
 
     TreetopSlot? mTarget;
 
+    /// <summary>The last one is too narrow for an animal.</summary>
     public required SceneObject[] availableSpotsForItem;
+
     public required Blueprint ToyBlueprint;
 
     public bool isCollected { get; private set; }
@@ -27,7 +29,7 @@ public sealed class HiddenItemController : Component
     public void GenerateImage(Sprite sprite, TreetopSlot target)
     {
         mTarget = target;
-        Picture = ToyBlueprint.CopyTo(Seat());
+        Picture = ToyBlueprint.CopyTo(Seat(availableSpotsForItem));
         Picture.Get<Image>()!.Sprite = sprite;
         Picture.Transform.Size *= new Vector2(1, sprite.Size.Y / sprite.Size.X);
         Picture.GetOrAdd<EventTrigger>().On(PointerKind.Down, _ => Collect());
@@ -35,7 +37,7 @@ public sealed class HiddenItemController : Component
 
     public void AddAnimation(Blueprint animal)
     {
-        var surprise = animal.CopyTo<TreetopWrong>(Seat());
+        var surprise = animal.CopyTo<TreetopWrong>(Seat(availableSpotsForItem[..^1]));
         surprise.Object.Name = animal.Name;
         surprise.Object.GetOrAdd<EventTrigger>().On(PointerKind.Down, _ =>
         {
@@ -52,7 +54,7 @@ public sealed class HiddenItemController : Component
         Tween.Delay(mTarget.Object, GrowSeconds, mTarget.Fill);
     }
 
-    SceneObject Seat() => availableSpotsForItem[Game.Chance.Next(availableSpotsForItem.Length)];
+    static SceneObject Seat(SceneObject[] places) => places[Game.Chance.Next(places.Length)];
 
     void Collect()
     {
