@@ -13,8 +13,8 @@ public sealed class BirthdayCakeIngredient : Component
     // How it empties itself into the bowl.
     const float TipSeconds = 0.3f;
     const float PourSeconds = 0.3f;
-    const float TipAngle = 125;
-    static readonly Vector2 Above = new(230, 250);
+    const float TipAngle = -125;
+    static readonly Vector2 Above = new(-230, 250);
 
     Tween? wayBack;
 

@@ -27,7 +27,7 @@ public sealed class BirthdayCakeMixingStage : Component
     /// <summary>What is stirred in well shows only a little.</summary>
     const float Tinge = 0.4f;
 
-    static readonly Vector2 SpoonBegins = new(-1, 1);
+    static readonly Vector2 SpoonBegins = new(1, 0.4f);
 
     static bool hasDoneMixingTutorial;
 

@@ -121,6 +121,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
             Tween.Delay(Object, SecondsToLookAtBasket, EndPhase);
             return;
         }
+        controller.ForgetMistakes();
         var row = controller.ItemGroups[index];
         currentChallenge = controller.CurrentLevel.challenges[index++];
         table.PlaceItems(row);

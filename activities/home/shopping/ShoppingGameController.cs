@@ -105,10 +105,13 @@ public sealed partial class ShoppingGameController : TemplateGame
 
     void Ask() => request?.Invoke();
 
+    /// <summary>Something new begins.</summary>
+    public void ForgetMistakes() => mistakes = 0;
+
     /// <summary>For who errs again and again, or only taps.</summary>
     public void CountMistake()
     {
-        if (++mistakes % WrongTriesUntilHelp == 0)
+        if (++mistakes >= WrongTriesUntilHelp)
             Tutorial.ShowMove();
     }
 }

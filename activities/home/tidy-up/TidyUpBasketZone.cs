@@ -29,8 +29,9 @@ public sealed class TidyUpBasketZone : TidyUpSortToZoneTransformList
     public override void TapPulse()
     {
         base.TapPulse();
-        Tween.Scale(Object, Squashed, PulseSeconds);
-        Tween.Scale(Object, 1, PulseSeconds).Ease(Ease.OutBack).After(PulseSeconds);
+        Tween.Scale(Object, Squashed, PulseSeconds).PingPong(1);
+        Tween.Scale(Object, Squashed, PulseSeconds).After(PulseSeconds * 2);
+        Tween.Scale(Object, 1, PulseSeconds).Ease(Ease.OutBack).After(PulseSeconds * 3);
     }
 
     public override IEnumerator<Wait> DistributeItems(List<TidyUpSortingItem> toys, List<SceneObject> places)

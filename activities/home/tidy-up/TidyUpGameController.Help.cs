@@ -20,7 +20,8 @@ public sealed partial class TidyUpGameController
             return null;
         if (_RemainingItemsThisRound.Count == 0)
             return new Way.Tap(_Basket.Object);
-        if ((_RemainingItemsThisRound.Find(toy => toy.Drag.IsHeld) ?? _RemainingItemsThisRound.Find(toy => toy.Drag.Enabled)) is { } toy)
+        var held = _RemainingItemsThisRound.Find(toy => toy.Drag.IsHeld);
+        if ((held ?? _RemainingItemsThisRound.Find(toy => toy.Drag.Enabled)) is { } toy)
             return new Way.Drag(toy.Object, _Basket.Object);
         return _RemainingItemsThisRound.Find(toy => toy.XmasWrapped) is { } present ? new Way.Tap(present.Object) : null;
     }

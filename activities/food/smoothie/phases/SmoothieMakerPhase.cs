@@ -15,7 +15,8 @@ public abstract class SmoothieMakerPhase : GamePhase
     }
 
     /// <summary>
-    /// Takes one of the things on a shelf to where it belongs: the one in the child's hand, or nearest to the middle of the screen.
+    /// Takes one of the things on a shelf to where it belongs: the one in the child's hand, or nearest to the middle of the
+    /// screen.
     /// </summary>
     protected static Way? Take<T>(IEnumerable<T> things, SceneObject to) where T : SmoothieMakerIngredient =>
         things.Where(thing => thing.IsOnScreen).MinBy(thing => thing.IsHeld ? -1 : MathF.Abs(thing.Transform.X)) is { } piece
