@@ -10,15 +10,15 @@ public class ToddlerTests : AppTest
     const float PlaySeconds = 30;
     const float MostSecondsToTheMap = 180;
 
-    /// <summary>All but those that come over other scenes and leave by themselves.</summary>
-    internal static IEnumerable<string> OwnScenes =>
-        Scenes.Names.Except([WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName]);
+    /// <summary>
+    /// All of the app but those that come over other scenes and leave by themselves. Taken before any test adds scenes of its own.
+    /// </summary>
+    internal static readonly string[] OwnScenes = FindOwnScenes();
 
     public static TheoryData<string, int> Plays
     {
         get
         {
-            Restart();
             var plays = new TheoryData<string, int>();
             foreach (var scene in OwnScenes)
                 plays.Add(scene, scene.Length);
@@ -44,5 +44,11 @@ public class ToddlerTests : AppTest
         Assert.True(Errors.Count == 0, $"{Errors.FirstOrDefault()}\n{acts}");
         Assert.True(Scenes.Current.Name == AppObjects.MapScene,
             $"Stuck in {Scenes.Current.Name}.\n{Player.DescribeScreen()}\n{acts}");
+    }
+
+    static string[] FindOwnScenes()
+    {
+        Restart();
+        return [.. Scenes.Names.Except([WelcomeBackSceneController.SceneName, ContentFeatureSceneController.SceneName])];
     }
 }
