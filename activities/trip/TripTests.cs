@@ -81,6 +81,23 @@ public class TripTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>The journey goes on, and the stop can be tried once more.</summary>
+    [Fact]
+    public void AStopThatCannotBeOpenedHoldsNobodyUp()
+    {
+        Land();
+        Scenes.Register(Stops[0], _ => throw new InvalidOperationException("Nothing fits"));
+        Player.Tap("MapCanvas/" + Stops[0]);
+        Player.WaitFor("MapCanvas/" + Stops[1], within: 4);
+        Assert.Single(Errors);
+        GameScenes.Register();
+        Player.Wait(1);
+        Visit(Stops[0]);
+        Return();
+        Visit(Stops[1]);
+        Assert.Single(Errors);
+    }
+
     [Fact]
     public void WhoFollowsTheHandTravelsFromTheFirstAirportHome()
     {

@@ -53,6 +53,7 @@ public sealed class ConstellationController : MinigameController
     public required EventTrigger backingEventTrigger;
 
     public required Tutorial tutorial;
+    public bool useRandomOrder = true;
 
     public static Signal OnGameStart = new();
 
@@ -81,7 +82,8 @@ public sealed class ConstellationController : MinigameController
     {
         base.StartMinigame();
         ConstellationPuzzle[] sky = [.. ConstellationPuzzle.All];
-        Game.Chance.Shuffle(sky);
+        if (useRandomOrder)
+            Game.Chance.Shuffle(sky);
         puzzleRounds = new(sky.Take(ROUNDS_PER_SESSION));
         OnGameStart.Raise();
         ContinueToNextRound();

@@ -19,6 +19,9 @@ public sealed class Billboard : TapInteraction
 
     public static Signal Changed = new();
 
+    /// <summary>Somebody wants to see another advert.</summary>
+    public event Action<Billboard>? Tapped;
+
     public BillboardData? Data { get; private set; }
 
     public void SetData(BillboardData? data)
@@ -37,9 +40,7 @@ public sealed class Billboard : TapInteraction
 
     void Change()
     {
-        if (BillboardMinigameController.Playing is not { } street)
-            return;
-        SetData(street.GetRandomDataForBoard(this));
+        Tapped.Raise(this);
         Changed.Raise();
     }
 

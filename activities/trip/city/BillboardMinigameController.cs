@@ -31,19 +31,20 @@ public sealed class BillboardMinigameController : MinigameController
 
     public BillboardGameState State { get; private set; }
 
-    /// <summary>The street that is open to be played with, if there is one.</summary>
-    public static BillboardMinigameController? Playing =>
-        Instance is BillboardMinigameController { State: BillboardGameState.Playing } street ? street : null;
-
     public override void StartMinigame()
     {
         base.StartMinigame();
         foreach (var board in billboards)
-            board.SetData(GetRandomDataForBoard(board));
+        {
+            ShowAnother(board);
+            board.Tapped += ShowAnother;
+        }
         Billboard.Changed += Count;
         BillboardWindow.Toggled += Count;
         Run(Open());
     }
+
+    void ShowAnother(Billboard board) => board.SetData(GetRandomDataForBoard(board));
 
     /// <summary>Any advert of its shape but the one that it shows.</summary>
     public BillboardData? GetRandomDataForBoard(Billboard board)

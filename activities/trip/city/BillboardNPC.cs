@@ -12,8 +12,6 @@ public sealed class BillboardNPC : Component
 
     protected override void OnFrame()
     {
-        if (BillboardMinigameController.Playing == null)
-            return;
         var x = Transform.AnchoredX + speed * Game.StepSeconds;
         Transform.AnchoredX = x > Edge ? x - 2 * Edge : x < -Edge ? x + 2 * Edge : x;
     }

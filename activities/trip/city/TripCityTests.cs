@@ -11,7 +11,7 @@ public class TripCityTests : AppTest
     public void BillboardsShowSomethingElseAtEachTapAndWindowsLightUp()
     {
         Enter(TripCityScene.Name);
-        Player.WaitUntil(() => BillboardMinigameController.Playing != null);
+        Player.WaitUntil(() => Scenes.Find<BillboardMinigameController>()!.State == BillboardGameState.Playing);
         // The street still draws back while everything answers already.
         Player.Wait(4);
         foreach (var board in Boards)

@@ -111,9 +111,9 @@ public static class TripDinerScene
             }),
             dinerCustomers =
             [
-                Customer("Bramwick", wantsOverEasy: false, waiting: 890, atTable: -660),
-                Customer("Odrey", wantsOverEasy: true, waiting: 628, atTable: -220),
-                Customer("Zorla", wantsOverEasy: false, waiting: 370, atTable: 220),
+                Customer("Bramwick", wantsOverEasy: false, waiting: 866, atTable: -660),
+                Customer("Odrey", wantsOverEasy: true, waiting: 614, atTable: -220),
+                Customer("Zorla", wantsOverEasy: false, waiting: 362, atTable: 220),
                 Customer("Kelto", wantsOverEasy: true, waiting: ServingX, atTable: 660),
             ],
         });

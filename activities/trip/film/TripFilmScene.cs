@@ -36,8 +36,8 @@ public static class TripFilmScene
         // What stands on the set lies before or behind a sticker, as that is put.
         var set = view.Child("Set").Stretched();
         Prop(set, "spotlight", 560, Ground + 10, 0.95f).Transform.LocalScale = new(-0.95f, 0.95f, 1);
-        Prop(set, "chair", -560, Ground + 10, 0.8f);
-        Prop(set, "camera", -300, Ground - 60, 0.62f);
+        Prop(set, "chair", -610, Ground + 10, 0.8f);
+        Prop(set, "camera", -400, Ground - 60, 0.62f);
         var quenby = view.Traveller("Quenby", 1240, Ground, bank);
         var zorla = view.Traveller("Zorla", -1240, Ground, bank);
         var audience = new[] { "Kelto", "Odrey",
@@ -63,7 +63,7 @@ public static class TripFilmScene
             topMenuTranistion = SlidesIn(clapper, 1),
             tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),
             blocker = view.Child("Blocker").Stretched().Touchable(),
-            places = [set.Child("Place").At(-200, -160), set.Child("Place").At(230, -150), set.Child("Place").At(20, -150)],
+            places = [set.Child("Place").At(-170, -165), set.Child("Place").At(260, -150), set.Child("Place").At(50, -100)],
             stickers = stickers,
             clapper = clapper,
             mapButton = MapButton.AddTo(root),
