@@ -36,6 +36,8 @@ public sealed class DinoParkGuide : Component
         zorla.EndWander();
         Visitors.ReturnToStartLocation(zorla);
         zorla.ChangeDir(1);
+        // Nobody who walks by hides her.
+        zorla.charLayer.Order = DinoParkCharacterManager.HeldOrder;
         zorla.Show("wave");
         Tween.Delay(zorla.Object, SecondsToWait, () => LetGo(zorla));
 
