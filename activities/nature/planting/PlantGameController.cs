@@ -140,7 +140,7 @@ public sealed class PlantGameController : TemplateGame
                 ? new Way.Drag(seed, near.Object)
                 : null;
         return seedBoxes.Find(box => box.HasSeeds) is { } box && free.FirstOrDefault() is { } mound
-            ? new Way.Drag(box.Object, mound.Object)
+            ? new Way.Drag(box.Object, mound.Object, box.Sample)
             : null;
     }
 

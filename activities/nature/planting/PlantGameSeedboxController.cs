@@ -16,6 +16,9 @@ public sealed class PlantGameSeedboxController : Component, IBeginDrag
 
     public required Image boxImage;
 
+    /// <summary>One seed, hidden, for the hand that shows how.</summary>
+    public required SceneObject Sample;
+
     /// <summary>A <see cref="DragOnto"/>.</summary>
     public required Blueprint plantseedBlueprint;
 

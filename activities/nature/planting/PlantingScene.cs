@@ -40,7 +40,8 @@ public static class PlantingScene
         it.Sized(140, 140).Touchable().With<EventTrigger>().With<AppearDisappearEffect>();
         it.Child("Shadow").At(0, -66).Sized(120, 18).Picture("ui/shadow");
         it.Child("Box").Sized(130, 140).Plain(Colour.White, out var box);
-        it.With(new PlantGameSeedboxController { boxImage = box, plantseedBlueprint = Seed });
+        var sample = it.Child("Sample").Picture("planting/seed").Scaled(0.7f).Off();
+        it.With(new PlantGameSeedboxController { boxImage = box, Sample = sample, plantseedBlueprint = Seed });
     });
 
     static readonly Blueprint Mound = new("Mound", it =>
