@@ -21,8 +21,6 @@ public sealed class ZuveDedodivFadeBackgroundController : Component
 
     protected override void OnStart() => SetCMSBackgrounds();
 
-    protected override void OnDestroy() => listController!.GalleryCategoryChanged -= ToggleBackgroundGroup;
-
     public void SetCMSBackgrounds()
     {
         if (AppController.Instance!.DataManager.GetCurrentThemeCustomizationObject() is not { } theme)

@@ -22,7 +22,7 @@ public static class CelebrationDisplay
         var dim = it.Child("Dim").Stretched().Plain("#3a2b3312").AnswersWhereTapped("games/pop2", Burst.Touch)
             .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
         var balloons = it.Child("Balloons").With<BirthdayBalloonGroup>(group =>
-            (group.balloonMoveTime, group.minDelay, group.maxDelay, group.pop) = (4, 0.5f, 3, it.Sound("games/pop")));
+            group.pop = it.Sound("games/pop"));
         var card = it.Child("Card").With<CardTransition>(slide =>
             (slide.transitionTime, slide.easing, slide.concealPositionOffset) = (0.7f, Ease.OutBack, new(0, -1000, 0)));
         var stage = card.Child("Character");

@@ -13,19 +13,11 @@ public sealed class CongratulationsSoundBank : Component
 
     protected override void OnCreate() => StartListening();
 
-    protected override void OnDestroy() => StopListening();
-
     public void StartListening()
     {
         CongratulationsScreen.CongratulationIntro += CongratsScreenIntro;
         CongratulationsScreen.CongratulationOutro += CongratsScreenOutro;
         CongratulationsScreen.CharacterLaugh += PlayCharacterCelebration;
-    }
-
-    public void StopListening()
-    {
-        CongratulationsScreen.CongratulationIntro -= CongratsScreenIntro;
-        CongratulationsScreen.CharacterLaugh -= PlayCharacterCelebration;
     }
 
     public void CongratsScreenIntro() => CongratsIntro.OrNone()?.Play();

@@ -11,6 +11,9 @@ public abstract class ActivityTile : Component
 
     public bool showTypeIndicator;
 
+    /// <summary>Stands out over the frame, where the activity has such a picture.</summary>
+    public Image? foregroundImage;
+
     /// <summary>A dark veil over the picture, for whoever counts or downloads on the tile.</summary>
     public SceneObject? BlackFade;
 }

@@ -28,12 +28,6 @@ public class ZuveDedodivSceneController : GallerySceneController
         base.OnStart();
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        zuveDedodivList!.GalleryCategoryChanged -= SetPreviousActivityList;
-    }
-
     /// <summary>The next activities come from the category that the child looked at last.</summary>
     public void SetPreviousActivityList(string category)
     {

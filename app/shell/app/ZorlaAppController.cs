@@ -50,13 +50,6 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         Scenes.SceneLoaded += HaltTweening;
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (AppController.Instance == this)
-            StopListening();
-    }
-
     protected override void SetupListeners()
     {
         base.SetupListeners();
@@ -74,23 +67,6 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         OverlaySceneController.closed += OnSceneClosed;
         ActivitySceneController.OnMinigameSceneLoading += OnMinigameLoading;
         DeepLinkHandler.Instance.ProcessDeepLink += ParseDeepLink;
-    }
-
-    void StopListening()
-    {
-        StartSceneController.loadMapRequested -= OnStartButtonPressed;
-        MapController.mapItemSelected -= OnMapItemSelected;
-        MenuController.configButtonSelected -= OnConfigSelected;
-        MenuController.backButtonSelected -= OnBackButtonSelected;
-        GalleryItemController.selected -= OnGalleryItemSelected;
-        VideoGameController.selected -= OnGalleryItemSelected;
-        VimeoPlayerController.selected -= OnGalleryItemSelected;
-        ActivityCompleteController.replayPressed -= OnReplayPressed;
-        ReadalongBookEvents.bookReplayRequested -= OnReplayPressed;
-        sceneReady -= OnSceneReady;
-        PreloaderSceneController.sequenceComplete -= OnPreloaderSequenceComplete;
-        OverlaySceneController.closed -= OnSceneClosed;
-        ActivitySceneController.OnMinigameSceneLoading -= OnMinigameLoading;
     }
 
     protected override void ApplicationPaused() => ActivitiesThisSession = 0;

@@ -25,8 +25,6 @@ public sealed class ZuveDedodivBackgroundController : Component
 
     protected override void OnStart() => listController!.GalleryCategoryChanged += ToggleBackgroundGroup;
 
-    protected override void OnDestroy() => listController!.GalleryCategoryChanged -= ToggleBackgroundGroup;
-
     public string GetBackgroundResourcePath(string filter)
     {
         var section = sceneController!.sectionData.Find(section => section.activityFilter == filter);

@@ -20,8 +20,6 @@ public sealed class WatchGalleryDownloadButton : Component
 
     protected override void OnStart() => listController.GalleryCategoryChanged += ShowWithFilms;
 
-    protected override void OnDestroy() => listController.GalleryCategoryChanged -= ShowWithFilms;
-
     public void OnPress()
     {
         if (Pressed)

@@ -16,8 +16,6 @@ public sealed class ZuveDedodivNavigationGroup : Component
 
     protected override void OnStart() => listController!.GalleryCategoryChanged += ToggleButtonGroup;
 
-    protected override void OnDestroy() => listController!.GalleryCategoryChanged -= ToggleButtonGroup;
-
     public void AddGroupToNavigation(string activityFilter, Sprite? buttonSprite)
     {
         var button = buttonPrefab!.CopyTo(Object, it =>

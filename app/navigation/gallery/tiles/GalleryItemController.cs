@@ -37,7 +37,6 @@ public class GalleryItemController : ActivityTile
     public SceneObject? scaledContentContainer;
 
     public SceneObject? foregoundImageContainer;
-    public Image? foregroundImage;
     public Image? borderImage;
     public Image? subtextImage;
     public Image? topCornerImage;
@@ -211,7 +210,7 @@ public class GalleryItemController : ActivityTile
                 part.Colour = colour;
         }
         // Films carry a play sign in the corner.
-        topCornerImage.OrNone()?.Object.SetActive(isVideoItem());
+        topCornerImage.OrNone()?.Object.SetActive(Catalogue.GetActivityCategory(data) == "watch");
     }
 
     public void UpdateType()
