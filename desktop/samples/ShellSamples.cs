@@ -15,7 +15,8 @@ static class ShellSamples
         Scenes.Register("Dialog old content",
             root => Show(root, () => AppDialogs.OldContent.CopyTo<ModalController>(null).Reveal()));
         Scenes.Register("Dialog message",
-            root => Show(root, () => AppController.Instance!.DisplayMessageModal("Hello", "The garden is open again.")));
+            root => Show(root, () => AppController.Instance!.DisplayMessageModal("Hello", "The garden is open again.",
+                inlineMessage: new("Who wants may", "look", "at it first.", "Nothing has been lost."))));
         Scenes.Register("Dialog offline", root => Show(root, () => AppController.Instance!.DisplayOfflineModal()));
         Scenes.Register("Gate", root => Show(root, () => AppController.Instance!.ParentalAgeGate!.Reveal()));
     }

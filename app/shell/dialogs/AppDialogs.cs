@@ -42,5 +42,20 @@ public static class AppDialogs
         dialog.Build(it, modal, ("NextButton", "ui/button/tick", message => message.OnConfirmationPressed));
         modal.TitleTxt = it.FindBelow("Title")!.Get<Text>();
         modal.Message1Txt = it.FindBelow("Words")!.Get<Text>();
+
+        // A second piece of text, with a button in the middle of its first line. Without words they take no room.
+        var body = it.FindBelow("Body")!;
+        modal.TitleTxt!.Object.At(170, 98);
+        modal.Message1Txt!.Object.At(170, 18);
+        it.FindBelow("Answers")!.At(170, -232);
+        var line = body.Child("Line").At(170, -48).Sized(660, 44)
+            .With<Row>(row => (row.Spacing, row.Alignment) = (10, Anchor.Center));
+        modal.LinkTxt1 = Piece(line.Child("Before"), Palette.SoftInk);
+        modal.InlineMessageBtn = Piece(line.Child("Link"), "#7d63c6").Object.Touchable().GetOrAdd<Button>();
+        modal.LinkTxt2 = Piece(line.Child("After"), Palette.SoftInk);
+        modal.Message2Txt = Piece(body.Child("More").At(170, -86), Palette.SoftInk);
+
+        static Text Piece(SceneObject it, Colour colour) => it.Sized(0, 44)
+            .Label("", 30, colour, text => text.Wraps = false).With<ContentFitter>().Get<Text>()!;
     }
 }
