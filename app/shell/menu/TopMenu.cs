@@ -31,7 +31,7 @@ public static class TopMenu
             downloadsButton = Small(header, "Films to Keep", "ui/button/download", 2),
             downloadsButtonInGallery = header.Child("Films to Keep Here").At(Anchor.TopRight, -Margin, -Margin)
                 .Picture("ui/button/download"),
-            privacyButton = footer.Child("Privacy").At(Anchor.BottomRight, -SmallMargin, SmallMargin).Sized(SmallSize, SmallSize)
+            privacyButton = footer.Child("Privacy").At(Anchor.Bottom, 0, SmallMargin).Sized(SmallSize, SmallSize)
                 .Picture("ui/button/lock"),
             transitions = [header.Get<CardTransition>()!, footer.Get<CardTransition>()!],
         };
