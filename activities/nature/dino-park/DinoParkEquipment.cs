@@ -46,8 +46,8 @@ public abstract class DinoParkEquipment : Component
         visitor.usingEquipment = true;
         visitor.EndWander();
         DinoParkCharacterManager.Instance!.DeselectCharacter(visitor);
-        View.FocusOn(visitor);
-        View.ResetFocus(visitor);
+        View.FocusOn(Object);
+        View.ResetFocus(Object);
         ride = Run(GetOnAndRide(visitor));
     }
 
@@ -59,7 +59,7 @@ public abstract class DinoParkEquipment : Component
         ride?.Stop();
         _currentCharacter = null;
         visitor.usingEquipment = false;
-        View.Unfocus(visitor);
+        View.Unfocus(Object);
         DinoParkCharacterManager.Instance!.ReturnToPavement(visitor);
     }
 

@@ -54,7 +54,7 @@ public sealed class DinoParkGuide : Component
             zorla.BeginWander();
     }
 
-    /// <summary>Somebody in sight onto the nearest free dinosaur; the same one as long as that can be, or whoever is held.</summary>
+    /// <summary>Whoever is held, or else somebody in sight, onto the nearest free dinosaur; the same one as long as can be.</summary>
     Way? Lift()
     {
         if (Visitors.DinoParkCharacters.Find(visitor => visitor.IsHeld) is { } held)

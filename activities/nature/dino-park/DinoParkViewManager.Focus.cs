@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Activities.DinoPark;
 
-/// <summary>Brings whoever rides to the middle of the screen while no finger wants anything else, gently at first.</summary>
+/// <summary>
+/// Brings the dinosaur on which somebody rides to the middle while no finger wants anything else, gently at first.
+/// </summary>
 public sealed partial class DinoParkViewManager
 {
     const float FocusSeconds = 5;
@@ -10,7 +12,7 @@ public sealed partial class DinoParkViewManager
     /// <summary>How strong the pull is, from 0 to 1, over those seconds.</summary>
     readonly Curve _focusCurve = new((0, 0), (0.5f, 0.2f), (1, 1));
 
-    DinoParkCharacter? focus;
+    SceneObject? focus;
     float _timer;
     float _lerpTimer;
 
@@ -19,14 +21,15 @@ public sealed partial class DinoParkViewManager
 
     public float _waitTime = 0.8f;
 
-    public void FocusOn(DinoParkCharacter visitor) => focus = visitor;
+    /// <param name="place">Something that stands still in the park, or all of it would sway.</param>
+    public void FocusOn(SceneObject place) => focus = place;
 
     /// <summary>Without waiting for quiet.</summary>
     public void FocusCamera() => _focused = true;
 
-    public void Unfocus(DinoParkCharacter visitor)
+    public void Unfocus(SceneObject place)
     {
-        if (focus != visitor)
+        if (focus != place)
             return;
         focus = null;
         WaitForQuiet();
@@ -36,9 +39,9 @@ public sealed partial class DinoParkViewManager
     public void ResetFocus() => _lerpTimer = 0;
 
     /// <summary>The same, if it is this one.</summary>
-    public void ResetFocus(DinoParkCharacter visitor)
+    public void ResetFocus(SceneObject place)
     {
-        if (focus == visitor)
+        if (focus == place)
             ResetFocus();
     }
 
