@@ -9,7 +9,10 @@ public sealed class ShoppingBagPhase : ShoppingPhase
 {
     const float SecondsToExplain = 2;
     const float SecondsToLesson = 3.5f;
-    const float SecondsToLookAtBasket = 1;
+
+    /// <summary>Long enough to hear what was packed, and Zorla laugh about it.</summary>
+    const float SecondsToLookAtBasket = 2.4f;
+
     const float SecondsToCelebrate = 1.5f;
     const float SecondsToFlyBack = 0.2f;
 
