@@ -54,7 +54,7 @@ public sealed class DinoParkGuide : Component
             zorla.BeginWander();
     }
 
-    /// <summary>Whoever is held, or else somebody in sight, onto the nearest free dinosaur; the same one as long as can be.</summary>
+    /// <summary>Whoever is held, or else somebody in sight, goes to the nearest free dinosaur.</summary>
     Way? Lift()
     {
         if (Visitors.DinoParkCharacters.Find(visitor => visitor.IsHeld) is { } held)
