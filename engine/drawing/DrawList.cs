@@ -23,6 +23,7 @@ sealed class DrawList(Camera camera)
         public SceneObject? Of;
 
         public float Alpha;
+        public CanvasGroup? Fade;
         public bool Touchable;
     }
 
@@ -83,7 +84,7 @@ sealed class DrawList(Camera camera)
                 continue;
             looks.Add(new()
             {
-                Camera = camera, Graphic = graphic, Place = place, Rect = rect, Alpha = item.Alpha, Clip = item.Clip?.Look,
+                Camera = camera, Graphic = graphic, Place = place, Rect = rect, Alpha = item.Alpha, Fade = item.Fade, Clip = item.Clip?.Look,
                 Changes = graphic.Looks, Bounds = bounds, Onward = onward,
             });
         }
@@ -91,6 +92,35 @@ sealed class DrawList(Camera camera)
 
     /// <summary>Draws what was described, as far as it reaches a part of the frame.</summary>
     public static void Draw(SKCanvas canvas, ReadOnlySpan<Look> looks, SKRectI part)
+    {
+        for (var i = 0; i < looks.Length;)
+        {
+            var fade = looks[i].Fade;
+            var (first, bounds) = (i, SKRectI.Empty);
+            for (; i < looks.Length && looks[i].Fade == fade; i++)
+            {
+                if (fade != null)
+                    bounds = first == i ? looks[i].Bounds : SKRectI.Union(bounds, looks[i].Bounds);
+            }
+            var run = looks[first..i];
+            if (fade == null || run is [{ Graphic: Image }])
+            {
+                DrawEach(canvas, run, part, 1);
+                continue;
+            }
+            if (!bounds.IntersectsWith(part))
+                continue;
+            // Nothing shines through what lies above it in the same group.
+            canvas.ResetMatrix();
+            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(fade.Alpha * 255)) };
+            canvas.SaveLayer(SKRectI.Intersect(bounds, part), paint);
+            DrawEach(canvas, run, part, fade.Alpha);
+            canvas.Restore();
+        }
+    }
+
+    /// <param name="faded">What a layer around them takes of their alpha.</param>
+    static void DrawEach(SKCanvas canvas, ReadOnlySpan<Look> looks, SKRectI part, float faded)
     {
         var clip = default(ClipLook);
         canvas.Save();
@@ -119,7 +149,7 @@ sealed class DrawList(Camera camera)
             }
             try
             {
-                DrawShaped(look, canvas);
+                DrawShaped(look, canvas, look.Alpha / faded);
             }
             catch (Exception error)
             {
@@ -189,9 +219,9 @@ sealed class DrawList(Camera camera)
             canvas.DrawPaint(Paints.Plain(background, null));
     }
 
-    static void DrawShaped(in Look look, SKCanvas canvas)
+    static void DrawShaped(in Look look, SKCanvas canvas, float alpha)
     {
-        var (graphic, place, alpha) = (look.Graphic!, look.Place, look.Alpha);
+        var (graphic, place) = (look.Graphic!, look.Place);
         var scale = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY)) / place.Persp2;
         var shaped = NextShaped(look.Clip);
         if (shaped == null)
@@ -302,7 +332,7 @@ sealed class DrawList(Camera camera)
         foreach (var scene in Scenes.Loaded)
         {
             if (scene.IsLoaded)
-                Visit(scene.Root, tree, null, alpha: 1, touchable: true, seen: camera != Camera.Overlay, inCanvas: false);
+                Visit(scene.Root, tree, null, alpha: 1, fade: null, touchable: true, seen: camera != Camera.Overlay, inCanvas: false);
         }
         Sort(tree);
         Flatten(tree);
@@ -311,7 +341,8 @@ sealed class DrawList(Camera camera)
         orderVersion = Redraw.OrderVersion;
     }
 
-    void Visit(SceneObject it, List<Item> list, Clip? clip, float alpha, bool touchable, bool seen, bool inCanvas)
+    void Visit(SceneObject it, List<Item> list, Clip? clip, float alpha, CanvasGroup? fade, bool touchable, bool seen,
+        bool inCanvas)
     {
         if (!it.ActiveSelf || it.IsDestroyed)
             return;
@@ -351,6 +382,8 @@ sealed class DrawList(Camera camera)
                     break;
                 case CanvasGroup group:
                     alpha *= group.Alpha;
+                    if (group.Alpha < 1)
+                        fade ??= group;
                     touchable &= group.BlocksTouch;
                     break;
                 case Mask found:
@@ -365,7 +398,7 @@ sealed class DrawList(Camera camera)
                 target.Add(new()
                 {
                     Layer = SortingLayers.PlaceOf(graphic.SortingLayer), Order = graphic.SortingOrder, Place = places++,
-                    Graphic = graphic, Clip = clip, Alpha = alpha, Touchable = touchable,
+                    Graphic = graphic, Clip = clip, Alpha = alpha, Fade = fade, Touchable = touchable,
                 });
             }
         }
@@ -376,7 +409,7 @@ sealed class DrawList(Camera camera)
         }
 
         for (var i = 0; i < it.Children.Count; i++)
-            Visit(it.Children[i], target, clip, alpha, touchable, seen, inCanvas);
+            Visit(it.Children[i], target, clip, alpha, fade, touchable, seen, inCanvas);
 
         if (byDepth)
         {

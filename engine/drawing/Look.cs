@@ -15,6 +15,9 @@ struct Look
     public SKMatrix Place;
     public Box Rect;
     public float Alpha;
+
+    /// <summary>The outermost group above it that is half faded: all that lies in it fades as one picture.</summary>
+    public CanvasGroup? Fade;
     public ClipLook? Clip;
 
     /// <summary>Stays as long as the thing itself does not change; null for what may change in any frame.</summary>

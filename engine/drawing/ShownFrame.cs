@@ -283,6 +283,9 @@ sealed class ShownFrame : IDisposable
             return;
         var wanted = least;
         (frames, least) = (0, int.MaxValue);
+        // What fades as one picture stays together.
+        while (wanted > 0 && wanted < now.Count && now[wanted].Fade is { } fade && now[wanted - 1].Fade == fade)
+            wanted--;
         if (wanted <= backdropCount || !IsWorthKeeping(wanted, (float)width * height))
             return;
         backdrop.Draw(width, height, kept => DrawAll(kept, view, wanted));

@@ -298,6 +298,17 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void WhatFadesTogetherDoesNotShineThroughEachOther()
+    {
+        Load(root => root.Child("Board").With<Canvas>().Child("Car").With<CanvasGroup>(group => group.Alpha = 0.5f)
+            .Child("Driver").Sized(300, 300).Plain("#ff0000")
+            .Child("Door").Sized(200, 200).Plain("#0000ff"));
+        var seen = Middle();
+        Assert.Equal((0, 0), (seen.Red, seen.Green));
+        Assert.InRange(seen.Blue, 127, 128);
+    }
+
+    [Fact]
     public void AMaskMayHaveRoundCorners()
     {
         Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000)
