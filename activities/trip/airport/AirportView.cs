@@ -69,7 +69,7 @@ static class AirportView
         var world = view.Child("World");
         Ground(world);
         // They meet without a hairline.
-        world.Child("Sky").At(0, Screen.Height - 2).Picture("trip/above").AnswersWhereTapped("games/pop", Burst.Touch);
+        world.Child("Sky").At(0, Screen.Height - 4).Picture("trip/above").AnswersWhereTapped("games/pop", Burst.Touch);
         var clouds = world.Child("Clouds").At(0, Screen.Height);
         List<SceneObject> panels = [.. Clouds.Select((cloud, i) =>
             clouds.Child("Cloud").At(i * CloudPitch - 1.5f * CloudPitch, cloud.Y).Scaled(cloud.Size)

@@ -24,7 +24,7 @@ public static class TripDinerScene
     const float CookX = -700;
 
     /// <summary>From the middle of the kitchen to the middle of the table.</summary>
-    const float TableX = 2046;
+    const float TableX = 2044;
 
     static readonly Vector2 Griddle = new(-340, -250);
     static readonly Vector2 BinPlace = new(-340, -1000), BinCatches = new(-40, -470);

@@ -20,6 +20,26 @@ public class TripDinerTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Quick hands serve the last egg while the cook still stands at the griddle. She leaves all the same.</summary>
+    [Fact]
+    public void WhoServesAtOnceAfterAFlipSeesTheCookLeave()
+    {
+        Enter(TripDinerScene.Name);
+        foreach (var customer in Kitchen.dinerCustomers)
+        {
+            WaitForWish();
+            Player.Tap("Bowl");
+            Player.WaitUntil(() => Egg.IsReadyToBeServed() || Egg.NeedFlipping());
+            if (Egg.NeedFlipping())
+                Player.Tap("Kitchen/Quenby");
+            Player.WaitUntil(Egg.IsReadyToBeServed);
+            Player.Tap(customer.Plate.Object);
+            Player.WaitUntil(() => customer.IsServed);
+        }
+        Player.WaitFor("Eagle", within: 25);
+        Assert.Equal(Kitchen.quenby.offPosition, Kitchen.quenby.Transform.AnchoredX, 1f);
+    }
+
     /// <summary>Nothing happens out of turn, and what burns is cooked anew.</summary>
     [Fact]
     public void ABurntEggGoesIntoTheBinAndTheNextOneIsServed()
