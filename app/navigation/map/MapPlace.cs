@@ -22,7 +22,7 @@ static class MapPlace
         var picture = land.Child("Ground").Picture(ground);
         picture.Transform.Pivot = new(0.5f, 1);
         picture.At(0, MapGround.PictureTop);
-        land.Put("Leaves", "map/front", MapGround.Spacing / 2, -598, MapOrder.BeforePath + 1).Scaled(0.6f);
+        land.Put("Leaves", "map/front", MapGround.Spacing / 2, -605, MapOrder.BeforePath + 1).Scaled(0.6f);
         return land;
     }
 

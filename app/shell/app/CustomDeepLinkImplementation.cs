@@ -48,7 +48,10 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
         yield return Wait.Until(() => IsFree && Scenes.Current.Name != StartSceneController.SceneName);
         app.NavigateTo(AppObjects.MapScene);
         yield return Wait.Until(() => IsFree);
+        MenuController.instance.OrNone()?.Conceal();
         app.JumpToScene(overlay);
+        yield return Wait.Until(() => IsFree && app.Application.CurrentAdditiveSceneId == "");
+        MenuController.instance.OrNone()?.Reveal();
     }
 
     static bool IsFree => !AppController.sceneTransitionInProgress;
