@@ -136,6 +136,16 @@ public sealed class CatalogueLoadTests : IDisposable
     }
 
     [Fact]
+    public async Task GamesWithoutTheirPicturesAreThereAllTheSame()
+    {
+        var many = Enumerable.Range(0, 9).Select(number => $"jigsaw-{number}").ToList();
+        server["all.json"] = new JArray(many.Select(Jigsaw)).ToString();
+
+        Assert.Equal("app Complete Server", (await firstRun.Load(server.Url))[^1]);
+        Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(firstRun, "play"));
+    }
+
+    [Fact]
     public async Task AnUnusableListIsToldOnceAndNotInFull()
     {
         await firstRun.Load(server.Url);

@@ -320,16 +320,13 @@ public sealed partial class DataManager : IDataManager
         if (outcome.ResponseType != ResponseType.Successful)
             return outcome;
 
-        // Only now, so that no list waits for pictures.
+        // Only now, so that no list waits for pictures. A game can be played without its picture, too.
         var thumbnails = await ErrorsAsOutcome(() => AsLongAsSomethingComes(PreloadAllThumbnailsAsync));
         if (thumbnails.ResponseType == ResponseType.Error)
-        {
-            return new(ResponseType.Error,
-                "An Error occured while downloading all activity thumbnails. The error is " + thumbnails.Response);
-        }
+            ReportDataRetrievalFailure("Thumbnails", OnFailureLogKey, thumbnails.Response);
 
         TryAddingSuccessfullyParsedJsonToDictionary(AllCategoryFileName, http.Response);
-        return thumbnails;
+        return outcome;
     }
 
     string ActivitiesFileName()
