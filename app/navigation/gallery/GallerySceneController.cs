@@ -33,7 +33,7 @@ public class GallerySceneController : SceneController
     {
         if (lastActivities is not { } stored || !filtered)
             return lastActivities;
-        var start = activity == null ? 0 : stored.IndexOf(activity);
+        var start = activity == null ? 0 : stored.FindIndex(it => it.Id == activity.Id);
         var isOnline = ZorlaAppController.IsOnline;
         return [.. Enumerable.Range(1, Math.Max(0, stored.Count - 1))
             .Select(step => stored[(start + step) % stored.Count])

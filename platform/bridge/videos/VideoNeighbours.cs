@@ -9,7 +9,8 @@ public static class VideoNeighbours
     /// <summary>The place of the record, or the number of activities when it is not among them.</summary>
     public static int IndexOf(List<IActivityDataObject> activities, IActivityDataObject? record)
     {
-        var index = record == null ? -1 : activities.IndexOf(record);
+        // A list that came late brings new records for the same activities.
+        var index = activities.FindIndex(it => it.Id == record?.Id);
         return index < 0 ? activities.Count : index;
     }
 
