@@ -39,11 +39,16 @@ public static class TopMenu
         controller.homeButton.OnTap(controller.OnBackButtonSelected);
         controller.configButton.OnTap(controller.OnConfigButtonSelected);
         foreach (var button in new[] { controller.downloadsButton, controller.downloadsButtonInGallery })
-            button.OnTap(() => AppController.Instance.OrNone()?.NavigateTo(GalleryItemController.DownloadGallery),
-                "app/sfxUIConfirm1");
+            button.OnTap(OpenFilmsToKeep, "app/sfxUIConfirm1");
         // It asks for a grown-up by itself.
         controller.privacyButton.OnTap(() => AppController.Instance.OrNone()?.OpenPrivacyPolicyPage());
         menu.With(controller);
+    }
+
+    static void OpenFilmsToKeep()
+    {
+        WatchGalleryDownloadButton.DownloadGalleryPressed.Raise();
+        AppController.Instance.OrNone()?.NavigateTo(GalleryItemController.DownloadGallery);
     }
 
     static SceneObject Small(SceneObject header, string name, string picture, int place) =>

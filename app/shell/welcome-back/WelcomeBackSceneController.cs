@@ -123,6 +123,8 @@ public sealed class WelcomeBackSceneController : OverlaySceneController
     {
         base.Conceal();
         ConcealSupporting();
+        // The last mud slides longer than the panel fades.
+        CancelDelay(nameof(ConcealComplete));
         Delay(ConcealSeconds, ConcealComplete);
         SlideAway(backgroundSplats, LastSlideSeconds, LastSlideStep);
         concealBegins.Raise();

@@ -3,11 +3,14 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Asks whether all downloads shall go.</summary>
+/// <summary>Asks whether downloads shall go.</summary>
 public sealed class StorageModalController : ModalController
 {
     const float SecondsAfterAnswer = 0.3f;
     const float SecondsAfterDeletion = 3;
+
+    /// <summary>It is about all there are, not about a list of them.</summary>
+    public bool IsAboutAll;
 
     protected override void StartListening()
     {
@@ -23,7 +26,7 @@ public sealed class StorageModalController : ModalController
 
     public override void OnConfirmationPressed()
     {
-        AdvancedSettingsController.deleteActivites = true;
+        AdvancedSettingsController.deleteActivites |= IsAboutAll;
         Delay(SecondsAfterAnswer, Conceal);
     }
 

@@ -36,6 +36,7 @@ static class SettingsPage
         {
             var question = root.AskToDelete("Delete Everything", "Delete all downloads?",
                 "Drawings and photos stay. Games and films can be fetched again.", settings.DeleteStoredActivities);
+            question.IsAboutAll = true;
             var room = Left("Room", "Room taken", "");
             room.Words("", 40, 94, 400, 60, 48).Object.With<StorageDisplay>();
             room.Pill("Delete Everything", "Clear", 230, question.Reveal, ParentPage.Remove).At(Anchor.Right, -28, -4);
