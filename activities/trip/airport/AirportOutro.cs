@@ -125,7 +125,7 @@ public sealed class AirportOutro : Component
         yield return Wait.Seconds(SecondsToStart);
         OnTakeOff.Raise();
         plane.Door.SetActive(false);
-        Tween.AnchoredY(world, -Screen.Height, ClimbSeconds).Ease(Ease.InOutSine);
+        Tween.AnchoredY(world, -AirportView.Ascent, ClimbSeconds).Ease(Ease.InOutSine);
         Tween.Anchored(plane.Object, new Vector2(0, AirportView.FlightY), ClimbSeconds).Ease(Ease.InOutSine);
         Tween.RotateTo(plane.Object, Climb, ClimbSeconds / 2).Ease(Ease.InOutSine);
         Tween.RotateTo(plane.Object, 0, ClimbSeconds / 2).After(ClimbSeconds / 2).Ease(Ease.InOutSine);

@@ -12,6 +12,10 @@ static class AirportView
     /// <summary>High in the sky.</summary>
     public const float FlightY = 60;
 
+    /// <summary>From the airport to the middle of the sky, of which the tallest window shows less than is there.</summary>
+    public const float Ascent = 1350;
+
+    const float SkyHeight = 1560;
     const float PlaneSize = 0.78f;
     const float MotorhomeSize = 0.74f;
 
@@ -67,10 +71,11 @@ static class AirportView
     {
         var view = View(root, "Departure");
         var world = view.Child("World");
+        // It begins a little behind the airport, or a hairline shows between them.
+        world.Child("Sky").At(0, Ascent).Sized(Screen.Width, SkyHeight).Picture("trip/above")
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         Ground(world);
-        // They meet without a hairline.
-        world.Child("Sky").At(0, Screen.Height - 4).Picture("trip/above").AnswersWhereTapped("games/pop", Burst.Touch);
-        var clouds = world.Child("Clouds").At(0, Screen.Height);
+        var clouds = world.Child("Clouds").At(0, Ascent);
         List<SceneObject> panels = [.. Clouds.Select((cloud, i) =>
             clouds.Child("Cloud").At(i * CloudPitch - 1.5f * CloudPitch, cloud.Y).Scaled(cloud.Size)
                 .Picture("library/nature/" + cloud.Picture).Touchable().AnswersTap("games/pop2"))];

@@ -24,7 +24,7 @@ public static class TripDinerScene
     const float CookX = -700;
 
     /// <summary>From the middle of the kitchen to the middle of the table.</summary>
-    const float TableX = 2044;
+    const float TableX = 2048;
 
     static readonly Vector2 Griddle = new(-340, -250);
     static readonly Vector2 BinPlace = new(-340, -1000), BinCatches = new(-40, -470);
@@ -73,13 +73,14 @@ public static class TripDinerScene
     static DinerCookingPhase Cook(SceneObject kitchen, Tutorial tutorial, DinerSoundBank bank)
     {
         var it = kitchen.Child("Room").Stretched();
-        it.Child("Dining Room").At(TableX, 0).Picture("trip/diner/room").AnswersWhereTapped("games/pop", Burst.Touch);
+        // A little wider than their distance, or a hairline shows between them.
+        it.Child("Dining Room").At(TableX, 0).Sized(TableX + 8, Screen.Height).Picture("trip/diner/room").AnswersWhereTapped("games/pop", Burst.Touch);
         it.Child("Wall").Picture("trip/diner/inside").AnswersWhereTapped("games/pop", Burst.Touch);
         var guests = it.Child("Guests");
         var cook = Person(it, "Quenby", CookX, bank);
         cook.Get<SkeletonGraphic>()!.Skeleton!.Wear("tail", Skeleton.Nothing);
+        it.Child("Table").At(Anchor.Bottom, TableX, 0).Sized(TableX + 8, 480).Picture("trip/diner/table");
         it.Child("Counter").At(Anchor.Bottom).Picture("trip/diner/counter");
-        it.Child("Table").At(Anchor.Bottom, TableX, 0).Picture("trip/diner/table");
         var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle").Scaled(0.8f);
         var plates = it.Child("Plates");
         var bin = it.Child("Bin").At(BinPlace.X, BinPlace.Y).Picture("trip/diner/bin");
