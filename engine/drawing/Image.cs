@@ -33,6 +33,11 @@ public class Image : Graphic
     Vector2 shadow;
     Colour shadowColour = new(0.23f, 0.17f, 0.2f, 0.25f);
 
+    // Only while the window is taller than the screen.
+    float height;
+    int notedIn;
+    bool risesOrSinks;
+
     public Sprite? Sprite
     {
         get => sprite;
@@ -156,12 +161,22 @@ public class Image : Graphic
         whole = toOwn.MapRect(whole);
         var area = ToSkia(PictureBox);
         var isWide = area.Width >= inner.Width / 2;
+        var passes = !isWide && RisesOrSinks();
         var onward = area;
-        if (area.Top <= inner.Top && area.Bottom > inner.Top && (isWide || area.Top >= outer.Top))
+        if (area.Top <= inner.Top && area.Bottom > inner.Top && (isWide || area.Top >= outer.Top && !passes))
             onward.Top = MathF.Min(area.Top, whole.Top);
-        if (area.Bottom >= inner.Bottom && area.Top < inner.Bottom && (isWide || area.Bottom <= outer.Bottom))
+        if (area.Bottom >= inner.Bottom && area.Top < inner.Bottom && (isWide || area.Bottom <= outer.Bottom && !passes))
             onward.Bottom = MathF.Max(area.Bottom, whole.Bottom);
         return onward == area ? default : onward;
+    }
+
+    /// <summary>Whether it does so from one picture of the screen to the next, and an edge that it touches is only on its way.</summary>
+    bool RisesOrSinks()
+    {
+        var now = Transform.Matrix.M42;
+        if (notedIn != Drawing.Pictures)
+            (risesOrSinks, height, notedIn) = (notedIn == Drawing.Pictures - 1 && now != height, now, Drawing.Pictures);
+        return risesOrSinks;
     }
 
     protected internal override Component CopyLook() => Like(new Image

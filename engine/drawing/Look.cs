@@ -48,7 +48,8 @@ struct Look
     static SKPoint Origin(in SKMatrix place) => new(place.TransX / place.Persp2, place.TransY / place.Persp2);
 
     readonly bool StandsLike(in Look other) =>
-        IsOfSameThing(other) && Alpha == other.Alpha && Rect == other.Rect && Place == other.Place && Equals(Clip, other.Clip);
+        IsOfSameThing(other) && Alpha == other.Alpha && Rect == other.Rect && Place == other.Place && Onward == other.Onward
+        && Equals(Clip, other.Clip);
 }
 
 /// <summary>A mask as it clips in one frame, with those above it.</summary>

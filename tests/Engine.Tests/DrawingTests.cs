@@ -517,6 +517,24 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void WhatHangsFromTheUpperEdgeGoesOnInATallerWindowButNotWhatFliesPast()
+    {
+        SceneObject rope = null!;
+        Load(root => rope = root.Child("Board").With<Canvas>().Child("Rope").At(Anchor.Top).Sized(100, 300).Plain("#ffffff"));
+        SKColor Above()
+        {
+            using var window = SKSurface.Create(new SKImageInfo(1024, 768, SKColorType.Rgba8888, SKAlphaType.Premul));
+            Game.Draw(window.Canvas, 1024, 768);
+            using var bitmap = SKBitmap.FromImage(window.Snapshot());
+            return bitmap.GetPixel(512, 40);
+        }
+        Assert.Equal(SKColors.White, Above());
+        rope.Transform.AnchoredY += 2;
+        Assert.Equal(SKColors.Black, Above());
+        Assert.Equal(SKColors.White, Above());
+    }
+
+    [Fact]
     public void ThingsInTheDepthShrinkAndAreCoveredByNearerOnes()
     {
         SceneObject road = null!;
