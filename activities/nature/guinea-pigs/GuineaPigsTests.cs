@@ -81,6 +81,30 @@ public class GuineaPigsTests : AppTest
     }
 
     [Fact]
+    public void SoapThatIsLetGoComesToLieOnTheSink()
+    {
+        Enter(GuineaPigsScene.Name, "guineapigs-1");
+        Player.WaitFor("Bathroom", within: 12);
+        Player.Tap("Bathroom/Tap");
+        var place = Player.PlaceOf("Soap");
+        foreach (var away in new Vector2[] { new(1700, 1000), new(900, 100), new(300, 900) })
+        {
+            Player.Drag("Soap", away);
+            // Caught on its way, it stays in the hand.
+            Player.Wait(0.1f);
+            Player.Press("Soap");
+            Player.Move(away);
+            var held = Player.PlaceOf("Soap");
+            Player.Wait(0.5f);
+            Assert.Equal(held, Player.PlaceOf("Soap"));
+            Player.Release();
+            Player.Wait(0.5f);
+            Assert.Equal(place.Y, Player.PlaceOf("Soap").Y, 1f);
+            Assert.InRange(Player.PlaceOf("Soap").X, 200, place.X + 1);
+        }
+    }
+
+    [Fact]
     public void AToothbrushThatIsCarriedAlongBrushesAndIsNotUsedUp()
     {
         WashHands();

@@ -27,7 +27,7 @@ public static partial class GuineaPigsScene
             faucetSwitch = faucet,
             zorla = zorla,
             kelto = kelto,
-            soap = soap.Off().Add(new Soap { Washers = [zorla, kelto], hintStars = stars }),
+            soap = soap.Off().Add(new Soap { Washers = [zorla, kelto], hintStars = stars, RoomOnSink = 490 }),
             water = water,
         });
     }
