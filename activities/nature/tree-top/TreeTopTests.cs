@@ -29,6 +29,16 @@ public class TreeTopTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void WhoTapsMeanwhileIsLedToTheFirstToyAllTheSame()
+    {
+        Enter(TreeTopScene.Name, "treetop-1");
+        Player.Wait(1);
+        Player.Tap(Screen.Size / 2);
+        Player.Wait(9);
+        Assert.InRange(Toys.Min(toy => Camera.Main.ToView(toy.Picture.Transform.WorldCenter).Y), 0, 1);
+    }
+
     /// <summary>Two hands are faster than the drawer.</summary>
     [Fact]
     public void ToysThatAreFoundAtOnceAllReachTheirPlaces()

@@ -58,6 +58,8 @@ public sealed class TreetopGameController : TemplateGame
 
     TreetopGameLevel Level => levels[mCurrentLevel];
 
+    bool HasClimbed => mScrollRectAnimation.Get<ScrollView>()!.VerticalPosition > 0.02f;
+
     bool IsComplete => mCollectedItems == mCurrentHiddenItems.Count;
 
     public override void LoadGame()
@@ -90,10 +92,10 @@ public sealed class TreetopGameController : TemplateGame
 
     IEnumerator<Wait> Play()
     {
-        // Who can't wait climbs up alone.
+        // Who can't wait climbs up alone. Taps alone lead nowhere.
         var end = Game.Time + Level.introDuration;
-        yield return Wait.Until(() => Game.Time >= end || Input.IsTouched);
-        if (!Input.IsTouched && GetNextHiddenItem() is { } lowest)
+        yield return Wait.Until(() => HasClimbed || Game.Time >= end && !Input.IsTouched);
+        if (!HasClimbed && GetNextHiddenItem() is { } lowest)
         {
             mScrollRectAnimation.ScrollTo(lowest.Transform.Position, ClimbSpeed);
             yield return Wait.Until(() => !mScrollRectAnimation.IsScrolling);
