@@ -59,6 +59,9 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
 
     public IReadOnlyList<FuzzyFeltStamp> Stamps => stamps;
 
+    /// <summary>The piece of the strip that the next tap on the board lays there.</summary>
+    public FuzzyFeltStampButton? Chosen => lastSelectedButton;
+
     public override void LoadGame()
     {
         base.LoadGame();

@@ -36,7 +36,11 @@ public sealed class FuzzyFeltHelp : Component
             Hand.ShowTurn(Game.Stamps[^1].Object);
     }
 
-    /// <summary>One that is in view, near the middle of the strip.</summary>
-    FuzzyFeltStampButton? FindWaiting() => Game.StampsContentContainer.FindAll<FuzzyFeltStampButton>()
-        .Skip(2).Take(4).FirstOrDefault(button => !button.IsOut);
+    /// <summary>The one that the child has chosen, or one near the middle of the strip; always one that is in view.</summary>
+    FuzzyFeltStampButton? FindWaiting()
+    {
+        const int InView = 7;
+        var pieces = Game.StampsContentContainer.FindAll<FuzzyFeltStampButton>().Take(InView).ToList();
+        return pieces.Find(piece => piece == Game.Chosen) ?? pieces.Skip(2).Take(4).FirstOrDefault(piece => !piece.IsOut);
+    }
 }

@@ -36,22 +36,29 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
         correctCard += Praise;
         incorrectCard += Comfort;
         OnInactive += Encourage;
-        finalPairFlipped += talk.Stop;
+        finalPairFlipped += LeaveTheWord;
     }
 
     protected override void GameStarted() => Say(VOmatch, instructions.Next(), InstructionDelay);
 
+    // Neither comes while anybody speaks: quick fingers shall not cut every word short.
     void Praise()
     {
-        if (praising.Comes())
+        if (!IsSpeaking && praising.Comes())
             Say(talk, praise.Next(), TalkDelay);
     }
 
-    /// <summary>Not while anybody speaks: wild fingers shall not cut every word short.</summary>
     void Comfort()
     {
         if (!IsSpeaking && comforting.Comes())
             Say(talk, comforts.Next(), TalkDelay);
+    }
+
+    /// <summary>The celebration speaks next, once a sentence that has begun is over.</summary>
+    void LeaveTheWord()
+    {
+        if (talk.Position == 0)
+            talk.Stop();
     }
 
     void Encourage()

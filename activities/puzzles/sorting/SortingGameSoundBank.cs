@@ -50,6 +50,9 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 
     readonly Variety<AudioSource> help = new(it.Sounds("sorting/VOhelp0", 3));
 
+    /// <summary>The last one.</summary>
+    AudioSource? praise;
+
     protected override void StartListening()
     {
         base.StartListening();
@@ -81,41 +84,40 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     {
         correctChest.Play();
         chestHover.Stop();
-        if (commentary.Comes())
-        {
-            PlayVoiceOver(comments.Next());
+        // Quick hands would cut every praise short.
+        if (praise is { IsPlaying: true })
             return;
-        }
-        Say(colour switch
+        praise = commentary.Comes() ? comments.Next() : InOtherWords(colour switch
         {
             "yellow" => yellowChestSuccessVO,
             "blue" => blueChestSuccessVO,
             "red" => redChestSuccessVO,
             _ => greenChestSuccessVO,
         });
+        PlayVoiceOver(praise);
     }
 
     void GemDraggedToIncorrectChest(string colour)
     {
         incorrectChest.Play();
         chestHover.Stop();
-        Say(colour switch
+        PlayVoiceOver(InOtherWords(colour switch
         {
             "yellow" => yellowChestFailVO,
             "blue" => blueChestFailVO,
             "red" => redChestFailVO,
             _ => greenChestFailVO,
-        });
+        }));
     }
 
-    /// <summary>In other words than the last time, unless the activity has brought its own.</summary>
-    void Say(AudioSource line)
+    /// <summary>The line says it in other words than the last time, unless the activity has brought its own.</summary>
+    static AudioSource InOtherWords(AudioSource line)
     {
         var name = "sorting/" + line.Object.Name;
         SoundClip?[] ways = [Resources.Sound(name), Resources.Sound(name + 2), Resources.Sound(name + 3)];
         if (ways.Contains(line.Clip))
             line.Clip = Game.Chance.GetItems(ways.Where(way => way != line.Clip).ToArray(), 1)[0];
-        PlayVoiceOver(line);
+        return line;
     }
 
     void ChestHoverBegins(string colour)

@@ -161,6 +161,20 @@ public class SortingTests : AppTest
     }
 
     [Fact]
+    public void TheNextThingCutsNoPraiseShort()
+    {
+        Begin("sorting-1");
+        var praise = Player.Find<AudioSource>($"Sounds/{RightChest.chestColor}ChestSuccessVO");
+        var first = Thing;
+        Player.Drag(first.Object, RightChest.Object, 0.2f);
+        Player.WaitUntil(() => Thing != first && Player.PlaceOf(Thing.Object).Y > 20);
+        var next = Thing;
+        Player.Drag(next.Object, RightChest.Object, 0.15f);
+        Player.WaitUntil(() => Thing != next, within: 1);
+        Assert.True(praise.IsPlaying);
+    }
+
+    [Fact]
     public void WhoFollowsTheHandFindsAllColours()
     {
         Begin("sorting-4");

@@ -252,6 +252,9 @@ public sealed class StackingBlocksGameController : TemplateGame
     {
         spawningBlocks = busy;
         UpdateButtons();
+        // Nobody waits in an empty room.
+        if (!busy && activeBlocks.Count == 0)
+            Tutorial.Explain();
     }
 
     /// <summary>Squashes a hose, stretches it, and answers the motion by which it comes to rest.</summary>

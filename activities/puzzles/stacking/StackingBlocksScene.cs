@@ -71,6 +71,8 @@ public static class StackingBlocksScene
         var clear = HoseButton(swallows, "Clear", "stacking/button-clear", 0, new(300, 390));
         var shoots = toys.Child("Shooting Hose").At(Anchor.Top, 675).Picture("stacking/hose-out").Scaled(HoseScale);
         var make = HoseButton(shoots, "Make", "stacking/button-make", 82, new(200, 230));
+        // Small children touch what the blocks come out of.
+        make.Object.Child("Bend").At(-102, -220).Sized(270, 210).Touchable();
 
         Border(room, "Ceiling", new(0.5f, 1), new(0.5f, 0));
 

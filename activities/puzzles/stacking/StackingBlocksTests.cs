@@ -150,6 +150,7 @@ public class StackingBlocksTests : AppTest
         Player.Tap("Clear");
         Player.WaitUntil(() => Blocks.Count == 0);
         Player.WaitUntil(() => Player.Find<Button>("Make").IsInteractable);
+        Assert.True(Scenes.Find<GestureHand>()!.IsShowing);
         Player.Tap("Make");
         Player.WaitUntil(() => Blocks.Count > 0);
         Assert.Empty(Errors);

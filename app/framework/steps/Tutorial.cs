@@ -60,6 +60,7 @@ public sealed class Tutorial : Component
     /// <summary>For somebody who asks: the hand shows what to do, while a voice says it.</summary>
     public void Explain()
     {
+        StopHelping();
         if (NextMove != null)
             Say(step!);
         ShowMove();
@@ -162,7 +163,7 @@ public sealed class Tutorial : Component
 
     static void Say(GameStep step)
     {
-        if (!SoundController.IsAnybodySpeaking)
+        if (!SoundController.IsAnybodySpeaking && Scenes.Find<VoiceOverPlayer>() is not { IsSpeaking: true })
             step.Say?.Invoke();
     }
 
