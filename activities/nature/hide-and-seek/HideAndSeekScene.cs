@@ -127,7 +127,9 @@ public static class HideAndSeekScene
     {
         // Below the button that leads on.
         var drawer = screen.Child("Faces").At(Anchor.Right, 0, -152).Child("Drawer").At(Anchor.Right).Sized(196, 196)
-            .Plain(Colour.White, cornerRadius: 28).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
+            .Plain(Colour.White, out var panel, cornerRadius: 28).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
+        // White on snow needs an edge.
+        panel.Shadow = new(-3, -5);
         drawer.With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3,
             Anchor.Center))
             .With(out HidingCharactersDisplayController faces);

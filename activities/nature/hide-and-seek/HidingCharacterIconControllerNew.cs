@@ -6,7 +6,7 @@ namespace QUIB.Activities.HideAndSeek;
 public sealed class HidingCharacterIconControllerNew : Component
 {
     static readonly Colour Dimmed = Colour.White.Fade(0.3f);
-    static readonly Colour Highlight = "#13ee30";
+    static readonly Colour Highlight = "#8ef59a";
 
     public required Image character;
 
