@@ -375,6 +375,8 @@ public sealed class BirthdayCakeDecorationStage : Component
         if (isComplete)
             return;
         isComplete = true;
+        foreach (var button in finalButtonTransitions)
+            button.Conceal();
         StageComplete.Raise();
     }
 

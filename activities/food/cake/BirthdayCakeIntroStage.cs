@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Cake;
 
-/// <summary>Zorla comes hopping into the kitchen.</summary>
+/// <summary>Zorla pops up behind the table.</summary>
 public sealed class BirthdayCakeIntroStage : Component
 {
     const float SecondsToEnter = 1;

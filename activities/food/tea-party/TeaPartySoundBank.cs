@@ -55,6 +55,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     public readonly AudioSource balloonTapped = it.Sound("games/boing", TeaPartyItem.OnTapped);
 
     Variety<Line>? explanations;
+    Variety<Line>? reminders;
     Line? activeVO;
     TeaPartyCharacter? speaker;
 
@@ -124,15 +125,22 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     void Introduce(Line line)
     {
         PlayVO(line);
-        CancelDelay(nameof(Explain));
-        Delay(line.Length + Pause, Explain);
+        CancelDelay(nameof(ExplainUnlessBegun));
+        Delay(line.Length + Pause, ExplainUnlessBegun);
     }
 
     /// <summary>A child who has begun already needs no explanation.</summary>
-    void Explain()
+    void ExplainUnlessBegun()
     {
-        explanations ??= new(bringIt, lookAtDreams, forgetNobody);
-        Remark(explanations.Next()!);
+        if (TeaPartyGameController.Instance is { IsInteracting: false } game && !game.Characters.Exists(guest => guest.HasItem))
+            Explain(game);
+    }
+
+    void Explain(TeaPartyGameController game)
+    {
+        explanations ??= new(bringIt, lookAtDreams);
+        reminders ??= new(bringIt, lookAtDreams, forgetNobody);
+        Remark((game.Characters.Exists(guest => guest.HasItem) ? reminders : explanations).Next()!);
     }
 
     void Remind()
@@ -145,15 +153,22 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
             case { Phase: TeaPartyPhase.Balloon, LeavingGuest: var guest }:
                 Remark(voices[guest.Name].Waits.Next()!);
                 break;
-            default:
-                Explain();
+            case { } game:
+                Explain(game);
                 break;
         }
     }
 
     void PraisePlate() => Remark(shines.Next()!);
 
-    void ExplainBalloons() => Remark(bringIt);
+    void ExplainBalloons()
+    {
+        if (TeaPartyGameController.Instance is { IsInteracting: false, BalloonPhaseCharacters: var guests }
+            && !guests.Exists(guest => guest.HasItem))
+        {
+            Remark(bringIt);
+        }
+    }
 
     void Thank(TeaPartyCharacter guest) => Comment(voices[guest.Name].Thanks.Next()!);
 

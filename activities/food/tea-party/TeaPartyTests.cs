@@ -112,6 +112,20 @@ public class TeaPartyTests : AppTest
     }
 
     [Fact]
+    public void WhoHasServedEverybodyIsNotToldHowToDoIt()
+    {
+        Begin("teaparty-1");
+        ServeAll();
+        WaitFor(TeaPartyPhase.Drinks);
+        ServeAll();
+        var bank = Scenes.FindAll<TeaPartySoundBank>()[0];
+        Player.WaitUntil(() => !bank.IsSpeaking);
+        Player.Wait(0.5f);
+        Assert.False(bank.IsSpeaking);
+        Assert.Equal(TeaPartyPhase.Drinks, Game.Phase);
+    }
+
+    [Fact]
     public void WhoWaitsGrowsSadAndWhoIsServedCheers()
     {
         Begin("teaparty-1");
