@@ -69,6 +69,7 @@ public static class SoundBoardScene
         AddDancer(board, "Zorla", -820);
         AddDancer(board, "Kelto", 820);
 
+        var click = board.Sound("games/pop");
         var panels = Groups.Select(group => AddPanel(board, group.Name, group.Things)).ToArray();
         var buttons = new Button[Groups.Length];
         for (var i = 0; i < Groups.Length; i++)
@@ -83,6 +84,9 @@ public static class SoundBoardScene
 
         void Open(int chosen)
         {
+            // The first group is there without a touch.
+            if (Array.Exists(panels, panel => panel.ActiveSelf))
+                click.Play();
             for (var i = 0; i < panels.Length; i++)
             {
                 panels[i].SetActive(i == chosen);

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Stacking;
 
@@ -14,6 +16,10 @@ public sealed class FriendAtWindow : Component
     /// <summary>All figures blink in a round of so many seconds, which begins with open eyes.</summary>
     const float BlinkRound = 7;
 
+    Variety<AudioSource> laughs = null!;
+    AudioSource pop = null!;
+    AudioSource? laugh;
+
     public required SkeletonGraphic figure;
 
     public void Speak(float seconds) => React("talk", seconds);
@@ -22,7 +28,26 @@ public sealed class FriendAtWindow : Component
 
     public void Giggle() => React("giggle", GiggleSeconds);
 
+    protected override void OnCreate()
+    {
+        laughs = new(Object.Sounds("laughs/Zorla", 3));
+        pop = Object.Sound("games/pop");
+        StackingBlocksBlockDragger.airTouched += Answer;
+    }
+
     protected override void OnStart() => Watch();
+
+    /// <summary>The wall and the floor answer with a few stars, the friend laughs.</summary>
+    void Answer(Vector2 finger)
+    {
+        Burst.At(Object, Camera.Main.ToWorld(finger), Burst.Touch);
+        pop.Play();
+        if (!Object.Transform.IsUnder(finger) || laugh is { IsPlaying: true }
+            || Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true })
+            return;
+        Giggle();
+        (laugh = laughs.Next())!.Play();
+    }
 
     void React(string clip, float seconds)
     {

@@ -35,6 +35,9 @@ public sealed class StackingBlocksBlockDragger : Component
     public static Signal<Vector2, Body> blockDraggerMoved = new();
     public static Signal<Vector2, Body> blockDraggerReleased = new();
 
+    /// <summary>There is no block where a finger has come down; carries the place on the screen.</summary>
+    public static Signal<Vector2> airTouched = new();
+
     protected override void OnStart()
     {
         foreach (var name in _blockSoundNames)
@@ -83,7 +86,10 @@ public sealed class StackingBlocksBlockDragger : Component
     {
         var place = sceneCamera!.ToWorld(position);
         if (Rays.At(new(place.X, place.Y))?.Object is not { } hit || hit.Get<StackingBlocksBlock>() is not { } block)
+        {
+            airTouched.Raise(position);
             return;
+        }
         block.Hop();
         if (_blockSpecificSoundNames.TryGetValue(block.SpecificSoundName, out var sound))
             sound.Play(1);
