@@ -103,8 +103,10 @@ public sealed class Tutorial : Component
     {
         if (NextMove is not { Finger: { } finger } move)
             return NextMove;
-        var place = Camera.Main.ToScreen(move.Rest.At(0.5f));
-        return Vector2.Distance(place, finger.Position) < Near * Screen.Width ? null : move.Rest;
+        var place = move.Goal!.Transform;
+        var isThere = place.IsUnder(finger.Position)
+            || Vector2.Distance(Camera.Showing(place.Object).ToScreen(place.WorldCenter), finger.Position) < Near * Screen.Width;
+        return isThere ? null : move.Rest;
     }
 
     void HelpWhoHolds()

@@ -24,6 +24,9 @@ public abstract record Way
     /// <summary>Has taken it, and may not know how to go on.</summary>
     public PointerData? Finger => Taken.Exists() ? Input.FingerDragging(Taken) : null;
 
+    /// <summary>Where that belongs.</summary>
+    public virtual SceneObject? Goal => null;
+
     /// <summary>What is left to do for whoever has taken it.</summary>
     public virtual Way Rest => this;
 
@@ -41,6 +44,8 @@ public abstract record Way
         public override SceneObject Carried => Shown ?? Thing;
 
         public override SceneObject Taken => Thing;
+
+        public override SceneObject Goal => Place;
 
         public override Way Rest => new Tap(Place);
 
@@ -102,6 +107,8 @@ public abstract record Way
         public override SceneObject? Carried => With;
 
         public override SceneObject? Taken => With;
+
+        public override SceneObject Goal => Place;
 
         public override Way Rest => new Rub(Place);
 

@@ -91,6 +91,20 @@ public class TutorialTests : AppTest
     }
 
     [Fact]
+    public void WhoIsAtWorkIsLeftInPeace()
+    {
+        EnterKitchen();
+        sponge.Touchable().With<DragOnto>();
+        plate.Sized(1000, 600);
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Rub(plate, sponge) });
+        Player.Press("Sponge");
+        Player.Move(Player.PlaceOf(plate) + new Vector2(450, 250));
+        Player.Wait(4);
+        Assert.False(tutorial.IsOnboardingRunning());
+        Player.Release();
+    }
+
+    [Fact]
     public void AmongIdeasThatOfTheHeldThingComesFirst()
     {
         EnterKitchen();
