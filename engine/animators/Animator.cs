@@ -24,7 +24,6 @@ public sealed class Animator : Component
     }
 
     readonly List<State> states = [];
-    readonly Dictionary<string, string> triggers = [];
     readonly Dictionary<string, (string On, string? Off)> rules = [];
     readonly Dictionary<string, bool> flags = [];
 
@@ -43,13 +42,6 @@ public sealed class Animator : Component
     public Animator Add(string name, MotionClip clip, string? then = null)
     {
         states.Add(new(name, clip, then));
-        return this;
-    }
-
-    /// <summary>Lets a trigger play a state. A trigger that is called like a state plays it without being told.</summary>
-    public Animator On(string trigger, string state)
-    {
-        triggers[trigger] = state;
         return this;
     }
 
@@ -82,10 +74,11 @@ public sealed class Animator : Component
     /// <summary>Leaves everything as it is posed now.</summary>
     public void Stop() => IsPlaying = false;
 
+    /// <summary>Plays the state of that name, unless the object is off.</summary>
     public void SetTrigger(string trigger)
     {
         if (IsRunning)
-            Play(triggers.GetValueOrDefault(trigger, trigger));
+            Play(trigger);
     }
 
     public bool GetFlag(string flag) => flags.GetValueOrDefault(flag);

@@ -31,16 +31,8 @@ public sealed class Carousel : Component, IBeginDrag, IEndDrag
     /// <summary>Another page has come to rest: whether it was put there at once, and whether that was forward.</summary>
     public event Action<bool, bool>? MoveCompleted;
 
-    /// <summary>The page in view, or the one to which the pages move. Setting it puts another one there at once.</summary>
-    public int Index
-    {
-        get => Wrap(move?.To ?? place);
-        set
-        {
-            if (value != Index)
-                Center(value);
-        }
-    }
+    /// <summary>The page in view, or the one to which the pages move.</summary>
+    public int Index => Wrap(move?.To ?? place);
 
     /// <summary>Moves one page on or back.</summary>
     public void Step(bool forward) => MoveTo((move?.To ?? place) + (forward ? 1 : -1));

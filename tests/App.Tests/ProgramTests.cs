@@ -69,7 +69,7 @@ public sealed class ProgramTests : IDisposable
         line.Contains(" error ") || line.Contains(" warning ") && !line.Contains(SlowFrame);
 
     Process StartProgram(params string[] arguments) =>
-        Start(Path.Combine(Resources.Home, "desktop/bin/Release/net10.0/Zorla"), arguments);
+        Start(Path.Combine(Resources.Home, "desktop/bin/Release/net10.0/Zorla"), ["--window", "640x360", .. arguments]);
 
     void Tap(double x, double y)
     {
