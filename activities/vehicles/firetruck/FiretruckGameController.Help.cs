@@ -13,6 +13,11 @@ public sealed partial class FiretruckGameController
     const float SecondsStanding = 7;
     const float MostSecondsStanding = 28;
 
+    const float SecondsBetweenFriends = 15;
+    const float MostSecondsBetweenFriends = 60;
+
+    double nextFriendHint;
+    float friendPatience = SecondsBetweenFriends;
     float onboardingTimer;
     float patience = SecondsStanding;
 
@@ -53,7 +58,17 @@ public sealed partial class FiretruckGameController
         if (FiretruckSpeed == 0)
             HintSystem.FireGearHint();
         else
-            HintSystem.FireCharacterHint();
+            PointOutFriend();
+    }
+
+    /// <summary>Zorla speaks of who waits at the road, more and more seldom to a child that lets one after the other pass.</summary>
+    public void PointOutFriend()
+    {
+        if (Game.Time < nextFriendHint || SoundController.IsAnybodySpeaking)
+            return;
+        nextFriendHint = Game.Time + friendPatience;
+        friendPatience = MathF.Min(friendPatience * 2, MostSecondsBetweenFriends);
+        HintSystem.FireCharacterHint();
     }
 
     void HelpWhoStandsStill()

@@ -123,6 +123,20 @@ public class FiretruckTests : AppTest
         Assert.Equal(1, Truck.FriendMarker.Look.Alpha);
     }
 
+    [Fact]
+    public void WhoLetsAllFriendsPassHearsOfThemMoreAndMoreSeldom()
+    {
+        Enter("Firetruck");
+        GetIn();
+        Drive();
+        var hints = 0;
+        void Count() => hints++;
+        FiretruckHintSystem.OnCharacterCollectHint.FollowAlways(Count);
+        Player.Wait(150);
+        FiretruckHintSystem.OnCharacterCollectHint -= Count;
+        Assert.InRange(hints, 2, 5);
+    }
+
     /// <summary>The last friend is seen in the mirror before the school comes, and then nothing marks the cab any more.</summary>
     [Fact]
     public void AllSitInTheMirrorBeforeTheSchoolComes()

@@ -246,7 +246,7 @@ public sealed partial class FiretruckSpawner : Component
         if (waiting.Count == 0)
             return;
         if (!Controller.CharacterCollected && (HasMissedFriend || Controller.HintSystem.CanGiveCharacterHint()))
-            Controller.HintSystem.FireCharacterHint();
+            Controller.PointOutFriend();
         EnableCharacterOnSide(waiting[Game.Chance.Next(waiting.Count)], left);
     }
 
