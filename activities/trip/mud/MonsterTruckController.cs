@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome.Mud;
@@ -70,6 +71,7 @@ public sealed class MonsterTruckController : TripStop
         yield return truck.DriveIn();
         Show("wave");
         yield return Wait.Seconds(1.4f);
+        yield return Wait.Until(() => !SoundController.IsAnybodySpeaking);
 
         for (var count = 3; count > 0; count--)
         {
