@@ -10,7 +10,9 @@ namespace QUIB.Activities.Difference;
 /// </summary>
 public sealed class DifferenceGameController : TemplateGame
 {
-    const float SecondsOfJoy = 2;
+    /// <summary>The celebration leaves time to look at the pictures, too, and to hear the last name.</summary>
+    const float SecondsOfJoy = 0.8f;
+
     const float HopAfter = 0.5f;
     const float HopEvery = 0.12f;
 
@@ -179,7 +181,7 @@ public sealed class DifferenceGameController : TemplateGame
         differenceSelected.Raise(mTotalAnswerFound);
         SayName(pair[0]);
         if (mAnswersPos.Count == 0)
-            Run(WaitToEnd(pair[0].voice?.Length ?? 0));
+            Run(WaitToEnd());
     }
 
     static void SayName(AnswerButton marker)
@@ -195,15 +197,14 @@ public sealed class DifferenceGameController : TemplateGame
         mRightImage.Show(touchBlueprint, place);
     }
 
-    /// <param name="secondsToListen">While the last thing is named.</param>
-    IEnumerator<Wait> WaitToEnd(float secondsToListen)
+    IEnumerator<Wait> WaitToEnd()
     {
         for (var i = 0; i < found.Count; i++)
             found[i].Celebrate(HopAfter + i / 2 * HopEvery);
         Burst.At(mLeftImage.Object, Joy);
         Burst.At(mRightImage.Object, Joy);
         allFound.Raise();
-        yield return Wait.Seconds(MathF.Max(SecondsOfJoy, secondsToListen));
+        yield return Wait.Seconds(SecondsOfJoy);
         EndGame();
     }
 

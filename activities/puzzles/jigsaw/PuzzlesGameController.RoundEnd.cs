@@ -64,7 +64,8 @@ public sealed partial class PuzzlesGameController
         FadeOutlines();
         if (rounds.Count == 0)
         {
-            yield return Wait.Seconds(mDelay * 0.9f);
+            // The celebration leaves time to look at the last picture, too.
+            yield return Wait.Seconds(mDelay * 0.5f);
             yield break;
         }
         yield return Wait.Seconds(mDelay * 0.7f);
@@ -93,7 +94,7 @@ public sealed partial class PuzzlesGameController
         yield return Wait.Seconds(VideoTransitionTime);
         if (rounds.Count == 0)
         {
-            yield return Wait.Seconds(mDelay * 0.9f);
+            yield return Wait.Seconds(mDelay * 0.5f);
             yield break;
         }
         ShowNextPicture(FadeAfterVideo);

@@ -232,12 +232,14 @@ public sealed partial class ShadowGameController : TemplateGame
         if (answerCount < answerLimit)
             Delay(4, RandomizeAndUpdateAnswers);
         else
-            Delay(3.75f, EndGame);
+            Delay(2.55f, EndGame);
     }
 
     public void ConcealAnswers()
     {
-        shadowObject.Conceal(2);
+        // The last one stays in the tent and celebrates with the others.
+        if (answerCount < answerLimit)
+            shadowObject.Conceal(2);
         shadowConcealed.Raise();
         for (var i = 0; i < answerObjects.Count; i++)
         {

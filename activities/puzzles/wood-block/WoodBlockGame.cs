@@ -13,7 +13,9 @@ public abstract class WoodBlockGame : TemplateGame
 {
     protected const int MostPieces = 10;
 
-    const float SecondsOfJoy = 2;
+    /// <summary>The celebration leaves time to look at the board, too.</summary>
+    const float SecondsOfJoy = 0.8f;
+
     const float IdleSeconds = 8;
     const float LessonSeconds = 3;
 
