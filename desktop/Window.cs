@@ -20,6 +20,8 @@ sealed unsafe class Window : IDisposable
     /// <summary>No finger clicks again so soon, but worn mice do, and slow window managers hand on a click twice.</summary>
     const ulong EchoNanoseconds = 40_000_000;
 
+    static readonly (int Width, int Height) SmallWindow = (1280, 720);
+
     readonly SDL_Window* window;
     readonly GpuCanvas canvas;
     readonly Fingers fingers = new();
@@ -29,6 +31,7 @@ sealed unsafe class Window : IDisposable
     ulong lastClick;
     bool mustDraw = true;
     bool hasShown;
+    bool hasSizeOfItsOwn;
     volatile bool mustEnd;
 
     public Window((int Width, int Height)? size, bool waitForMonitor = true)
@@ -45,7 +48,9 @@ sealed unsafe class Window : IDisposable
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (size == null)
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        var (width, height) = size ?? (1280, 720);
+        // Where no window manager makes it as large as the screen, it is so from the beginning.
+        var (width, height) = size ?? ScreenSize;
+        hasSizeOfItsOwn = size != null;
         window = SDL_CreateWindow("Zorla", width, height, flags);
         if (window == null)
             throw new PlatformNotSupportedException($"No window opens: {SDL_GetError()}");
@@ -58,6 +63,9 @@ sealed unsafe class Window : IDisposable
 
     /// <summary>Comes once, as soon as the first picture is on the monitor: what can wait begins then.</summary>
     public event Action? Shown;
+
+    static (int, int) ScreenSize => SDL_GetDesktopDisplayMode(SDL_GetPrimaryDisplay()) is var mode && mode != null
+        ? (mode->w, mode->h) : SmallWindow;
 
     static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
@@ -303,6 +311,11 @@ sealed unsafe class Window : IDisposable
     {
         var isFull = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         SDL_SetWindowFullscreen(window, !isFull);
+        // Otherwise it would still be as large as the screen.
+        if (!isFull || hasSizeOfItsOwn)
+            return;
+        hasSizeOfItsOwn = true;
+        SDL_SetWindowSize(window, SmallWindow.Width, SmallWindow.Height);
     }
 
     static Key? KeyOf(SDL_Keycode code) => code switch
