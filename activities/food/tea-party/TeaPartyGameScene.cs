@@ -175,8 +175,8 @@ public static class TeaPartyGameScene
         // Spines hold a hat higher than a smooth head does.
         hat.Transform.Pivot = new(0.5f, who == "Kelto" ? 0.12f : 0.26f);
         var hand = it.Child("Hand Bone").With<OnBone>(bone => bone.Bone = "handR");
-        // It flies above the hats.
-        var balloon = hand.Child("Balloon").Turned(-6).Sized(140 * unit, 280 * unit);
+        // It flies above the hats, and its string beside the face.
+        var balloon = hand.Child("Balloon").Turned(-15).Sized(140 * unit, 280 * unit);
         balloon.Transform.Pivot = new(0.5f, -0.5f);
         balloon.Child("String").At(Anchor.Bottom, 0, -140 * unit).Sized(5, 170 * unit).Plain("#fffaf0", 2);
         var mouth = it.Child("Mouth Bone").With<OnBone>(bone => bone.Bone = "mouth");
