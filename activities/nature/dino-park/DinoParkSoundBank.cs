@@ -52,9 +52,9 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
 
     public void PlayExcitementSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Excited);
 
-    public void PlayGiggleSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Giggles.Next());
+    public void PlayGiggleSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Giggles.Next(), interrupts: false);
 
-    public void PlayAweSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Awe);
+    public void PlayAweSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Awe, interrupts: false);
 
     // What Zorla suggests
 
@@ -71,9 +71,10 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
     }
 
     /// <summary>Visitors from elsewhere are silent.</summary>
-    void Play(DinoParkCharacter visitor, Func<FamilyVoice, SoundClip?> choose)
+    /// <param name="interrupts">Whether it may cut off what the same voice is saying.</param>
+    void Play(DinoParkCharacter visitor, Func<FamilyVoice, SoundClip?> choose, bool interrupts = true)
     {
-        if (!voices.TryGetValue(visitor.characterName, out var voice))
+        if (!voices.TryGetValue(visitor.characterName, out var voice) || !interrupts && voice.Source.IsPlaying)
             return;
         voice.Source.Clip = choose(voice);
         voice.Source.Play();

@@ -110,8 +110,8 @@ public static class HideAndSeekScene
     /// <summary>Left, middle and right.</summary>
     static Image[] Pictures(SceneObject land, string name) => [.. Enumerable.Range(-1, 3).Select(side =>
     {
-        // One unit wider, so that no seam shows.
-        land.Child($"{name} {side + 2}").At(side * ScreenWidth, 0).Sized(ScreenWidth + 1, ScreenHeight)
+        // A little wider, so that no seam shows, not even in a small window.
+        land.Child($"{name} {side + 2}").At(side * ScreenWidth, 0).Sized(ScreenWidth + 2, ScreenHeight)
             .Plain(Colour.White, out var image);
         return image;
     })];

@@ -35,6 +35,7 @@ public sealed class TreetopGameSoundBank(SceneObject it) : GameSoundBank<Treetop
         TreetopGameController.OnInactivity += Encourage;
         HiddenItemController.surpriseCollected += OnSurpriseCollected;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
+        CongratulationsScreen.CongratulationIntro += StopLooking;
     }
 
     protected override void SceneStarted()
@@ -48,8 +49,10 @@ public sealed class TreetopGameSoundBank(SceneObject it) : GameSoundBank<Treetop
     protected override void OnActivityComplete()
     {
         base.OnActivityComplete();
-        gameactive = false;
+        StopLooking();
     }
+
+    void StopLooking() => gameactive = false;
 
     void Thank()
     {
