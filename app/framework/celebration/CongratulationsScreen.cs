@@ -15,6 +15,7 @@ public sealed class CongratulationsScreen : Component
     const string Jumper = "Mr.Gribble";
 
     const string Cheer = "cheer";
+    const string CheerSeated = "cheer-seated";
 
     const float FadeInSeconds = 0.4f;
     const float FadeOutSeconds = 0.1f;
@@ -211,7 +212,10 @@ public sealed class CongratulationsScreen : Component
     void LetTheOthersCheer()
     {
         foreach (var figure in Others)
-            figure.AnimationState!.SetAnimation(0, Cheer, loop: true).Time = Game.Chance.NextSingle();
+        {
+            var isSeated = figure.Object.FindAbove<Vehicle>() != null;
+            figure.AnimationState!.SetAnimation(0, isSeated ? CheerSeated : Cheer, loop: true).Time = Game.Chance.NextSingle();
+        }
     }
 
     void Laugh(int index)

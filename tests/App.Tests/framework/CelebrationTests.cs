@@ -47,13 +47,20 @@ public class CelebrationTests : AppTest
     [Fact]
     public void TheGamesOwnFiguresCheerAndAFingerPopsTheBalloons()
     {
-        Scenes.Register("Board", root => root.Child("Board").With<Canvas>().Child("Friend").Figure("Vinka"));
+        Scenes.Register("Board", root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Friend").Figure("Vinka");
+            board.Child("Car").Sized(600, 400).With(it => new Vehicle(it, "Car", "Bramwick"));
+        });
         Player.Enter("Board");
         var screen = CelebrationDisplay.Blueprint.CopyTo<CongratulationsScreen>(null);
         Player.Wait(0.1f);
 
         screen.ShowCongratulationsSequence(null, 0);
         Assert.Equal("cheer", Player.Find<SkeletonGraphic>("Friend").AnimationName);
+        // Whoever jumps in a car goes through its roof.
+        Assert.Equal("cheer-seated", Player.Find<SkeletonGraphic>("Bramwick").AnimationName);
         Player.WaitUntil(() => Player.CanReach("orange"));
         var balloon = Player.FindAll("orange").First(it => Player.PlaceOf(it).Y < Screen.Height);
         Player.Tap(balloon);
