@@ -29,7 +29,7 @@ public static class DinoParkScene
     {
         root.Child("Sounds").With(it => new DinoParkSoundBank(it));
         var park = root.Child("Park").With<Canvas>();
-        park.Child("Sky").Stretched().Picture("map/sky").Touchable();
+        park.Child("Sky").Stretched().Picture("map/sky").AnswersWhereTapped("games/pop", Burst.Touch);
         var far = Strip(park, "Far", 2, BackdropLength, 470);
         var trees = Strip(park, "Trees", 2, BackdropLength, 420);
         var ground = Strip(park, "Ground", 5, ChunkLength, 0);
