@@ -93,7 +93,12 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         Delay(SecondsUntilTidy, AskToTidy);
     }
 
-    void AskToTidy() => PlayVoiceOver(VO_tidy.Next());
+    /// <summary>Quick hands have opened a present by then, or put a toy back, and hear about that.</summary>
+    void AskToTidy()
+    {
+        if (!IsSpeaking)
+            PlayVoiceOver(VO_tidy.Next());
+    }
 
     void CountMisses()
     {
