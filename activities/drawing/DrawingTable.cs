@@ -160,8 +160,9 @@ sealed class DrawingTable
         const float Height = 950;
         var drawer = Table.Child(name).At(Anchor.BottomLeft, -24, -24).Sized(Width, Height);
         // In taller windows it reaches farther down.
-        drawer.Child("Board").Stretched().Plain("#fffaf0", 44).Touchable().Transform.OffsetMin = new(0, -220);
-        var view = drawer.Child("View").At(12, 12).Sized(Width - 44, Height - 44).Touchable()
+        const float Below = 220;
+        drawer.Child("Board").Stretched().Plain("#fffaf0", 44).Touchable().Transform.OffsetMin = new(0, -Below);
+        var view = drawer.Child("View").At(12, 12 - Below / 2).Sized(Width - 44, Height - 44 + Below).Touchable()
             .With<Mask>(mask => mask.CornerRadius = 36);
         var stamps = view.Child("Items").At(Anchor.Top).Sized(Width - 44, Height)
             .With(out Grid grid, it => (it.Cell, it.Spacing) = (new(206, 196), new(0, 14)));

@@ -157,7 +157,7 @@ public class DrawingTests : AppTest
         var picture = Resources.Texture("colouring/cake")!;
         ChoosePage(1);
 
-        var places = new List<Vector2> { new(300, 780), new(512, 610) };
+        var places = new List<Vector2> { new(100, 400), new(512, 610) };
         foreach (var place in places)
         {
             Player.Tap(On(place));
@@ -167,6 +167,14 @@ public class DrawingTests : AppTest
         var filled = Drawing;
         Player.Tap(On(places[0]));
         Player.Wait(1);
+        Assert.Equal(filled, Drawing);
+
+        // Close to a line, what is still white behind it is meant.
+        var cake = new Vector2(220, 860);
+        Player.Tap(On(120, 820));
+        Player.Wait(1.5f);
+        Assert.Equal(ColourIn(picture, cake), At(cake));
+        Player.Tap("Undo");
         Assert.Equal(filled, Drawing);
 
         Player.Tap("Undo");

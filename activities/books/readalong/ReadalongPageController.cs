@@ -97,6 +97,7 @@ public class ReadalongPageController : StandardController
         StopOnboarding();
         // A page that turns by itself soon was left before.
         CancelDelay(nameof(OnNextButtonPressed));
+        nextButton.OrNone()?.SetActive(false);
         if (useAnimation && active && transition is PageAnimatorTransition flip)
         {
             flip.PageConceal(useCapture: true);
@@ -106,7 +107,6 @@ public class ReadalongPageController : StandardController
         {
             Delay(transition?.transitionTime ?? SecondsWithoutTransition, OnPageConcealed);
         }
-        nextButton.OrNone()?.SetActive(false);
         PauseReaders();
         active = false;
     }

@@ -139,8 +139,8 @@ public static class ToothBrushingScene
 
         var resting = MakeButton(picture.Child("Resting Brush").At(-330, -270));
         Lay(resting.Object);
-        // Small fingers may begin anywhere around it.
-        var moving = picture.Child("Brush").At(60, -50).Sized(1000, 420).Touchable().With<EventTrigger>();
+        // Small fingers may begin anywhere in the mouth.
+        var moving = picture.Child("Brush").At(60, -50).Sized(1000, 720).Touchable().With<EventTrigger>();
         Lay(moving.Child("Picture")).Turned(17.4f);
         picture.Child("Arrows").At(0, -24).Picture("teeth/arrows")
             .With(out CanvasGroup arrows, arrows => (arrows.Alpha, arrows.BlocksTouch) = (0, false));

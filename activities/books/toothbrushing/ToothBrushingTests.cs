@@ -81,12 +81,13 @@ public class ToothBrushingTests : AppTest
         Player.Tap("Resting Brush");
         Player.Wait(0.5f);
         var place = Player.PlaceOf("Brush");
+        var upperTeeth = place + new System.Numerics.Vector2(-250, 230);
         Player.Hold(place, 6);
         Assert.InRange(page.brushingTimer, 0, 2);
         for (var stroke = 0; stroke < 10 && page.brushingTimer <= page.brushingTimerMaximum; stroke++)
         {
             Assert.Equal(4, Book.currentPageIndex);
-            Player.Drag(0.8f, place, place + new System.Numerics.Vector2(200, 60), place);
+            Player.Drag(0.8f, upperTeeth, place + new System.Numerics.Vector2(200, 60), place);
         }
         WaitForPage(5);
         Assert.Empty(Errors);

@@ -87,14 +87,14 @@ public sealed class Regions
     public bool IsLine(int pixel) => lines[pixel] >= Seen;
 
     /// <summary>
-    /// The pixel from which to fill for a finger at this place; null when nothing there is left to fill. A finger on a line means
-    /// a region beside it.
+    /// The pixel from which to fill for a finger at this place; null when nothing there is left to fill. A finger on a line, or on
+    /// what has its colour, means a region beside it.
     /// </summary>
     public int? FindSeed(Vector2 place, ReadOnlySpan<uint> page)
     {
         var (x, y) = ((int)place.X, (int)place.Y);
-        if (IsRegion(x, y))
-            return CanFill(x, y, page) ? y * Size + x : null;
+        if (CanFill(x, y, page))
+            return y * Size + x;
         for (var row = y + Reach; row >= y - Reach; row--)
         {
             for (var column = x - Reach; column <= x + Reach; column++)
