@@ -296,6 +296,7 @@ public class StackingBlocksTests : AppTest
     public void WildPlayLosesNoBlock(int seed)
     {
         Begin();
+        TakeMenuAway();
         var chance = new Random(seed);
         for (var act = 0; act < 120; act++)
         {
