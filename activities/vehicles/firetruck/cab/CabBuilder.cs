@@ -244,7 +244,7 @@ sealed class CabBuilder
         look.At(0, 0).Turned(Tilt - Rest);
         it.With(new FiretruckBell
         {
-            Controller = truck, container = it, bell = bell, hintTarget = Target(it, FiretruckHintType.Bell),
+            Controller = truck, container = it, bell = bell, hintTarget = Target(it, FiretruckHintType.Bell, 0.8f),
         });
     }
 
