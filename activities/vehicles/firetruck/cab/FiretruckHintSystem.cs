@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -10,6 +11,9 @@ namespace QUIB.Activities.Firetruck;
 public sealed class FiretruckHintSystem : HintSystem
 {
     const float hintInterval = 30;
+
+    /// <summary>At its largest, as it breathes.</summary>
+    const float MarkerRadius = 142;
 
     /// <summary>The marker.</summary>
     public required SceneObject Hint;
@@ -35,11 +39,14 @@ public sealed class FiretruckHintSystem : HintSystem
         FiretruckSpawner.OnSchoolSpawned += HideHint;
     }
 
-    /// <summary>What is marked may move, as the mirror does.</summary>
+    /// <summary>What is marked may move, as the mirror does. At the edge of the screen, too, the marker is seen whole.</summary>
     protected override void OnLateFrame()
     {
-        if (ActiveHint is { } marked)
-            Hint.Transform.Position = marked.Transform.WorldCenter;
+        if (ActiveHint is not FiretruckHintTarget marked)
+            return;
+        Hint.Transform.Position = marked.Transform.WorldCenter;
+        var most = Hint.Parent!.Transform.Size / 2 - new Vector2(MarkerRadius * marked.Size);
+        Hint.Transform.Anchored = Vector2.Clamp(Hint.Transform.Anchored, -most, most);
     }
 
     public void EnableHints() => AllowHints = true;
