@@ -30,6 +30,10 @@ public sealed class Tutorial : Component
     bool isAhead;
 
     bool wasHeld;
+
+    /// <summary>Whoever asks once more sees something else, if there is.</summary>
+    bool hasExplained;
+
     float secondsHeld;
     GameStep? step;
     Routine? help;
@@ -51,7 +55,7 @@ public sealed class Tutorial : Component
     /// <summary>There is nothing to do any more.</summary>
     public void End()
     {
-        (step, helpedWith, wasHeld) = (null, null, false);
+        (step, helpedWith, wasHeld, hasExplained) = (null, null, false, false);
         StopHelping();
         hand.Hide();
         HintButton.OrNone()?.Object.SetActive(false);
@@ -61,6 +65,9 @@ public sealed class Tutorial : Component
     public void Explain()
     {
         StopHelping();
+        if (hasExplained)
+            step?.ThinkAgain?.Invoke();
+        hasExplained = true;
         if (NextMove != null)
             Say(step!);
         ShowMove();
@@ -88,7 +95,12 @@ public sealed class Tutorial : Component
         {
             if (step != null && help == null)
             {
-                step.ThinkAgain?.Invoke();
+                // The touch may have asked for the hand that shows now.
+                if (!hand.IsShowing)
+                {
+                    step.ThinkAgain?.Invoke();
+                    hasExplained = false;
+                }
                 help = Run(Help(step));
             }
             HelpWhoLetGo();

@@ -53,6 +53,23 @@ public class TutorialTests : AppTest
     }
 
     [Fact]
+    public void WhoAsksSeesAnIdeaAndWhoAsksAgainSeesTheNext()
+    {
+        EnterKitchen();
+        Player.Find("Sponge").OnClick(tutorial.Explain);
+        tutorial.Guide(GameStep.AnyOf(
+            new GameStep { NextMove = () => new Way.Tap(plate), Say = () => said.Add("plate") },
+            new GameStep { NextMove = () => new Way.Hold(plate, 1), Say = () => said.Add("hold") }));
+        for (var asked = 0; asked < 3; asked++)
+        {
+            Player.Tap("Sponge");
+            Player.Wait(3);
+            Assert.True(tutorial.IsOnboardingRunning());
+        }
+        Assert.Equal(["plate", "hold", "plate"], said);
+    }
+
+    [Fact]
     public void WhoeverHoldsAThingForLongSeesWhereItGoesAndWhoeverLetsGoSeesItAgain()
     {
         EnterKitchen();
