@@ -8,7 +8,9 @@ public sealed class BirthdayCakeIntroStage : Component
 {
     const float SecondsToEnter = 1;
     const float SecondsToWelcome = 3;
-    const float AppearSeconds = 0.2f;
+
+    /// <summary>Until she has ducked behind the table.</summary>
+    const float SecondsToDuck = 0.2f;
 
     public required SkeletalAnimationAction zorlaAnimation;
 
@@ -20,7 +22,7 @@ public sealed class BirthdayCakeIntroStage : Component
     {
         var zorla = zorlaAnimation.mySkeleton!;
         zorla.TimeScale = 1;
-        Tween.Alpha(zorla, 1, AppearSeconds);
+        Delay(SecondsToDuck, () => zorla.Alpha = 1);
         zorlaAnimation.PlayAnimationSequence(["Zorla_Enter", "Zorla_Idle"], loopEnd: true);
         Delay(SecondsToWelcome, Continue);
     }
