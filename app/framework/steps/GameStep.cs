@@ -38,7 +38,13 @@ public sealed class GameStep
         return new()
         {
             NextMove = () => Current()?.NextMove(), Say = () => Current()?.Say?.Invoke(),
-            ThinkAgain = () => turn = Array.IndexOf(ideas, Current()) + 1, SecondsToLesson = ideas[0].SecondsToLesson,
+            ThinkAgain = () =>
+            {
+                turn = Array.IndexOf(ideas, Current()) + 1;
+                // It keeps its turn while it is open, whatever else becomes possible meanwhile.
+                turn = Math.Max(Array.IndexOf(ideas, Current()), 0);
+            },
+            SecondsToLesson = ideas[0].SecondsToLesson,
         };
 
         // What a child has in its hand comes first.

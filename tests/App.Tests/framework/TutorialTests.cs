@@ -37,9 +37,9 @@ public class TutorialTests : AppTest
     public void IdeasTakeTurnsAndPassOverWhatCannotBeDone()
     {
         EnterKitchen();
-        var spongeIsThere = false;
+        var (spongeIsThere, plateIsThere) = (false, true);
         tutorial.Guide(GameStep.AnyOf(
-            Idea("plate", () => new Way.Tap(plate)),
+            Idea("plate", () => plateIsThere ? new Way.Tap(plate) : null),
             Idea("sponge", () => spongeIsThere ? new Way.Rub(plate, sponge) : null),
             Idea("wait", () => new Way.Hold(plate, 1))));
         Player.Wait(8 + 15);
@@ -48,6 +48,16 @@ public class TutorialTests : AppTest
         spongeIsThere = true;
         Player.Wait(8 + 15);
         Assert.Equal(["plate", "wait", "plate", "sponge"], said);
+
+        // What becomes possible meanwhile waits for its turn.
+        plateIsThere = false;
+        Player.Wait(32);
+        Assert.Equal("wait", said[^1]);
+        Player.Wait(62);
+        Assert.Equal("sponge", said[^1]);
+        plateIsThere = true;
+        Player.Wait(1);
+        Assert.True(tutorial.IsOnboardingRunning());
 
         GameStep Idea(string name, Func<Way?> move) => new() { NextMove = move, Say = () => said.Add(name) };
     }
