@@ -96,14 +96,16 @@ sealed class DrawList(Camera camera)
         for (var i = 0; i < looks.Length;)
         {
             var fade = looks[i].Fade;
-            var (first, bounds) = (i, SKRectI.Empty);
+            var (first, bounds, isFlat) = (i, looks[i].Bounds, true);
             for (; i < looks.Length && looks[i].Fade == fade; i++)
             {
-                if (fade != null)
-                    bounds = first == i ? looks[i].Bounds : SKRectI.Union(bounds, looks[i].Bounds);
+                if (fade == null)
+                    continue;
+                isFlat &= looks[i].Graphic is Image && (first == i || !bounds.IntersectsWith(looks[i].Bounds));
+                bounds = SKRectI.Union(bounds, looks[i].Bounds);
             }
             var run = looks[first..i];
-            if (fade == null || run is [{ Graphic: Image }])
+            if (isFlat)
             {
                 DrawEach(canvas, run, part, 1);
                 continue;
@@ -112,7 +114,7 @@ sealed class DrawList(Camera camera)
                 continue;
             // Nothing shines through what lies above it in the same group.
             canvas.ResetMatrix();
-            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(fade.Alpha * 255)) };
+            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(fade!.Alpha * 255)) };
             canvas.SaveLayer(SKRectI.Intersect(bounds, part), paint);
             DrawEach(canvas, run, part, fade.Alpha);
             canvas.Restore();
