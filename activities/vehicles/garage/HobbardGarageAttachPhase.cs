@@ -32,7 +32,6 @@ public sealed class HobbardGarageAttachPhase : HobbardGaragePhase
         });
         Sounds.PlayCongratTurnWinchVO();
         Burst.At(winchHandle.Object);
-        yield return Wait.Seconds(1);
         EndPhase();
     }
 

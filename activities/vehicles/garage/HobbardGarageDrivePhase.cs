@@ -6,8 +6,6 @@ namespace QUIB.Activities.Garage;
 /// <summary>The child drives the tow truck with two pedals, past traffic lights.</summary>
 public class HobbardGarageDrivePhase : HobbardGaragePhase
 {
-    const float SecondsToAdmire = 1.5f;
-
     public required HobbardGarageAccelerateButton accelerateButton;
     public required HobbardGarageDecelerateButton decelerateButton;
     public required HobbardGarageTruck truck;
@@ -24,7 +22,6 @@ public class HobbardGarageDrivePhase : HobbardGaragePhase
         yield return tutorial.Guide(new GameStep { IsDone = () => truck.destinationReached, NextMove = NextMove, Say = Remind });
         yield return Wait.Until(() => truck.currentSpeed == 0);
         PlayEndVO();
-        yield return Wait.Seconds(SecondsToAdmire);
         EndPhase();
     }
 
