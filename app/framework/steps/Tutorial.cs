@@ -20,6 +20,14 @@ public sealed class Tutorial : Component
     /// <summary>A finger so close to the place has found it, and the hand would only cover it. In widths of the screen.</summary>
     const float Near = 0.09f;
 
+    /// <summary>Whoever taps on and on never waits, and sees the hand after so many taps that led to nothing.</summary>
+    const int VainTapsToHelp = 8;
+
+    const float SecondsOfTap = 0.3f;
+
+    /// <summary>Taps so close to what shall be tapped, held or rubbed may be a part of it. In widths of the screen.</summary>
+    const float CloseTap = 0.15f;
+
     GestureHand hand = null!;
     Way? shown;
 
@@ -35,6 +43,10 @@ public sealed class Tutorial : Component
     bool hasExplained;
 
     float secondsHeld;
+    float secondsTouched;
+    Vector2 lastTouch;
+    int vainTaps;
+    Way? moveBefore;
     GameStep? step;
     Routine? help;
 
@@ -55,7 +67,7 @@ public sealed class Tutorial : Component
     /// <summary>There is nothing to do any more.</summary>
     public void End()
     {
-        (step, helpedWith, wasHeld, hasExplained) = (null, null, false, false);
+        (step, helpedWith, wasHeld, hasExplained, vainTaps, moveBefore) = (null, null, false, false, 0, null);
         StopHelping();
         hand.Hide();
         HintButton.OrNone()?.Object.SetActive(false);
@@ -89,6 +101,7 @@ public sealed class Tutorial : Component
         if (Input.IsTouched)
         {
             StopHelping();
+            (secondsTouched, lastTouch) = (secondsTouched + Game.StepSeconds, Input.Touches[0].Position);
             HelpWhoHolds();
         }
         else
@@ -102,6 +115,7 @@ public sealed class Tutorial : Component
                     hasExplained = false;
                 }
                 help = Run(Help(step));
+                HelpWhoTapsOn();
             }
             HelpWhoLetGo();
         }
@@ -119,6 +133,26 @@ public sealed class Tutorial : Component
         var isThere = place.IsUnder(finger.Position)
             || Vector2.Distance(Camera.Showing(place.Object).ToScreen(place.WorldCenter), finger.Position) < Near * Screen.Width;
         return isThere ? null : move.Rest;
+    }
+
+    void HelpWhoTapsOn()
+    {
+        var move = NextMove;
+        vainTaps = IsVain() ? vainTaps + 1 : 0;
+        (moveBefore, secondsTouched) = (move, 0);
+        if (vainTaps < VainTapsToHelp)
+            return;
+        vainTaps = 0;
+        Say(step!);
+        ShowMove();
+
+        // Where nothing must be done, every tap is as good as another.
+        bool IsVain() => secondsTouched is > 0 and < SecondsOfTap && step!.ThinkAgain == null && move != null
+            && (moveBefore == null || move == moveBefore)
+            && (move is Way.Drag || !IsNear(move));
+
+        bool IsNear(Way way) => Vector2.Distance(Camera.Main.ToScreen((way.At(0) + way.At(0.5f)) / 2), lastTouch)
+            < CloseTap * Screen.Width;
     }
 
     void HelpWhoHolds()

@@ -33,6 +33,31 @@ public class TutorialTests : AppTest
         Assert.Equal(3, said.Count);
     }
 
+    /// <summary>A child who taps everywhere without a pause would wait for help in vain.</summary>
+    [Fact]
+    public void WhoTapsOnAndOnSeesTheHandToo()
+    {
+        EnterKitchen();
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Drag(sponge, plate), Say = () => said.Add("Drag!") });
+        for (var tap = 0; tap < 8; tap++)
+        {
+            Assert.False(tutorial.IsOnboardingRunning());
+            Player.Tap(new Vector2(100 + 200 * tap, 100));
+            Player.Wait(0.5f);
+        }
+        Assert.True(tutorial.IsOnboardingRunning());
+        Assert.Single(said);
+
+        // Many taps on the right thing are no mistake.
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(plate) });
+        for (var tap = 0; tap < 10; tap++)
+        {
+            Player.Tap(Player.PlaceOf(plate));
+            Player.Wait(0.5f);
+        }
+        Assert.False(tutorial.IsOnboardingRunning());
+    }
+
     [Fact]
     public void IdeasTakeTurnsAndPassOverWhatCannotBeDone()
     {
