@@ -9,7 +9,7 @@ namespace QUIB.Framework;
 public sealed class GameStep
 {
     /// <summary>Left out for what lasts until the next step begins, or the game ends.</summary>
-    public Func<bool> IsDone = () => false;
+    public Func<bool> IsDone = Never;
 
     /// <summary>
     /// Nothing while the child can only look on. The hand goes as soon as this answers with another move. While a child holds
@@ -26,8 +26,13 @@ public sealed class GameStep
     /// <summary>For what is new to the child: the first move is shown so soon, unless the child tries it first.</summary>
     public float? SecondsToLesson;
 
+    /// <summary>Whether the game waits for it. Elsewhere every touch is as good as another.</summary>
+    internal bool MustBeDone => IsDone != Never;
+
     /// <summary>Called after each touch and each help that led to none: there may be something else to show now.</summary>
     internal Action? ThinkAgain { get; private init; }
+
+    static readonly Func<bool> Never = () => false;
 
     /// <summary>
     /// For places to play, where much can be done and nothing must: these ideas take turns, as far as their moves are open.

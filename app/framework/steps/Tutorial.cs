@@ -146,8 +146,7 @@ public sealed class Tutorial : Component
         Say(step!);
         ShowMove();
 
-        // Where nothing must be done, every tap is as good as another.
-        bool IsVain() => secondsTouched is > 0 and < SecondsOfTap && step!.ThinkAgain == null && move != null
+        bool IsVain() => secondsTouched is > 0 and < SecondsOfTap && step!.MustBeDone && move != null
             && (moveBefore == null || move == moveBefore)
             && (move is Way.Drag || !IsNear(move));
 

@@ -38,7 +38,10 @@ public class TutorialTests : AppTest
     public void WhoTapsOnAndOnSeesTheHandToo()
     {
         EnterKitchen();
-        tutorial.Guide(new GameStep { NextMove = () => new Way.Drag(sponge, plate), Say = () => said.Add("Drag!") });
+        tutorial.Guide(new GameStep
+        {
+            IsDone = () => false, NextMove = () => new Way.Drag(sponge, plate), Say = () => said.Add("Drag!"),
+        });
         for (var tap = 0; tap < 8; tap++)
         {
             Assert.False(tutorial.IsOnboardingRunning());
@@ -49,7 +52,7 @@ public class TutorialTests : AppTest
         Assert.Single(said);
 
         // Many taps on the right thing are no mistake.
-        tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(plate) });
+        tutorial.Guide(new GameStep { IsDone = () => false, NextMove = () => new Way.Tap(plate) });
         for (var tap = 0; tap < 10; tap++)
         {
             Player.Tap(Player.PlaceOf(plate));
