@@ -6,8 +6,9 @@ using KVT.VornPlatform.Core;
 namespace QUIB.Activities.Drawing;
 
 /// <summary>
-/// Keeps what children have drawn. Each save has a file of its own with the next number, and the one before it stays, so there is
-/// always one that nobody touches; a newer one that turns out damaged gives way to it. What cannot be written yet waits in memory.
+/// Keeps what children have drawn. Each save has a file of its own with the next number, and the one before it stays, so there
+/// is always one that nobody touches; a newer one that turns out damaged gives way to it. What cannot be written yet waits in
+/// memory.
 /// </summary>
 public static class Drawings
 {
@@ -113,13 +114,12 @@ public static class Drawings
             try
             {
                 NewFile.Write(next, png);
-                saved.Skip(FilesKept - 1).ToList().ForEach(old => File.Delete(old.Path));
-                return true;
+                break;
             }
             catch (IOException) when (saved.Count > 1)
             {
                 // On a full disk the oldest one makes room for the new one.
-                File.Delete(saved[^1].Path);
+                TryDelete(saved[^1].Path);
                 saved.RemoveAt(saved.Count - 1);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -127,6 +127,22 @@ public static class Drawings
                 Log.Error($"The drawing {file} cannot be saved yet", error);
                 return false;
             }
+        }
+        foreach (var (old, _) in saved.Skip(FilesKept - 1))
+            TryDelete(old);
+        return true;
+    }
+
+    /// <summary>What somebody else has open just now goes with the next save.</summary>
+    static void TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path} stays for now: {error.Message}");
         }
     }
 
@@ -148,21 +164,18 @@ public static class Drawings
 
     static Texture? Read(string file)
     {
-        if (!File.Exists(file))
-            return null;
         try
         {
             if (Texture.Decode(File.ReadAllBytes(file)) is { } drawing)
                 return drawing;
+            Log.Warning($"The drawing {file} is damaged; the one before it comes back.");
+            // Otherwise it would count as the newest. Somebody may still be able to mend it.
+            File.Move(file, file + ".damaged", overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{file} cannot be read: {error.Message}");
-            return null;
         }
-        Log.Warning($"The drawing {file} is damaged; the one before it comes back.");
-        // Otherwise it would count as the newest. Somebody may still be able to mend it.
-        File.Move(file, file + ".damaged", overwrite: true);
         return null;
     }
 }
