@@ -22,8 +22,8 @@ public sealed partial class TeaPartyGameController
     {
         foreach (var guest in Characters)
             guest.EndRequest();
-        dessertSpriteShuffled = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(ItemSprites.Values.Select(frames => frames[0])
-            .ToList());
+        dessertSpriteShuffled =
+            ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(ItemSprites.Values.Select(frames => frames[0]).ToList());
         charactersShuffled = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Characters.ToList());
         requestDessertIndex = 0;
         RequestNextDessert();
@@ -39,11 +39,6 @@ public sealed partial class TeaPartyGameController
         charactersShuffled[requestDessertIndex].RequestItem(dessertSpriteShuffled[requestDessertIndex]);
         requestDessertIndex++;
     }
-
-    /// <summary>What the guest who asks now wants, on the tray.</summary>
-    public TeaPartyOption GetRequestedDessert() =>
-        Options.Find(option => option.ItemSprite == dessertSpriteShuffled.ElementAtOrDefault(requestDessertIndex - 1))
-        ?? Options[0];
 
     /// <summary>Gives the guest who asks what is on the plate.</summary>
     public void DessertRequestCompleted(TeaPartyCharacter character)

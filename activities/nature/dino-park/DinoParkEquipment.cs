@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.DinoPark;
 
 /// <summary>A dinosaur to play with. It takes one visitor at a time; others are sent back to the pavement.</summary>
-public abstract class DinoParkEquipment : Component
+public abstract partial class DinoParkEquipment : Component
 {
     const float LeapSeconds = 0.35f;
     const float LeapHeight = 120;
@@ -52,7 +52,7 @@ public abstract class DinoParkEquipment : Component
     }
 
     /// <summary>Whoever is on it gets off, also in the middle of a ride.</summary>
-    public virtual void StopEquipment()
+    public void StopEquipment()
     {
         if (_currentCharacter is not { } visitor)
             return;
@@ -61,12 +61,6 @@ public abstract class DinoParkEquipment : Component
         visitor.usingEquipment = false;
         View.Unfocus(Object);
         DinoParkCharacterManager.Instance!.ReturnToPavement(visitor);
-    }
-
-    public IEnumerator<Wait> WaitAndStop(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        StopEquipment();
     }
 
     public void EnableTapInteraction() => takesTaps = true;
@@ -119,7 +113,8 @@ public abstract class DinoParkEquipment : Component
         yield return Wait.Seconds(LeapSeconds);
         // From now on it is drawn in its place on the dinosaur.
         visitor.charLayer.Order = 0;
-        yield return Run(Ride(visitor));
+        ride = Run(Ride(visitor));
+        yield return ride;
         StopEquipment();
     }
 }

@@ -6,12 +6,8 @@ namespace QUIB.Activities.DinoPark;
 /// <summary>
 /// What lies behind the park and goes round with it, the further off the slower, and the visitors on the pavement.
 /// </summary>
-public sealed class InfiniteBackgroundController : Component
+public sealed partial class InfiniteBackgroundController : Component
 {
-    const float ButtonSeconds = 1;
-
-    bool _canMoveBackground = true;
-
     /// <summary>Each with how far it moves for each unit that the park does.</summary>
     public required (PanelStrip Strip, float Share)[] _backgroundPieces;
 
@@ -23,23 +19,5 @@ public sealed class InfiniteBackgroundController : Component
         foreach (var (strip, share) in _backgroundPieces)
             strip.Move(way * share);
         _characterParent.Transform.AnchoredX += way;
-    }
-
-    /// <summary>Moves it by itself, without the park.</summary>
-    public void CarouselButtonLeft(float amount) => BeginMoveView(amount);
-
-    public void CarouselButtonRight(float amount) => BeginMoveView(amount);
-
-    void BeginMoveView(float amount)
-    {
-        if (!_canMoveBackground)
-            return;
-        _canMoveBackground = false;
-        var before = 0f;
-        Tween.Value(Object, 0, amount, ButtonSeconds, value =>
-        {
-            MoveBackgroundByAmount(value - before);
-            before = value;
-        }).OnComplete(() => _canMoveBackground = true);
     }
 }

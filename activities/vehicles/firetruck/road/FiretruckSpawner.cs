@@ -67,7 +67,6 @@ public sealed partial class FiretruckSpawner : Component
     public static Signal<FiretruckCharacter> OnCharacterCollected = new();
     public static Signal OnSchoolSpawned = new();
 
-
     bool IsCity => Controller.CurrentArea == FiretruckAreaType.City;
 
     protected override void OnCreate()
@@ -110,9 +109,6 @@ public sealed partial class FiretruckSpawner : Component
     public void ToggleSpawner(bool on) => SpawnCharacters = on;
 
     public void SpawnCityShops() => cityShops.ForEach(row => row.RespawnShops());
-
-    public static void EnableLamp(FiretruckProp lamp, Vector3 position) =>
-        (lamp.Transform.Position, lamp.Spawned) = (position, true);
 
     // Trees and lamps
 
