@@ -141,7 +141,8 @@ public class DrawingTests : AppTest
         Player.Tap("Brush Tool");
         Draw();
         var row = MemoryMarshal.Cast<byte, uint>(Page.Rows).Slice(800 * Page.Width, Page.Width).ToArray();
-        Assert.All(Enumerable.Range(2, 8), i => Assert.Contains(row[(i * 100)..(i * 100 + 100)], pixel => pixel != uint.MaxValue));
+        Assert.All(Enumerable.Range(2, 8),
+            i => Assert.Contains(row[(i * 100)..(i * 100 + 100)], pixel => pixel != uint.MaxValue));
 
         Player.Tap("Undo");
         Player.Tap("Undo");

@@ -49,7 +49,7 @@ public static partial class BookFolder
             .Select(row => new BookLine($"{folder}/{row[0]}", Print(row[^1]))),
     ];
 
-    /// <summary>Outbursts are uttered, not written. Quotation marks and apostrophes are better ones than keyboards have.</summary>
+    /// <summary>Outbursts are uttered, not written. Books have better quotation marks and apostrophes than keyboards.</summary>
     static string Print(string words) =>
         Quotes().Replace(Outbursts().Replace(words, "").Trim(), "“$1”").Replace('\'', '’');
 

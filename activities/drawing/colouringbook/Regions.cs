@@ -87,8 +87,8 @@ public sealed class Regions
     public bool IsLine(int pixel) => lines[pixel] >= Seen;
 
     /// <summary>
-    /// The pixel from which to fill for a finger at this place; null when nothing there is left to fill. A finger on a line, or on
-    /// what has its colour, means a region beside it.
+    /// The pixel from which to fill for a finger at this place; null when nothing there is left to fill. A finger on a line, or
+    /// on what has its colour, means a region beside it.
     /// </summary>
     public int? FindSeed(Vector2 place, ReadOnlySpan<uint> page)
     {

@@ -218,8 +218,7 @@ public sealed partial class ConnectTheDotsGameController : TemplateGame
                 dot.SetThisDotCount(i, angles[angle].Y);
             else
                 dot.SetThisDotCount(i);
-            // The board goes on with a drag when the dots change; but it takes only one finger by itself, and a hand may rest on
-            // it.
+            // The board goes on with a drag when the dots change; but by itself it takes one finger, and a hand may rest there.
             dot.eventTrigger
                 .On(PointerKind.Click, pointer => Tap(pointer, dot))
                 .On(PointerKind.BeginDrag, pointer => pointer.HandTo(backingEventTrigger.Object));

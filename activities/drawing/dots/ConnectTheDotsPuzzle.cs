@@ -7,4 +7,4 @@ namespace QUIB.Activities.Dots;
 /// <param name="life">What it does once it is drawn: a name out of <see cref="PictureLife.All"/>.</param>
 public sealed record ConnectTheDotsPuzzle(
     string puzzleData, string puzzleAngleOverrides, string puzzleImage, string? puzzleTitle, string puzzleTitleVoiceover,
-        string life);
+    string life);

@@ -286,8 +286,7 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
     }
 
     /// <summary>
-    /// Pieces that are out leave their places to the next ones, so that a child always sees some to choose from. The others
-    /// glide.
+    /// Pieces that are out leave their places to the next ones, which glide there: a child always sees some to choose from.
     /// </summary>
     void MoveInStrip(FuzzyFeltStampButton button, int place)
     {

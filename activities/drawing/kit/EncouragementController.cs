@@ -8,8 +8,8 @@ namespace QUIB.Activities.Drawing;
 public sealed record EncouragementObject(string AnimationName, SkeletonGraphic Controller);
 
 /// <summary>
-/// Lets one of those who look on cheer from time to time, each time turned to the other side; and all of them when there is a
-/// reason.
+/// Lets one of those who look on cheer from time to time, each time turned to the other side; and all of them when there is
+/// a reason.
 /// </summary>
 public sealed class EncouragementController : Component
 {

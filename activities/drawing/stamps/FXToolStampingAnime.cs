@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Activities.Drawing;
 
-/// <summary>Lies over the paper and shows what flies up around the pictures that a wand strews, each turned another way.</summary>
+/// <summary>
+/// Lies over the paper and shows what flies up around the pictures that a wand strews, each turned another way.
+/// </summary>
 public sealed class FXToolStampingAnime : Component
 {
     const float Seconds = 3;

@@ -8,9 +8,9 @@ namespace QUIB.Activities.Drawing;
 public sealed class StampSheetController : Component
 {
     /// <param name="Place">Of the page.</param>
-    /// <param name="Wand">What has strewn it, if anything.</param>
+    /// <param name="IsStrewn">By a wand.</param>
     /// <param name="IsOwnStep">Undo takes back just this; otherwise also what the same finger strewed before it.</param>
-    sealed record Landing(Texture Picture, Vector2 Place, float Scale, FreeDrawFXTool? Wand, bool IsOwnStep, StampAnimation Shown);
+    sealed record Landing(Texture Picture, Vector2 Place, float Scale, bool IsStrewn, bool IsOwnStep, StampAnimation Shown);
 
     readonly List<Landing> landings = [];
 
@@ -78,7 +78,7 @@ public sealed class StampSheetController : Component
             it.Object.At(place.X, place.Y);
         });
         var onPage = screen.ConvertScreenPositionToCanvasPosition(position);
-        landings.Add(new(picture, onPage, scale, wand, IsOwnStep: wand is not { BeginsAnew: false }, shown));
+        landings.Add(new(picture, onPage, scale, IsStrewn: wand != null, IsOwnStep: wand is not { BeginsAnew: false }, shown));
     }
 
     protected override void OnFrame()
@@ -97,7 +97,7 @@ public sealed class StampSheetController : Component
     /// <summary>What a wand strewed goes with its own step of undo, not with the one that begins now.</summary>
     void FinishStrewn()
     {
-        while (!isFinishing && landings.Exists(landing => landing.Wand != null))
+        while (!isFinishing && landings.Exists(landing => landing.IsStrewn))
             Finish(landings[0]);
     }
 

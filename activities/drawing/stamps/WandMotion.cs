@@ -15,7 +15,8 @@ static class WandMotion
     {
         var wobble = 0.16f * StickerMotion.Wave(time, 2) * (1 - time);
         var size = 0.4f + 0.6f * Ease.OutSine.At(time);
-        StickerMotion.Pose(it, new(14 * StickerMotion.Wave(time, 1), -60 * (1 - time)), 0, size * new Vector2(1 + wobble, 1 - wobble));
+        var place = new Vector2(14 * StickerMotion.Wave(time, 1), -60 * (1 - time));
+        StickerMotion.Pose(it, place, 0, size * new Vector2(1 + wobble, 1 - wobble));
     }
 
     public static void Fall(SceneObject it, float time)
@@ -54,9 +55,11 @@ static class WandMotion
         StickerMotion.Pose(it, new(100 * cos, 100 * sin), 360 * time, new(1 + 0.2f * sin));
     }
 
-    public static void Climb(SceneObject it, float time) => Pass(it, time, new(26 * StickerMotion.Wave(time, 1.5f), 20 + 130 * time));
+    public static void Climb(SceneObject it, float time) =>
+        Pass(it, time, new(26 * StickerMotion.Wave(time, 1.5f), 20 + 130 * time));
 
-    public static void Sink(SceneObject it, float time) => Pass(it, time, new(-50 + 40 * StickerMotion.Wave(time, 1.5f), -130 * time));
+    public static void Sink(SceneObject it, float time) =>
+        Pass(it, time, new(-50 + 40 * StickerMotion.Wave(time, 1.5f), -130 * time));
 
     public static void Flit(SceneObject it, float time)
     {

@@ -251,8 +251,8 @@ public sealed class BirthdayCakeDecorationStage : Component
         if (currentlySelectedTool is not BirthdayCakeIcingTool tool || HitTest(screenPosition) is not { } hit)
             return;
         var way = WorldOf(screenPosition) - lastPlacedPos;
-        if (new Vector2(way.X, way.Y).Length() > (hit == cakeTopCollider ? tool.topIcingDragDistance
-            : tool.sideIcingDragDistance))
+        var step = hit == cakeTopCollider ? tool.topIcingDragDistance : tool.sideIcingDragDistance;
+        if (new Vector2(way.X, way.Y).Length() > step)
             PlaceIcingSprite(screenPosition, wasDragged: true);
     }
 

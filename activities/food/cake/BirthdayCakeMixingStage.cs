@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Cake;
 
 /// <summary>
-/// The child drags one ingredient after the other into the bowl and stirs each in by going round. The first one only fills the
-/// bowl.
+/// The child drags one ingredient after the other into the bowl and stirs each in by going round. The first one only fills
+/// the bowl.
 /// </summary>
 public sealed class BirthdayCakeMixingStage : Component
 {

@@ -85,8 +85,7 @@ public static class BirthdayCakeScene
         BowlOnMat(intro).With<Nudge>();
         intro.With(new BirthdayCakeIntroStage
         {
-            zorlaAnimation = zorla.Object.Add<SkeletalAnimationAction>(
-            it => it.mySkeleton = zorla)
+            zorlaAnimation = zorla.Object.Add<SkeletalAnimationAction>(it => it.mySkeleton = zorla),
         });
         (zorla.TimeScale, zorla.Alpha) = (0, 0);
         var mixing = Mixing(kitchen.Child("Mixing").Stretched().Off(), flavour, tutorial);
@@ -226,8 +225,7 @@ public static class BirthdayCakeScene
             .Picture("cake/timer-arrow", out var arrow, image => image.Colour = "#35b6a6");
         it.With(new BirthdayCakeTimerStage
         {
-            tutorial = tutorial, dial = dial.Object, timerBG = face,
-            tutorialArrow = arrow
+            tutorial = tutorial, dial = dial.Object, timerBG = face, tutorialArrow = arrow,
         });
     }
 

@@ -58,8 +58,9 @@ public sealed class BirthdayCakeTimerStage : Component
             .On(PointerKind.Click, TimerClicked);
         tutorial.Guide(new GameStep
         {
-            NextMove = () => IsWoundUp ? null : new Way.Turn(timerBG), Say = () =>
-                CakeHelp.Say("timer"), SecondsToLesson = SecondsToShow,
+            NextMove = () => IsWoundUp ? null : new Way.Turn(timerBG),
+            Say = () => CakeHelp.Say("timer"),
+            SecondsToLesson = SecondsToShow,
         });
         TimerSceneBegins.Raise();
     }

@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Activities.Cake;
 
 /// <summary>
-/// The kitchen is over once the cake goes into the oven: nobody moves there unseen, and its walls catch no finger meant for the
-/// cake.
+/// The kitchen is over once the cake goes into the oven: nobody moves there unseen, and its walls catch no finger meant for
+/// the cake.
 /// </summary>
 public sealed class QuietKitchen : Component
 {

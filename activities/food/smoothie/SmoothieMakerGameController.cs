@@ -98,8 +98,7 @@ public sealed class SmoothieMakerGameController : TemplateGame
         phase.StartPhase();
         Tutorial.Guide(new GameStep
         {
-            NextMove = () => phase.NextMove, Say = () => Waited.Raise(),
-            SecondsToLesson = SecondsToLesson
+            NextMove = () => phase.NextMove, Say = Waited.Raise, SecondsToLesson = SecondsToLesson,
         });
     }
 

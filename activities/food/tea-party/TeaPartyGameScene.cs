@@ -28,9 +28,8 @@ public static class TeaPartyGameScene
     static readonly ParticleLook Glitter =
         ParticleLook.Twinkle with { Area = new(360), Rate = 16, IsEndless = false, Duration = 1.2f };
 
-    static readonly MotionClip Floating = new(3.2f, (it, time) =>
-        it.Transform.AnchoredY = 16 * MathF.Sin(time / 3.2f * MathF.Tau))
-    { Loops = true };
+    static readonly MotionClip Floating =
+        new(3.2f, (it, time) => it.Transform.AnchoredY = 16 * MathF.Sin(time / 3.2f * MathF.Tau)) { Loops = true };
 
     static readonly Blueprint Item = new("Item", it =>
     {
@@ -270,6 +269,5 @@ public static class TeaPartyGameScene
     /// <param name="Garden">What is seen through the window.</param>
     /// <param name="Place">Where a plate is washed.</param>
     readonly record struct Sink(Image Garden, TeaPartyCharacter Helper, SceneObject Plates, SceneObject Shadows,
-        SceneObject Place,
-        TeaPartySponge Sponge, Image Water, Particles Splashes, Particles Bubbles, Particles Glitter);
+        SceneObject Place, TeaPartySponge Sponge, Image Water, Particles Splashes, Particles Bubbles, Particles Glitter);
 }

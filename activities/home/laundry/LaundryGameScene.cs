@@ -95,8 +95,7 @@ public static class LaundryGameScene
         hint.Object.Off();
         var characters = new LaundryAnimationController
         {
-            OdreyWashing = odrey, ZorlaWashing = zorla,
-            OdreySorting = odreyOutside
+            OdreyWashing = odrey, ZorlaWashing = zorla, OdreySorting = odreyOutside,
         };
         root.Child("Game").With(characters).With(new LaundryGameController
         {

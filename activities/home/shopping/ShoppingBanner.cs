@@ -6,8 +6,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Shopping;
 
 /// <summary>
-/// Shows the present line of the shopping list: how many, and every single thing that it asks for, ticked once it lies in the
-/// cart.
+/// Shows the present line of the shopping list: how many, and every single thing that it asks for, ticked once it lies in
+/// the cart.
 /// </summary>
 public sealed class ShoppingBanner : Component, IPointerClick
 {

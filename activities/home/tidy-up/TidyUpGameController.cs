@@ -141,8 +141,8 @@ public sealed partial class TidyUpGameController : TemplateGame
     void ExplodeTidyUpItems()
     {
         var inBasket = _Basket.OwnedItems.Count;
-        var toys = _Basket.GetSortableItems(inBasket == _ItemsThisRound ? inBasket
-            : _BasketTapCount * _NumberOfItemsPerTapAfterFirst);
+        var toys = _Basket.GetSortableItems(
+            inBasket == _ItemsThisRound ? inBasket : _BasketTapCount * _NumberOfItemsPerTapAfterFirst);
         _BasketTapCount = 0;
         Run(ExplodeToysFromBasket(toys));
         BasketTaps.Raise();

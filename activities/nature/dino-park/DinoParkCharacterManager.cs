@@ -132,5 +132,5 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
 
     bool OverlapCheck(float x, DinoParkCharacter visitor) => DinoParkCharacters.Exists(other => other != visitor
         && !other.usingEquipment && other.wanderDir == visitor.wanderDir
-            && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
+        && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
 }

@@ -160,8 +160,7 @@ public static class DinoParkScene
         arm.At(186, -10);
         return Ride(it, new GreetersEquipment
         {
-            DragArea = it, Seat = it.Child("Guest").At(350, -330), Head = head, Jaw = jaw,
-            Arm = arm
+            DragArea = it, Seat = it.Child("Guest").At(350, -330), Head = head, Jaw = jaw, Arm = arm,
         });
     }
 

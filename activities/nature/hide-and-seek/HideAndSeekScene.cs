@@ -130,8 +130,8 @@ public static class HideAndSeekScene
             .Plain(Colour.White, out var panel, cornerRadius: 28).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
         // White on snow needs an edge.
         panel.Shadow = new(-3, -5);
-        drawer.With<Grid>(grid => (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3,
-            Anchor.Center))
+        drawer.With<Grid>(grid =>
+                (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3, Anchor.Center))
             .With(out HidingCharactersDisplayController faces);
         return faces;
     }

@@ -26,8 +26,8 @@ public sealed class PlantGrow : Component
     /// <summary>The next step: two leaves, or all that it can be.</summary>
     public void Grow()
     {
-        Animation.PlayOnce(growthStage == GrowthStage.seed ? "sprout" : "grow", growthStage == GrowthStage.seed ? "sprout-idle"
-            : "grow-idle");
+        var step = growthStage == GrowthStage.seed ? "sprout" : "grow";
+        Animation.PlayOnce(step, step + "-idle");
         growthStage++;
     }
 

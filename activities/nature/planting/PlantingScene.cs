@@ -98,8 +98,7 @@ public static class PlantingScene
         var held = screen.Child("Held");
 
         var oldrik = screen.Child("Beside the Bed").At(Anchor.BottomRight, -150, 10).Child("Oldrik").At(360, 0).Sized(300, 430)
-            .Figure("Oldrik")
-            .With(new Talker { IsSpeaking = () => bank.Speaks("Oldrik") }).Add<OldrikController>();
+            .Figure("Oldrik").With(new Talker { IsSpeaking = () => bank.Speaks("Oldrik") }).Add<OldrikController>();
         oldrik.Transform.Pivot = new(0.5f, 0);
         var gnome = screen.Child("Secret Guest").At(Anchor.BottomLeft).Picture("planting/gnome").Scaled(1.5f);
         gnome.Transform.Pivot = new(0.5f);

@@ -132,7 +132,7 @@ public sealed class DifferenceGameController : TemplateGame
     {
         if (hotspots.Count == 0
             || ContentPictures.FetchSprite(image) is not { } left
-                || ContentPictures.FetchSprite(differenceImage) is not { } right)
+            || ContentPictures.FetchSprite(differenceImage) is not { } right)
             return false;
         var markerSize = levels[_CurrentLevel].markerSize;
         var leftMarkers = mLeftImage.InitWithAnswers(hotspots, left, markerSize);

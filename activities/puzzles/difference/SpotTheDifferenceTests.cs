@@ -113,8 +113,8 @@ public class SpotTheDifferenceTests : AppTest
         const int Visible = 12;
         var (before, after) = (Left.image.Sprite!.Texture, Right.image.Sprite!.Texture);
         var markers = Hidden(Left).ConvertAll(marker => (
-            Middle: (
-                Flat(marker.Transform.LocalPosition) - Left.image.PictureBox.Min) / Left.image.PictureBox.Size * before.Width,
+            Middle: (Flat(marker.Transform.LocalPosition) - Left.image.PictureBox.Min)
+                / Left.image.PictureBox.Size * before.Width,
             Reach: marker.Transform.Width / 2 / Left.image.PictureBox.Size.X * before.Width));
         var met = new HashSet<int>();
         for (var y = 0; y < before.Height; y += Step)

@@ -183,8 +183,7 @@ public class JigsawTests : AppTest
         Player.Wait(2);
         PlayNew<IGameTemplatePuzzleObject>(new()
         {
-            ["id"] = "holes-1", ["image"] = Address(first),
-            ["image1"] = Address(second)
+            ["id"] = "holes-1", ["image"] = Address(first), ["image1"] = Address(second),
         });
         StartAt("easy");
 

@@ -174,8 +174,8 @@ public sealed class MatchingGameController : TemplateGame
         if (grid == null)
             return;
         var chosen = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(pictures.ToList()).Take(pairCount);
-        foreach (var picture in ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(chosen.SelectMany(item => new[] { item, item })
-            .ToList()))
+        var pairs = chosen.SelectMany(item => new[] { item, item }).ToList();
+        foreach (var picture in ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(pairs))
         {
             var card = grid.Object.AddBlueprintChildAndGetComponent<CardButtonUI>(cardButtonBlueprint)!;
             card.CardClicked += HandleCardClick;

@@ -127,8 +127,7 @@ public sealed partial class ShadowGameController : TemplateGame
         DisableHintButton();
         Tutorial.Guide(new GameStep
         {
-            NextMove = NextMove, Say = () => OnInactive.Raise(),
-            SecondsToHelp = EncouragementInterval
+            NextMove = NextMove, Say = OnInactive.Raise, SecondsToHelp = EncouragementInterval,
         });
         GameStarted.Raise();
         base.StartGame();

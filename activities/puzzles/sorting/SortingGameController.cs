@@ -138,9 +138,8 @@ public sealed partial class SortingGameController : TemplateGame
     /// <summary>Colours that have a single thing get more of it, until there are enough for a game.</summary>
     void CreateRandomEntries()
     {
-        var single = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(
-            new List<List<Sprite>> { redSprites, greenSprites, blueSprites,
-                yellowSprites }.FindAll(sprites => sprites.Count == 1));
+        List<List<Sprite>> colours = [redSprites, greenSprites, blueSprites, yellowSprites];
+        var single = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(colours.FindAll(sprites => sprites.Count == 1));
         for (var remaining = ROUNDS_PER_GAME - single.Count; remaining > 0 && single.Count > 0; remaining -= single.Count)
         {
             foreach (var sprites in single)

@@ -117,8 +117,8 @@ public static class SortingGameScene
         pictures.Child("Open").Stretched().Picture($"sorting/chest-{colour}-open", out var open).Off();
         var mouth = it.Child("Mouth").At(0, 10);
         it.Child("Treasure").At(0, 154).Sized(3 * TreasureSize, 2 * TreasureSize)
-            .With(out Grid grid, group => (group.Cell, group.Spacing, group.Alignment) = (new(TreasureSize),
-                new(-TreasureOverlap), Anchor.Bottom));
+            .With(out Grid grid, group =>
+                (group.Cell, group.Spacing, group.Alignment) = (new(TreasureSize), new(-TreasureOverlap), Anchor.Bottom));
         it.Child("Stars").At(0, 60).Emits(ParticleLook.StarBurst, startsAtOnce: false).Off();
 
         var chest = new SortingGameChest

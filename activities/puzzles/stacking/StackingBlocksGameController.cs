@@ -258,8 +258,9 @@ public sealed class StackingBlocksGameController : TemplateGame
     }
 
     /// <summary>Squashes a hose, stretches it, and answers the motion by which it comes to rest.</summary>
-    /// <param name="part">Length of each of the first two motions, of the <see cref="AnimationSeconds"/>; the last takes
-    /// half.</param>
+    /// <param name="part">
+    /// Length of each of the first two motions, of the <see cref="AnimationSeconds"/>; the last takes half.
+    /// </param>
     static Tween Gulp(SceneObject hose, Vector3 rest, Vector2 squashed, Vector2 stretched, float part)
     {
         var seconds = part * AnimationSeconds;

@@ -90,8 +90,8 @@ public abstract class WoodBlockGame : TemplateGame
     List<SceneObject> SlotsFor(int pieces)
     {
         var slots = table.Arrange(pieces);
-        return ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Enumerable.Range(0, pieces).Select(i => slots[i % slots.Length])
-            .ToList());
+        return ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(
+            Enumerable.Range(0, pieces).Select(i => slots[i % slots.Length]).ToList());
     }
 
     void PieceTouched(WoodBlockPuzzlePiece piece)

@@ -31,10 +31,13 @@ public sealed class AirportIntro : Component
     /// <summary>At the top of the stairs everybody is still further away.</summary>
     const float FarSize = 0.66f;
 
+    bool isLeaving;
+
+    public required Aeroplane plane;
+
     /// <summary>The same, small in the distance before it comes round to land.</summary>
     public required SceneObject farPlane;
 
-    public required Aeroplane plane;
     public required Walker quenby;
     public required Vehicle motorhome;
 
@@ -49,8 +52,6 @@ public sealed class AirportIntro : Component
     public required SceneObject target;
 
     public required Tutorial tutorial;
-
-    bool isLeaving;
 
     public static Signal OnAirplaneLand = new();
     public static Signal OnAirplaneDoorOpened = new();

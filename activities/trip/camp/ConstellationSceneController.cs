@@ -53,8 +53,7 @@ public sealed class ConstellationSceneController : Component
         Play("idle");
         tutorial.Guide(new GameStep
         {
-            NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise,
-            SecondsToLesson = 4
+            NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise, SecondsToLesson = 4,
         });
     }
 

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.Motorhome.Canyon;
 
 /// <summary>
-/// The helicopter follows a finger as something heavy does, and then goes back to its place. In the end it flies a loop, and
-/// home.
+/// The helicopter follows a finger as something heavy does, and then goes back to its place. In the end it flies a loop,
+/// and home.
 /// </summary>
 public sealed class GrandCanyonHelicopter : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {

@@ -15,7 +15,7 @@ public sealed record GrandCanyonThing(string Name, SpotType SpotTypeToHide, Spri
     [
         ("Lizard", SpotType.Cliff, "library/animals/iguana", 170), ("Owl", SpotType.Cliff, "library/animals/owl", 220),
         ("Squirrel", SpotType.Cliff, "library/animals/squirrel", 220),
-            ("Tortoise", SpotType.Cliff, "library/animals/tortoise", 190),
+        ("Tortoise", SpotType.Cliff, "library/animals/tortoise", 190),
         ("Fish", SpotType.River, "trip/canyon/fish", 210), ("Frog", SpotType.River, "library/animals/frog", 180),
         ("Duckling", SpotType.River, "library/animals/duckling", 190), ("Ball", SpotType.River, "library/toys/ball", 180),
     ];
@@ -26,16 +26,18 @@ public sealed record GrandCanyonThing(string Name, SpotType SpotTypeToHide, Spri
     public static IEnumerable<string> Names => [.. Things.Select(thing => thing.Name), .. Friends];
 
     public static GrandCanyonThing[] All() =>
-        [.. Things.Select(thing => Thing(thing.Name, thing.Where, Resources.Sprite(thing.Picture)!, thing.Height)),
-            .. Friends.Select(Friend)];
+    [
+        .. Things.Select(thing => Thing(thing.Name, thing.Where, Resources.Sprite(thing.Picture)!, thing.Height)),
+        .. Friends.Select(Friend),
+    ];
 
     static GrandCanyonThing Thing(string name, SpotType where, Sprite picture, float height) =>
         new(name, where, picture, new(name, it =>
-        it.Sized(height * picture.Size.X / picture.Size.Y, height).With<Image>(image => image.Sprite = picture).Touchable()
-            .With<GrandCanyonHiddenObject>()));
+            it.Sized(height * picture.Size.X / picture.Size.Y, height).With<Image>(image => image.Sprite = picture).Touchable()
+                .With<GrandCanyonHiddenObject>()));
 
     static GrandCanyonThing Friend(string name) =>
         new(name, SpotType.Tourist, Resources.Sprite("trip/canyon/find-" + name.ToLower())!, new(name, it =>
-        it.Sized(FriendHeight * 0.7f, FriendHeight).Figure(name, "wave").Touchable()
-            .With<GrandCanyonHiddenObject>(friend => friend.collectAnimationName = "Cheer")));
+            it.Sized(FriendHeight * 0.7f, FriendHeight).Figure(name, "wave").Touchable()
+                .With<GrandCanyonHiddenObject>(friend => friend.collectAnimationName = "Cheer")));
 }

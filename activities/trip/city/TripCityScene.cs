@@ -56,8 +56,8 @@ public static class TripCityScene
         root.Child("Game").With(new BillboardMinigameController
         {
             billboards = boards,
-            adverts = [.. Adverts.SelectMany(shape => shape.Value.Adverts.Select((pictures, i) => Advert(shape.Key,
-                $"trip/city/{shape.Value.Name}-{i + 1}-", pictures)))],
+            adverts = [.. Adverts.SelectMany(shape => shape.Value.Adverts.Select((pictures, i) =>
+                Advert(shape.Key, $"trip/city/{shape.Value.Name}-{i + 1}-", pictures)))],
             windows = windows,
             zoom = zoom,
             quenby = quenby,

@@ -74,7 +74,8 @@ public static class TripDinerScene
     {
         var it = kitchen.Child("Room").Stretched();
         // A little wider than their distance, or a hairline shows between them.
-        it.Child("Dining Room").At(TableX, 0).Sized(TableX + 8, Screen.Height).Picture("trip/diner/room").AnswersWhereTapped("games/pop", Burst.Touch);
+        it.Child("Dining Room").At(TableX, 0).Sized(TableX + 8, Screen.Height).Picture("trip/diner/room")
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         it.Child("Wall").Picture("trip/diner/inside").AnswersWhereTapped("games/pop", Burst.Touch);
         var guests = it.Child("Guests");
         var cook = Person(it, "Quenby", CookX, bank);

@@ -40,8 +40,8 @@ public static class TripFilmScene
         Prop(set, "camera", -400, Ground - 60, 0.62f);
         var quenby = view.Traveller("Quenby", 1240, Ground, bank);
         var zorla = view.Traveller("Zorla", -1240, Ground, bank);
-        var audience = new[] { "Kelto", "Odrey",
-            "Bramwick" }.Select((who, i) => view.Traveller(who, -1240 - i * 120, Ground, bank)).ToArray();
+        var audience = new[] { "Kelto", "Odrey", "Bramwick" }
+            .Select((who, i) => view.Traveller(who, -1240 - i * 120, Ground, bank)).ToArray();
 
         var bin = Bin(view, out var zone);
         var tray = Tray(view, set, zone, out var stickers);
@@ -101,8 +101,8 @@ public static class TripFilmScene
         var strip = tray.Child("Strip").At(Anchor.Top, 0, -8).Sized(1860, TrayHeight - 12).Touchable()
             .With<Mask>(mask => mask.CornerRadius = 40);
         var content = strip.Child("Stickers").At(Anchor.Left).Sized(1860, TrayHeight - 12)
-            .With(out Grid grid, it => (it.Cell, it.Spacing, it.ByColumns, it.Alignment) = (new(Cell, TrayHeight - 24),
-                new(24, 0), true, Anchor.Left));
+            .With(out Grid grid, it => (it.Cell, it.Spacing, it.ByColumns, it.Alignment) =
+                (new(Cell, TrayHeight - 24), new(24, 0), true, Anchor.Left));
         stickers = [.. Stickers.Select(name => InTray(content, name, set, bin))];
         strip.With(new InfinityScrollerHorizontal { grid = grid, deceleration = 900 });
         return SlidesIn(tray, -1);

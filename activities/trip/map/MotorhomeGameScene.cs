@@ -112,8 +112,7 @@ public static class MotorhomeGameScene
         var tick = it.Child("Tick").At(92, 92).Picture("trip/tick").Off();
         return it.Add(new MotorhomeSceneButton
         {
-            targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button,
-            checkmark = tick
+            targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button, checkmark = tick,
         });
     }
 

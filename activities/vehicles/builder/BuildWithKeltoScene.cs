@@ -29,24 +29,23 @@ public static class BuildWithKeltoScene
 
     static readonly Blueprint[] Medium =
     [
-        Model("camper-van", [new(60, 40), new(60, 280), new(120, 120), new(500, 120), new(130, 390), new(580, 390)], [5, 6],
-            ToTheRight),
+        Model("camper-van", [new(60, 40), new(60, 280), new(120, 120), new(500, 120), new(130, 390), new(580, 390)],
+            [5, 6], ToTheRight),
         Model("plane", [new(40, 200), new(40, 30), new(300, 270), new(790, 230), new(250, 370), new(400, 30)], [], UpAndAway),
         Model("tractor",
-            [new(200, 40), new(230, 280), new(650, 100), new(790, 330), new(60, 290), new(590, 450), new(420, 200)], [5, 6],
-                ToTheRight),
+            [new(200, 40), new(230, 280), new(650, 100), new(790, 330), new(60, 290), new(590, 450), new(420, 200)],
+            [5, 6], ToTheRight),
     ];
 
     static readonly Blueprint[] Hard =
     [
         Model("train",
-            [new(40, 30), new(360, 180), new(660, 30), new(30, 440), new(90, 400), new(400, 470), new(620, 470)], [5, 6, 7],
-                ToTheRight),
+            [new(40, 30), new(360, 180), new(660, 30), new(30, 440), new(90, 400), new(400, 470), new(620, 470)],
+            [5, 6, 7], ToTheRight),
         // It looks to the left, so it flies there.
         Model("helicopter",
             [new(30, 120), new(70, 160), new(350, 180), new(580, 190), new(780, 140), new(130, 20), new(370, 40), new(100, 480)],
-                [5],
-            UpAndAway with { X = -1 }),
+            [5], UpAndAway with { X = -1 }),
         Model("fire-truck",
             [new(40, 120), new(600, 110), new(660, 160), new(60, 60), new(680, 50), new(420, 250), new(100, 240), new(120, 390),
                 new(680, 390)],

@@ -32,8 +32,7 @@ public sealed partial class FiretruckGameController
         var tap = new Way.Tap(zorla);
         Tutorial.Guide(new GameStep
         {
-            IsDone = () => IntroScene.tapped, NextMove = () => tap,
-            Say = FiretruckIntroScene.OnZorlaReadyToBoard.Raise
+            IsDone = () => IntroScene.tapped, NextMove = () => tap, Say = FiretruckIntroScene.OnZorlaReadyToBoard.Raise,
         });
     }
 
@@ -61,7 +60,9 @@ public sealed partial class FiretruckGameController
             PointOutFriend();
     }
 
-    /// <summary>Zorla speaks of who waits at the road, more and more seldom to a child that lets one after the other pass.</summary>
+    /// <summary>
+    /// Zorla speaks of who waits at the road, more and more seldom to a child that lets one after the other pass.
+    /// </summary>
     public void PointOutFriend()
     {
         if (Game.Time < nextFriendHint || SoundController.IsAnybodySpeaking)

@@ -182,8 +182,10 @@ sealed partial class GarageBuilder
         var road = world.Child("Road");
         Strip(road, "garage/road", LeftEnd, way + 1400, RoadTop);
         for (var i = 0; i * 760 < way + 2600; i++)
-            Stand(road, i % 2 == 0 ? "plants/bush" : Trees[i / 2 % Trees.Length], i * 760 - 620, RoadTop, i % 2 == 0 ? 0.6f
-                : 0.9f);
+        {
+            var (plant, size) = i % 2 == 0 ? ("plants/bush", 0.6f) : (Trees[i / 2 % Trees.Length], 0.9f);
+            Stand(road, plant, i * 760 - 620, RoadTop, size);
+        }
         for (var i = 0; i * 760 < way; i++)
         {
             var (animal, call) = Animals[i % Animals.Length];

@@ -140,8 +140,7 @@ sealed partial class GarageBuilder
         var spray = it.Child("Spray").At(0, -190).Emits(FoamSpray, startsAtOnce: false);
         return it.Add(new HobbardGarageSoapDispenser
         {
-            Sounds = sounds, washCar = car, washLight = light,
-            bubbleParticles = spray.Get<Particles>()!
+            Sounds = sounds, washCar = car, washLight = light, bubbleParticles = spray.Get<Particles>()!,
         });
     }
 

@@ -106,8 +106,7 @@ sealed partial class GarageBuilder
                 Sounds = Sounds, hoodTransform = hood, engine = engine, dinosaur = Piece(dinosaur), TrashCan = Trash,
                 kelto = kelto.Add(new HobbardGarageKelto
                 {
-                    Sounds = Sounds, Walker = walker, walkDestination = new(566, WorkshopFloor + 130),
-                    Target = arms
+                    Sounds = Sounds, Walker = walker, walkDestination = new(566, WorkshopFloor + 130), Target = arms,
                 }),
             });
         }

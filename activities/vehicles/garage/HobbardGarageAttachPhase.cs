@@ -27,8 +27,9 @@ public sealed class HobbardGarageAttachPhase : HobbardGaragePhase
         SayNext(Sounds.PlayTurnWinchVO, () => winchHandle.IsTowCompleted);
         yield return tutorial.Guide(new GameStep
         {
-            IsDone = () => winchHandle.IsTowCompleted, NextMove = () =>
-                new Way.Tap(winchHandle.Object), Say = Sounds.PlayTurnWinchVO,
+            IsDone = () => winchHandle.IsTowCompleted,
+            NextMove = () => new Way.Tap(winchHandle.Object),
+            Say = Sounds.PlayTurnWinchVO,
         });
         Sounds.PlayCongratTurnWinchVO();
         Burst.At(winchHandle.Object);

@@ -16,7 +16,6 @@ public abstract class HobbardGarageProblem : Component
     /// <summary>The line in which Torvin says so.</summary>
     public abstract string Words { get; }
 
-
     public virtual void ApplyProblem()
     {
         IsProblemFixed = false;

@@ -26,7 +26,6 @@ public abstract class HobbardGarageWashStation : Component, IPointerDown
     /// <summary>Less than 0 once it has passed the car's middle.</summary>
     protected float WayToCar => Transform.LocalX - Transform.Parent!.ToLocal(washCar.Transform.Position).X;
 
-
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
         onboardingNeeded = false;

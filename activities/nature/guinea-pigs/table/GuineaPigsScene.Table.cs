@@ -27,8 +27,8 @@ public static partial class GuineaPigsScene
         var table = it.Child("Top");
         var held = it.Child("Held");
         var guineaPig = GuineaPig(table, 0, 0, -112, 230).With<DropTarget>(target => target.Wobbles = false)
-            .With<DragOnto>(drag => (drag.Above, drag.StaysWhereDropped, drag.Targets, drag.LiftedScale) = (held, true, sides,
-                1.06f));
+            .With<DragOnto>(drag =>
+                (drag.Above, drag.StaysWhereDropped, drag.Targets, drag.LiftedScale) = (held, true, sides, 1.06f));
         guineaPig.Transform.LocalScale = new(-1, 1, 1);
         var teeth = guineaPig.Child("Teeth").At(104, -22).Sized(110, 100).Add(new GuineaPigTeeth { soundBank = day.Bank });
         it.Child("Back Button").At(Anchor.BottomLeft, 18, 18).Picture("guineapigs/yard-button").With<EquallyLarge>()

@@ -5,7 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.GuineaPigs;
 
 /// <summary>
-/// Lies on the sink while somebody washes, and comes to lie there again wherever it is let go. Rubbed over hands, it makes bubbles.
+/// Lies on the sink while somebody washes, and comes to lie there again wherever it is let go. Rubbed over hands, it makes
+/// bubbles.
 /// </summary>
 public sealed class Soap : Component
 {

@@ -166,8 +166,8 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
     {
         for (var attempt = 0; attempt < Attempts; attempt++)
         {
-            var step = new Vector3(MinMax.Between(-horizontalDist, horizontalDist), MinMax.Between(-verticalDist, verticalDist),
-                0) * factor;
+            var (x, y) = (MinMax.Between(-horizontalDist, horizontalDist), MinMax.Between(-verticalDist, verticalDist));
+            var step = new Vector3(x, y, 0) * factor;
             var place = Transform.LocalPosition + step;
             if (!Yard.Contains(Flat(place)) || IsCrowded(place))
                 continue;

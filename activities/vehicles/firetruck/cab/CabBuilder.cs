@@ -257,8 +257,7 @@ sealed class CabBuilder
         cable.With(rope);
         it.With(new FiretruckTalkyRadio
         {
-            Controller = truck, container = it, cable = rope,
-            hintTarget = Target(it, FiretruckHintType.Talky, 0.66f)
+            Controller = truck, container = it, cable = rope, hintTarget = Target(it, FiretruckHintType.Talky, 0.66f),
         });
     }
 }

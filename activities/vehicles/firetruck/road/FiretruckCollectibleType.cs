@@ -3,6 +3,5 @@ namespace QUIB.Activities.Firetruck;
 /// <summary>The surprises at the road.</summary>
 public enum FiretruckCollectibleType
 {
-    BBQ, OdreyBush, Pellam, Flowers, Garbage, OldrikGarden, TeaPartyKids, RestaurantSign,
-    MrGribble
+    BBQ, OdreyBush, Pellam, Flowers, Garbage, OldrikGarden, TeaPartyKids, RestaurantSign, MrGribble,
 }

@@ -12,13 +12,13 @@ public sealed class FiretruckFriendMarker : Component
     /// <summary>Higher than the friend's feet.</summary>
     const float Chest = 1.2f;
 
+    /// <summary>Nearer friends are hidden by the dashboard.</summary>
+    const float LeastDepth = -3;
+
     const float FadeSeconds = 0.3f;
 
     public required FiretruckGameController Controller;
     public required CanvasGroup Look;
-
-    /// <summary>Nearer friends are hidden by the dashboard.</summary>
-    const float LeastDepth = -3;
 
     public FiretruckCharacter? Friend =>
         Controller.Spawner.Characters.Find(child => child.IsWaving && child.Depth > LeastDepth);

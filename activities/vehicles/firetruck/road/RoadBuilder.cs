@@ -66,9 +66,12 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
         var spawner = new FiretruckSpawner
         {
             Controller = truck,
-            Characters = [Friend("Tobrin", FiretruckCharacterType.Tobrin), Friend("Lusk", FiretruckCharacterType.Lusk),
+            Characters =
+            [
+                Friend("Tobrin", FiretruckCharacterType.Tobrin), Friend("Lusk", FiretruckCharacterType.Lusk),
                 Friend("Holda", FiretruckCharacterType.Holda), Friend("Vinka", FiretruckCharacterType.Vinka),
-                    Friend("Jorie", FiretruckCharacterType.Jorie)],
+                Friend("Jorie", FiretruckCharacterType.Jorie),
+            ],
             ZorlaCharacter = Friend("Zorla", FiretruckCharacterType.Zorla),
             CountrysideCollectibles = surprises.FindAll(it => it.AreaType == FiretruckAreaType.Countryside),
             CityCollectibles = surprises.FindAll(it => it.AreaType == FiretruckAreaType.City),
@@ -209,19 +212,26 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
     void Countryside(FiretruckPropSide side)
     {
         var isRight = side == FiretruckPropSide.Right;
-        (string, float)[] tufts = [("grass", 0.5f), ("daisy", 0.7f), ("grass", 0.6f), ("tulip", 0.7f), ("fern", 0.6f),
-            ("grass", 0.5f), ("bluebell", 0.7f)];
+        (string, float)[] tufts =
+        [
+            ("grass", 0.5f), ("daisy", 0.7f), ("grass", 0.6f), ("tulip", 0.7f), ("fern", 0.6f),
+            ("grass", 0.5f), ("bluebell", 0.7f),
+        ];
         Row("Tufts", Side(side) * Tuft, FiretruckPropType.Common, 6, 14, 0, Looks("plants/", [.. tufts, .. tufts]));
-        (string, float)[] meadow = [("animals/cow", 2.6f), ("things/fence", 1.7f), ("animals/sheep", 1.9f),
-            ("plants/sunflower", 3), ("animals/horse", 3),
+        (string, float)[] meadow =
+        [
+            ("animals/cow", 2.6f), ("things/fence", 1.7f), ("animals/sheep", 1.9f), ("plants/sunflower", 3), ("animals/horse", 3),
             ("plants/berry-bush", 1.8f), ("things/fence", 1.7f), ("animals/pig", 1.7f), ("plants/apple-tree", 5),
-                ("animals/rabbit", 1.2f)];
-        Row("Meadow", Side(side) * Meadow, FiretruckPropType.Common, 11, 8, FarOrder, Looks("", Turned(meadow))).MakesRoom =
-            isRight;
-        (string, float)[] far = [("houses/windmill", 10), ("plants/pine", 8), ("houses/barn", 8), ("plants/poplar", 10),
-            ("houses/house", 7), ("plants/tree", 8),
-            ("houses/castle", 11), ("plants/pine", 9)];
-        Row("Far Away", Side(side) * Far, FiretruckPropType.Common, 14, 7, FarOrder, Looks("", Turned(far))).MakesRoom = isRight;
+            ("animals/rabbit", 1.2f),
+        ];
+        var meadows = Row("Meadow", Side(side) * Meadow, FiretruckPropType.Common, 11, 8, FarOrder, Looks("", Turned(meadow)));
+        (string, float)[] far =
+        [
+            ("houses/windmill", 10), ("plants/pine", 8), ("houses/barn", 8), ("plants/poplar", 10), ("houses/house", 7),
+            ("plants/tree", 8), ("houses/castle", 11), ("plants/pine", 9),
+        ];
+        var distance = Row("Far Away", Side(side) * Far, FiretruckPropType.Common, 14, 7, FarOrder, Looks("", Turned(far)));
+        meadows.MakesRoom = distance.MakesRoom = isRight;
 
         Action<SceneObject>[] Looks(string folder, (string, float)[] things) => [.. things.Select(thing =>
             (Action<SceneObject>)(it => Stand(it, "library/" + folder + thing.Item1, thing.Item2)))];
@@ -261,8 +271,11 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
     void Trees(FiretruckPropSide side)
     {
         // By country.
-        (string, float)[][] trees = [[("tree", 6), ("apple-tree", 5.4f)], [("pine", 7), ("tree", 6)],
-            [("blossom-tree", 5.6f), ("poplar", 8)], [("autumn-tree", 6), ("pine", 7)]];
+        (string, float)[][] trees =
+        [
+            [("tree", 6), ("apple-tree", 5.4f)], [("pine", 7), ("tree", 6)], [("blossom-tree", 5.6f), ("poplar", 8)],
+            [("autumn-tree", 6), ("pine", 7)],
+        ];
         (string, float)[][] bushes = [[("bush", 1.9f)], [("berry-bush", 1.9f)], [("sunflower", 2.6f)], [("bush", 1.9f)]];
         for (var i = 0; i < TreePairs; i++)
             Plant(Tree, trees, i, isBush: false);
@@ -276,8 +289,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
                 .Select(look => Stand(it, "library/plants/" + look.Item1, look.Item2).Touchable())];
             it.With(new FiretruckProp
             {
-                Controller = truck, Looks = looks, IsBush = isBush, PropSide = side,
-                PropType = FiretruckPropType.Countryside
+                Controller = truck, Looks = looks, IsBush = isBush, PropSide = side, PropType = FiretruckPropType.Countryside,
             });
         }
     }
