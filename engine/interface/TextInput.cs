@@ -109,8 +109,7 @@ public sealed class TextInput : Control, IPointerClick
         Focus();
         // The mark goes between the two letters nearest to the finger.
         var place = text.Transform.FromScreen(pointer.Position).X - text.Transform.Rect.Min.X;
-        at = Enumerable.Range(0, content.Length + 1).MinBy(letter => MathF.Abs(text.PlaceOf(letter) - place));
-        Show();
+        Go(Enumerable.Range(0, content.Length + 1).MinBy(letter => MathF.Abs(text.PlaceOf(letter) - place)));
     }
 
     public void Focus()
@@ -236,9 +235,9 @@ public sealed class TextInput : Control, IPointerClick
         text.Transform.AnchoredX = -hidden;
         isAllSelected &= IsFocused;
         selection.SetActive(isAllSelected);
-        selection.Sized(text.PlaceOf(content.Length), fontSize * 1.2f).Transform.AnchorMin = selection.Transform.AnchorMax =
-            new(0, 0.5f);
-        selection.Transform.Anchored = new Vector2(text.PlaceOf(content.Length) / 2 - hidden, 0);
+        var length = text.PlaceOf(content.Length);
+        selection.Sized(length, fontSize * 1.2f).Transform.AnchorMin = selection.Transform.AnchorMax = new(0, 0.5f);
+        selection.Transform.Anchored = new Vector2(length / 2 - hidden, 0);
         mark.SetActive(IsFocused);
         mark.Sized(MarkWidth, fontSize * 1.1f).Transform.AnchorMin = mark.Transform.AnchorMax = new(0, 0.5f);
         mark.Transform.Anchored = new Vector2(place - hidden + MarkWidth / 2, 0);

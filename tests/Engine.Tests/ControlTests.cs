@@ -204,6 +204,28 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void ATapIntoASelectedTextOnlyPutsTheMarkThere()
+    {
+        var input = board.Child("Input").Sized(600, 100).Add<TextInput>();
+        input.Content = "Kelto";
+        Player.Tap("Input");
+        SelectAllAndType("Zorla");
+        Assert.Equal("Zorla", input.Content);
+        SelectAllAndType("!", () => Player.Tap("Input"));
+        Assert.Equal("Zorla!", input.Content);
+
+        static void SelectAllAndType(string text, Action? between = null)
+        {
+            Input.SetKey(Key.SelectAll, down: true);
+            Input.SetKey(Key.SelectAll, down: false);
+            Game.Step();
+            between?.Invoke();
+            Input.Type(text);
+            Game.Step();
+        }
+    }
+
+    [Fact]
     public void ControlsAtRestAskForNoDrawing()
     {
         Strip(3000).Velocity = new(-500, 0);
