@@ -15,8 +15,7 @@ NativeHeap.ReturnLargeBlocks();
 // Pictures and measurements can be had again; each play is new.
 Game.Reset(seed: options.Shot != null || options.Bench > 0 ? 0 : Environment.TickCount);
 AppController.IsForTesters = options.IsForTesters;
-// That of the cast's eyes: the darkest colour there is in the app.
-Drawing.Bars = "#3a2b33";
+Drawing.Bars = Palette.Ink;
 AppScenes.Register();
 GameScenes.Register();
 Samples.Register();

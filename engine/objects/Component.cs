@@ -156,7 +156,9 @@ public abstract class Component : IMortal
             Created = false;
             Guard(OnDestroy);
         }
-        foreach (var signal in followed ?? [])
+        if (followed == null)
+            return;
+        foreach (var signal in followed)
             signal.Forget(this);
     }
 

@@ -72,11 +72,13 @@ public class SoakTests : AppTest
     static string WhatStays()
     {
         var listeners =
-            from assembly in new[] { typeof(Game), typeof(AppController), typeof(TemplateGame), typeof(AppObjects), typeof(GameScenes) }
-                .Select(type => type.Assembly)
-            from type in assembly.GetTypes().SelectMany(type => new[] { type, type.BaseType }).OfType<Type>().Distinct()
+            from part in new[]
+            {
+                typeof(Game), typeof(AppController), typeof(TemplateGame), typeof(AppObjects), typeof(GameScenes),
+            }
+            from type in part.Assembly.GetTypes().SelectMany(type => new[] { type, type.BaseType }).OfType<Type>().Distinct()
             where !type.ContainsGenericParameters
-            from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            from field in type.GetFields(AnyStatic | BindingFlags.DeclaredOnly)
             from listener in ListenersOf(field).CountBy(listener => listener.Method)
             where listener.Value > 1
             select $"{type.Name}.{field.Name}: {listener.Key.DeclaringType}.{listener.Key.Name} {listener.Value} times";
@@ -85,15 +87,19 @@ public class SoakTests : AppTest
         static int Count(SceneObject it) => 1 + it.Children.Sum(Count);
     }
 
+    const BindingFlags AnyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
     static Delegate[] ListenersOf(FieldInfo field)
     {
-        var value = typeof(Delegate).IsAssignableFrom(field.FieldType)
-            ? field.DeclaringType!.GetEvent(field.Name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) != null
-                ? field.GetValue(null) : null
-            : field.FieldType.Name.StartsWith(nameof(Signal))
-                ? field.FieldType.GetProperty("Listeners", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(field.GetValue(null))
-                : null;
-        return (value as Delegate)?.GetInvocationList() ?? [];
+        object? listeners = null;
+        if (field.FieldType.Name.StartsWith(nameof(Signal)))
+        {
+            var ofSignal = field.FieldType.GetProperty("Listeners", BindingFlags.Instance | BindingFlags.NonPublic)!;
+            listeners = ofSignal.GetValue(field.GetValue(null));
+        }
+        else if (field.DeclaringType!.GetEvent(field.Name, AnyStatic) != null)
+            listeners = field.GetValue(null);
+        return (listeners as Delegate)?.GetInvocationList() ?? [];
     }
 
     static bool IsAllGone(List<(string Name, WeakReference Part)> left)

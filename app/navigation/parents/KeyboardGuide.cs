@@ -100,8 +100,8 @@ public sealed class KeyboardGuide : Component
         }
         var from = MiddleOf(chosen);
         ChooseFirst(Controls
-            .Select(control => (Control: control, Ahead: Vector2.Dot(MiddleOf(control) - from, way),
-                Way: MiddleOf(control) - from))
+            .Select(control => (Control: control, Way: MiddleOf(control) - from))
+            .Select(it => (it.Control, it.Way, Ahead: Vector2.Dot(it.Way, way)))
             .Where(it => it.Ahead > LineHeight / 2)
             .OrderBy(it => it.Ahead + Sideways * (it.Way - it.Ahead * way).Length())
             .Select(it => it.Control));

@@ -28,11 +28,7 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
     /// <summary>The scene at whose beginning the sounds of the one before end.</summary>
     string nextScene = "";
 
-    protected override void OnStart() => StartListening();
-
-    protected override void OnDestroy() => StopListening();
-
-    void StartListening()
+    protected override void OnStart()
     {
         StartSceneController.started += StartSceneStarted;
         ButtonController.clicked += ButtonClicked;
@@ -42,10 +38,7 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         ActivityCompleteController.revealed += ActivityComplete;
     }
 
-    void StopListening()
-    {
-        Scenes.SceneLoaded -= SceneLoaded;
-    }
+    protected override void OnDestroy() => Scenes.SceneLoaded -= SceneLoaded;
 
     void StartSceneStarted()
     {

@@ -10,8 +10,8 @@ static class DownloadedFile
     /// </summary>
     public static bool Drop(string file)
     {
-        if (!Path.GetFullPath(file).StartsWith(Path.GetFullPath(AppFolders.Content) + Path.DirectorySeparatorChar,
-            StringComparison.Ordinal))
+        var downloads = Path.GetFullPath(AppFolders.Content) + Path.DirectorySeparatorChar;
+        if (!Path.GetFullPath(file).StartsWith(downloads, StringComparison.Ordinal))
             return false;
         try
         {

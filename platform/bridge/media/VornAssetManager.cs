@@ -27,7 +27,11 @@ public sealed class VornAssetManager : IVornAssetManager
     }
 
     /// <summary>English stands in for what is not translated, and the key for what has no text at all.</summary>
-    public string GetCurrentLanguageLocalizedText(string key) =>
-        Texts.GetValueOrDefault(AppController.Instance.OrNone()?.PlayerPrefsManager.CurrentLanguage ?? English)?.GetValueOrDefault(key)
-            ?? Texts.GetValueOrDefault(English)?.GetValueOrDefault(key) ?? key;
+    public string GetCurrentLanguageLocalizedText(string key)
+    {
+        var language = AppController.Instance.OrNone()?.PlayerPrefsManager.CurrentLanguage ?? English;
+        return Find(language) ?? Find(English) ?? key;
+
+        string? Find(string language) => Texts.GetValueOrDefault(language)?.GetValueOrDefault(key);
+    }
 }

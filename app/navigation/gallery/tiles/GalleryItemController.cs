@@ -161,8 +161,8 @@ public class GalleryItemController : ActivityTile
         var rect = image!.Transform.Rect;
         var camera = Camera.Main;
         var (left, right) = (float.MaxValue, float.MinValue);
-        foreach (var corner in (ReadOnlySpan<Vector2>)[rect.Min, rect.Max, new(rect.Min.X, rect.Max.Y),
-            new(rect.Max.X, rect.Min.Y)])
+        ReadOnlySpan<Vector2> corners = [rect.Min, rect.Max, new(rect.Min.X, rect.Max.Y), new(rect.Max.X, rect.Min.Y)];
+        foreach (var corner in corners)
         {
             var x = camera.ToScreen(image.Transform.ToWorld(corner)).X;
             (left, right) = (MathF.Min(left, x), MathF.Max(right, x));
