@@ -40,8 +40,8 @@ public static class Game
     public static bool ShowsNewThings { get; set; }
 
     /// <summary>
-    /// Whatever happens by chance asks here, so that a play can be had again: the same seed and the same touches make the same
-    /// game.
+    /// Whatever happens by chance asks here, so that a play can be had again: the same seed and the same touches
+    /// make the same game.
     /// </summary>
     public static Random Chance => SceneLoad.Chance ?? chance;
 

@@ -54,8 +54,8 @@ sealed class CardPicture
         {
             if (now - it.lastDrawn > Round)
                 room -= it.Image.Info.BytesSize64;
-            return room < 0 || !it.owner.TryGetTarget(out _) || it.lastDrawn < sceneBegan
-                && now - sceneBegan > Round;
+            return room < 0 || !it.owner.TryGetTarget(out _)
+                || it.lastDrawn < sceneBegan && now - sceneBegan > Round;
         });
         // The card would keep their room for the next ones.
         if (freed > 0)

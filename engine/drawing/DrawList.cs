@@ -84,8 +84,8 @@ sealed class DrawList(Camera camera)
                 continue;
             looks.Add(new()
             {
-                Camera = camera, Graphic = graphic, Place = place, Rect = rect, Alpha = item.Alpha, Fade = item.Fade, Clip = item.Clip?.Look,
-                Changes = graphic.Looks, Bounds = bounds, Onward = onward,
+                Camera = camera, Graphic = graphic, Place = place, Rect = rect, Alpha = item.Alpha, Fade = item.Fade,
+                Clip = item.Clip?.Look, Changes = graphic.Looks, Bounds = bounds, Onward = onward,
             });
         }
     }
@@ -203,9 +203,8 @@ sealed class DrawList(Camera camera)
         if (last != null && last.Place == place && last.Area == mask.Area && last.Shape == mask.Shape && last.Bounds == bounds
             && last.ShapeChanges == shapeChanges && last.CornerRadius == mask.CornerRadius && last.Above == above)
             return last;
-        return mask.LastLook = new(mask, place, mask.Area, mask.Shape, shapeChanges, mask.CornerRadius,
-            above)
-        { Bounds = bounds };
+        var look = new ClipLook(mask, place, mask.Area, mask.Shape, shapeChanges, mask.CornerRadius, above) { Bounds = bounds };
+        return mask.LastLook = look;
     }
 
     static void DrawGround(Camera camera, SKCanvas canvas)
@@ -334,7 +333,10 @@ sealed class DrawList(Camera camera)
         foreach (var scene in Scenes.Loaded)
         {
             if (scene.IsLoaded)
-                Visit(scene.Root, tree, null, alpha: 1, fade: null, touchable: true, seen: camera != Camera.Overlay, inCanvas: false);
+            {
+                Visit(scene.Root, tree, clip: null, alpha: 1, fade: null, touchable: true, seen: camera != Camera.Overlay,
+                    inCanvas: false);
+            }
         }
         Sort(tree);
         Flatten(tree);
@@ -427,7 +429,8 @@ sealed class DrawList(Camera camera)
     {
         var group = spare.Count > 0 ? spare.Pop() : [];
         used.Add(group);
-        list.Add(new() { Layer = SortingLayers.PlaceOf(SortingLayers.Default), Order = order, Place = places++, Group = group, Of = it });
+        var layer = SortingLayers.PlaceOf(SortingLayers.Default);
+        list.Add(new() { Layer = layer, Order = order, Place = places++, Group = group, Of = it });
         return group;
     }
 

@@ -32,8 +32,8 @@ public static class Drawing
     }
 
     /// <summary>
-    /// The canvas of the screen still shows the last picture when the next one is drawn: then only what has changed is drawn
-    /// there.
+    /// The canvas of the screen still shows the last picture when the next one is drawn: then only what has
+    /// changed is drawn there.
     /// </summary>
     public static bool CanvasKeepsPicture { get; set; }
 

@@ -170,7 +170,9 @@ public class Image : Graphic
         return onward == area ? default : onward;
     }
 
-    /// <summary>Whether it does so from one picture of the screen to the next, and an edge that it touches is only on its way.</summary>
+    /// <summary>
+    /// Whether it does so from one picture of the screen to the next, and an edge that it touches is only on its way.
+    /// </summary>
     bool RisesOrSinks()
     {
         var now = Transform.Matrix.M42;
@@ -364,5 +366,4 @@ public class Image : Graphic
                 break;
         }
     }
-
 }

@@ -68,10 +68,9 @@ sealed class ReadyPicture
         if (HeadLength + lengths.Sum() != file.Length)
             throw new InvalidDataException();
         var alpha = head[2] != 0 ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        var picture = new ReadyPicture(
-            new(head[0], head[1], SKColorType.Rgba8888, alpha), new(head[4], head[5], head[6], head[7]),
-                hasSoftEdges: head[3] != 0)
-        { name = name };
+        var info = new SKImageInfo(head[0], head[1], SKColorType.Rgba8888, alpha);
+        var seen = new SKRectI(head[4], head[5], head[6], head[7]);
+        var picture = new ReadyPicture(info, seen, hasSoftEdges: head[3] != 0) { name = name };
         var from = HeadLength;
         for (var level = 0; level < Levels; level++)
         {

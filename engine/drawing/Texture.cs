@@ -92,8 +92,8 @@ public sealed class Texture : IMortal
     }
 
     /// <summary>
-    /// Makes an encoded picture smaller that is far too large for any screen; others stay as they are, and so does what is no
-    /// picture.
+    /// Makes an encoded picture smaller that is far too large for any screen. Others stay as they are, and so does what is
+    /// no picture.
     /// </summary>
     public static byte[] Fit(byte[] data) => Textures.Fit(data);
 

@@ -11,7 +11,7 @@ static class Textures
     // A picture that says it is larger is damaged, or would take too long.
     const int LongestSide = 8192;
 
-    // Somebody's mistake: all own ones are smaller. They are shrunk to what a screen can show.
+    // No picture of the app has so many: a larger one came by mistake, and is shrunk to what a screen can show.
     const int MostPixels = 8 << 20;
     const int EnoughPixels = 2 << 20;
 

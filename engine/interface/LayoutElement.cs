@@ -27,6 +27,5 @@ public sealed class LayoutElement : Fitter
         set => Change(ref isIgnored, value);
     }
 
-    public override Vector2 Fit(Vector2 size, Vector2 parentSize) =>
-        Vector2.Max(smallest, size);
+    public override Vector2 Fit(Vector2 size, Vector2 parentSize) => Vector2.Max(smallest, size);
 }

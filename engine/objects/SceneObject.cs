@@ -362,8 +362,8 @@ public sealed class SceneObject : IMortal
     }
 
     /// <summary>
-    /// Takes an ended tree apart, so that whoever still knows a part of it, such as a static field, keeps no whole scene in
-    /// memory.
+    /// Takes an ended tree apart, so that whoever still knows a part of it, such as a static field, keeps no whole
+    /// scene in memory.
     /// </summary>
     internal void TakeApart()
     {

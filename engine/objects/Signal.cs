@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>An event that anybody may follow: <c>CardFlipped += Play</c>. A component that listens is forgotten when it ends.</summary>
+/// <summary>
+/// An event that anybody may follow: <c>CardFlipped += Play</c>. A component that listens is forgotten when it ends.
+/// </summary>
 public sealed class Signal : SignalOf<Action>
 {
     public void Raise() => Listeners.Raise();
@@ -39,8 +41,11 @@ public abstract class SignalOf<TListener> : IFollowed where TListener : Delegate
     public void operator +=(TListener listener)
     {
         if (listener.Target is not Component follower)
-            throw new ArgumentException($"{listener.Method.DeclaringType}.{listener.Method.Name} belongs to no component, so nothing "
-                + $"would end its listening. If it shall hear the signal during the whole run, use {nameof(FollowAlways)}.");
+        {
+            throw new ArgumentException($"{listener.Method.DeclaringType}.{listener.Method.Name} belongs to no component, so "
+                + "nothing would end its listening. If it shall hear the signal during the whole run, use "
+                + $"{nameof(FollowAlways)}.");
+        }
         FollowAlways(listener);
         follower.Follow(this);
     }

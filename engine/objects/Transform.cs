@@ -468,8 +468,8 @@ public sealed class Transform(SceneObject owner)
 
         var local = Matrix4x4.CreateScale(scale.X * squeeze.X, scale.Y * squeeze.Y, scale.Z);
         if (euler.X != 0 || euler.Y != 0)
-            local *= Matrix4x4.CreateRotationX(float.DegreesToRadians(euler.X)) * Matrix4x4.CreateRotationY(
-                float.DegreesToRadians(euler.Y));
+            local *= Matrix4x4.CreateRotationX(float.DegreesToRadians(euler.X))
+                * Matrix4x4.CreateRotationY(float.DegreesToRadians(euler.Y));
         if (euler.Z + sway != 0)
             local *= Matrix4x4.CreateRotationZ(float.DegreesToRadians(euler.Z + sway));
         local.Translation = new(anchorPoint + anchored, depth);

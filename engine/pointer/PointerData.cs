@@ -8,6 +8,8 @@ public enum PointerKind { Down, Up, Click, Enter, Exit, BeginDrag, Drag, EndDrag
 /// <summary>One finger, or the mouse button, from press to release.</summary>
 public sealed class PointerData
 {
+    const float MostSlide = 64;
+
     public required int Finger { get; init; }
 
     /// <summary>Screen pixels from the lower left.</summary>
@@ -23,8 +25,6 @@ public sealed class PointerData
 
     /// <summary>The finger is nearly where it was pressed: small ones slide while they tap.</summary>
     public bool IsNearPress => Vector2.Distance(Position, PressPosition) < MostSlide;
-
-    const float MostSlide = 64;
 
     /// <summary>Exactly the object whose picture lay under the finger, before any handler of this event ran.</summary>
     public SceneObject? Hit { get; internal set; }

@@ -116,8 +116,8 @@ sealed class SkeletonMesh
             {
                 var corner = (ushort)(first + row * (across + 1) + column);
                 var below = (ushort)(corner + across + 1);
-                ReadOnlySpan<ushort> cell = [corner, (ushort)(corner + 1), below, (ushort)(corner + 1), below,
-                    (ushort)(below + 1)];
+                ReadOnlySpan<ushort> cell =
+                    [corner, (ushort)(corner + 1), below, (ushort)(corner + 1), below, (ushort)(below + 1)];
                 corners.AddRange(cell);
             }
     }

@@ -54,7 +54,10 @@ public sealed class SoundClip
                 Log.ErrorOnce($"The sound {file} is damaged and counts as missing.");
                 return null;
             }
-            clip = new(file, header.Rate, header.Channels, header.Frames) { IsFile = true, Words = header.Words, damaged = damaged };
+            clip = new(file, header.Rate, header.Channels, header.Frames)
+            {
+                IsFile = true, Words = header.Words, damaged = damaged,
+            };
             Files[file] = new(clip);
             if (IsWanted && clip.Length <= DecodedAhead)
                 SoundDecoder.Prepare(clip);

@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace App.Tests;
 
 /// <summary>
-/// Reads the record of a game. Games find what belongs together by one number in several lists, so gaps in the catalogue must not
-/// shift them.
+/// Reads the record of a game. Games find what belongs together by one number in several lists, so gaps in the catalogue
+/// must not shift them.
 /// </summary>
 static class Records
 {

@@ -59,8 +59,8 @@ public sealed class ChangeLogTests : IDisposable
     }
 
     /// <summary>
-    /// Runs the tool as a build machine does, with a token out of a file and a proxy for the world outside, and gives all that it
-    /// said.
+    /// Runs the tool as a build machine does, with a token out of a file and a proxy for the world outside, and gives all
+    /// that it said.
     /// </summary>
     (int Code, string Said) Run(string token)
     {

@@ -50,8 +50,7 @@ public sealed class DownloadedActivityTests : IDisposable
         Assert.Equal(
         [
             "activity/1/one.png", "activity/1/thumb.png", "activity/2/thumb.png", "activity/2026/4/one.png",
-            "activity/3/thumb.png",
-            "activity/shared/level-2/one.png", "activity/shared/one.png",
+            "activity/3/thumb.png", "activity/shared/level-2/one.png", "activity/shared/one.png",
         ], Files());
         Assert.Equal("", run.Hub.PlayerPrefsManager.GetUpdateTimeOfActivity("2"));
 

@@ -563,8 +563,8 @@ public class DrawingTests : GameTest
         SceneObject board = null!;
         Load(root =>
         {
-            root.Child("Eye").Add<Camera>(it => (it.FieldOfView, it.Horizon) = (60, 0.4f)).Transform.LocalPosition =
-                new(0, 2, -10);
+            var camera = root.Child("Eye").Add<Camera>(it => (it.FieldOfView, it.Horizon) = (60, 0.4f));
+            camera.Transform.LocalPosition = new(0, 2, -10);
             board = root.Child("Board").With<Canvas>().Child("Button").At(0, 500).Sized(100, 100).Plain("#ff0000");
         });
         var eye = Camera.Main;

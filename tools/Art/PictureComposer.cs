@@ -19,8 +19,9 @@ public sealed partial class PictureComposer(ProjectFolders project)
 
     /// <summary>What an element inherits from those around it.</summary>
     /// <param name="Colours">Set anywhere around the element.</param>
-    /// <param name="OwnColours">Those set in the element's own file. Parts get only these, so a red cake does not turn its
-    /// cherries red.</param>
+    /// <param name="OwnColours">
+    /// Those set in the element's own file. Parts get only these, so a red cake does not turn its cherries red.
+    /// </param>
     /// <param name="IsFelt">It is cut out of felt.</param>
     sealed record Surroundings(
         ImmutableDictionary<string, string> Colours, ImmutableDictionary<string, string> OwnColours, SKMatrix Matrix,

@@ -27,10 +27,12 @@ public static class Vorbis
         string[] times = words == null
             ? []
             : ["--comment", $"{Words}={string.Join(' ', words.Select(at => Math.Round(at * 1000)))}"];
-        Shell.Run("oggenc", ["--quiet", "--raw", "--raw-rate", Clip.Rate.ToString(), "--raw-chan",
-            clip.Channels.Length.ToString(),
-            "--quality", Quality, "--serial", "1", "--comment", $"{Mark}={recipe}", .. times, "--output", work + ".ogg",
-                work + ".raw"]);
+        Shell.Run("oggenc",
+        [
+            "--quiet", "--raw", "--raw-rate", Clip.Rate.ToString(), "--raw-chan", clip.Channels.Length.ToString(),
+            "--quality", Quality, "--serial", "1", "--comment", $"{Mark}={recipe}", .. times,
+            "--output", work + ".ogg", work + ".raw",
+        ]);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.Move(work + ".ogg", file, overwrite: true);
         File.Delete(work + ".raw");

@@ -7,8 +7,9 @@ namespace QUIB.Framework;
 /// Builds dialogs that a child understands without reading: somebody who says it, a sign that shows it, and a large way on. Words
 /// are for grown-ups and may be left out.
 /// </summary>
-/// <remarks>The first answer is the one that a child should find. It is large, does no harm, and belongs to the back key
-/// too.</remarks>
+/// <remarks>
+/// The first answer is the one that a child should find. It is large, does no harm, and belongs to the back key, too.
+/// </remarks>
 /// <param name="Sign">A picture about as large as a button, such as "ui/button/no-network".</param>
 /// <param name="Voice">The spoken line, as in "dialogs/offline"; empty for none.</param>
 public sealed record Dialog(
@@ -19,13 +20,12 @@ public sealed record Dialog(
     const float LargeAnswer = 1.5f;
 
     /// <summary>A dialog that is made each time it comes, with its answers, each with its picture.</summary>
-    public Blueprint Make<T>(params (string Name, string Picture, Func<T, Action> Does)[] answers) where T : ModalController,
-        new() =>
-        new(Name, it => Build(it, new T { destroyOnComplete = true }, answers));
+    public Blueprint Make<T>(params (string Name, string Picture, Func<T, Action> Does)[] answers)
+        where T : ModalController, new() => new(Name, it => Build(it, new T { destroyOnComplete = true }, answers));
 
     /// <summary>The same for a dialog that stands in a scene and is shown again and again.</summary>
-    public void Build<T>(SceneObject it, T modal, params (string Name, string Picture, Func<T, Action> Does)[] answers) where T
-        : ModalController
+    public void Build<T>(SceneObject it, T modal, params (string Name, string Picture, Func<T, Action> Does)[] answers)
+        where T : ModalController
     {
         it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Dialog)).With<CanvasGroup>();
         var veil = it.Child("Veil").Stretched().Plain("#3a2b3399", 0).Touchable().With<CanvasGroup>()

@@ -38,9 +38,8 @@ public static class SceneObjectExtensions
     public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint) where T : Component =>
         parent.AddBlueprintChildAndGetComponent<T>(blueprint, blueprint.Name);
 
-    public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint, string name) where T
-        : Component =>
-        parent.AddBlueprintChild(blueprint, name).Get<T>();
+    public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint, string name)
+        where T : Component => parent.AddBlueprintChild(blueprint, name).Get<T>();
 
     public static T? AddBlueprintChildAndGetComponent<T>(this SceneObject parent, Blueprint blueprint, string name,
         Vector2 position)

@@ -108,8 +108,8 @@ public sealed class GestureHand : Component
         var lifted = 1 - Part(Comes, Pressed) + Part(arrived, arrived + Presses);
         var tip = move.At(Part(Pressed, arrived));
         hand.Transform.Position = tip;
-        hand.Transform.Anchored += Vector2.Transform(Away, Matrix3x2.CreateRotation(float.DegreesToRadians(hand.Transform.LocalAngle)))
-            * lifted;
+        var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(hand.Transform.LocalAngle));
+        hand.Transform.Anchored += Vector2.Transform(Away, turn) * lifted;
         if (ghost is { } carried)
         {
             carried.Transform.Position += tip - carried.Transform.WorldCenter;

@@ -109,6 +109,6 @@ public sealed class CaptureCamera : StandardController
         var scene = Scenes.Current.Name;
         app.AnalyticsManager.LogEvent("Camera Save",
             new() { ["Activity Template"] = scene, ["Scene Name"] = app.activityData?.Title ?? scene },
-                AnalyticsEventType.GameActivity);
+            AnalyticsEventType.GameActivity);
     }
 }

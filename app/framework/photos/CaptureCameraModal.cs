@@ -24,9 +24,10 @@ public sealed class CaptureCameraModal : ModalController
         modal.successModal = body.Child("Saved").At(170, 130).Turned(-3).Plain(Colour.White, 24).Off();
         modal.successModal.Get<Image>()!.Shadow = new(4, -10);
         modal.successModal.Child("Picture").Stretched(Rim).With(out modal.photo, image => image.CornerRadius = 12);
-        modal.failureModal = body.Child("Not Saved").At(170, -25).Sized(680, 110).Label(
-            "The photo could not be saved. Is the disk full, or the picture folder locked?", 36, Palette.SoftInk, text =>
-                text.ShrinksToFit = true).Off();
+        modal.failureModal = body.Child("Not Saved").At(170, -25).Sized(680, 110)
+            .Label("The photo could not be saved. Is the disk full, or the picture folder locked?", 36, Palette.SoftInk,
+                text => text.ShrinksToFit = true)
+            .Off();
     });
 
     SceneObject successModal = null!;

@@ -14,7 +14,9 @@ public sealed class HideOnSystemType : Component
     }
 }
 
-/// <summary>Shows, of three objects, the one that is meant for the shop from which the app came. On a desktop it came from none.</summary>
+/// <summary>
+/// Shows, of three objects, the one that is meant for the shop from which the app came. On a desktop it came from none.
+/// </summary>
 public sealed class HideOnTypeOS : Component
 {
     public required SceneObject _iOSContentOnly;

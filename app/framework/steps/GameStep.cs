@@ -8,6 +8,8 @@ namespace QUIB.Framework;
 /// </summary>
 public sealed class GameStep
 {
+    static readonly Func<bool> Never = () => false;
+
     /// <summary>Left out for what lasts until the next step begins, or the game ends.</summary>
     public Func<bool> IsDone = Never;
 
@@ -31,8 +33,6 @@ public sealed class GameStep
 
     /// <summary>Called after each touch and each help that led to none: there may be something else to show now.</summary>
     internal Action? ThinkAgain { get; private init; }
-
-    static readonly Func<bool> Never = () => false;
 
     /// <summary>
     /// For places to play, where much can be done and nothing must: these ideas take turns, as far as their moves are open.

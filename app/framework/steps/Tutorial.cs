@@ -6,8 +6,8 @@ namespace QUIB.Framework;
 
 /// <summary>
 /// Guides a child through the steps of a game. To whoever waits it first says what to do, then a hand shows it, and each time
-/// that takes twice as long, until the next touch. To whoever holds a thing and does not know where it goes, the hand shows its
-/// place.
+/// that takes twice as long, until the next touch. To whoever holds a thing and does not know where it goes, the hand shows
+/// the place.
 /// </summary>
 public sealed class Tutorial : Component
 {
@@ -31,7 +31,9 @@ public sealed class Tutorial : Component
     GestureHand hand = null!;
     Way? shown;
 
-    /// <summary>What the hand helps to move. It goes ahead when the child takes it, and comes back when the child lets go.</summary>
+    /// <summary>
+    /// What the hand helps to move. It goes ahead when the child takes it, and comes back when the child lets go.
+    /// </summary>
     SceneObject? helpedWith;
 
     /// <summary>The hand waits at the place of what is held, and has nothing to do there once that is let go.</summary>

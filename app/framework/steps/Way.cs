@@ -38,8 +38,9 @@ public abstract record Way
     /// <summary>A record would write down all its members, and <see cref="Rest"/> has a rest of its own.</summary>
     public sealed override string ToString() => $"{GetType().Name} {Goal ?? Taken}";
 
-    /// <param name="Shown">What the hand carries, if that is not the thing itself: one apple from a bowl. It may be
-    /// hidden.</param>
+    /// <param name="Shown">
+    /// What the hand carries, if that is not the thing itself: one apple from a bowl. It may be hidden.
+    /// </param>
     public sealed record Drag(SceneObject Thing, SceneObject Place, SceneObject? Shown = null) : Way
     {
         public override bool IsOpen => Thing.IsActive && Place.IsActive;

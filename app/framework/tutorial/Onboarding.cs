@@ -5,8 +5,8 @@ namespace QUIB.Framework;
 
 /// <summary>
 /// Shows a gesture with a hand over the game, again and again until the game ends it: a tap, or a thing carried from one place to
-/// another. What it shows are likenesses of the game's own things, above the dimmed screen. <see cref="OnboardingCanvas"/> builds
-/// it.
+/// another. What it shows are likenesses of the game's own things, above the dimmed screen.
+/// <see cref="OnboardingCanvas"/> builds it.
 /// </summary>
 public class Onboarding : Component
 {

@@ -14,7 +14,8 @@ static class AboutPage
             "They play alone, without reading a word. What is meant for you stands behind the question for your year of birth; "
             + "after a right answer it stays open for a minute."),
         ("What stays with you",
-            "Everything. Zorla sends nothing to anybody: no names, no numbers, no pictures. There is no advertising and nothing to buy."),
+            "Everything. Zorla sends nothing to anybody: no names, no numbers, no pictures. "
+            + "There is no advertising and nothing to buy."),
         ("Where it lies",
             $"Drawings, settings and notes on what was played: {AppFolders.Root}, which only you can read. "
             + $"Photos: {Path.Combine(AppFolders.Pictures, "Zorla")}. Copy both folders to keep a copy. To remove all, end Zorla and "
@@ -23,10 +24,10 @@ static class AboutPage
             ? "All games and films came with the app. They need no network."
             : "Games stay here once they were played. For films, press the blue cloud on the map."),
         ("Thanks",
-            "The letters are Fredoka, under the SIL Open Font License. The voices come from Kokoro, under the Apache License; the instruments "
-            + "from FluidR3 by Frank Wen, under the MIT License. The animals, bells and coins were recorded by Joseph Sardin (BigSoundBank) "
-            + "and by people of Freesound and Sonic Pi, who gave them to all. SDL, Skia, VLC, Aether.Physics2D, NVorbis and "
-            + "Newtonsoft.Json do much of the work. LICENCES.md names all licences."),
+            "The letters are Fredoka, under the SIL Open Font License. The voices come from Kokoro, under the Apache License; "
+            + "the instruments from FluidR3 by Frank Wen, under the MIT License. The animals, bells and coins were recorded by "
+            + "Joseph Sardin (BigSoundBank) and by people of Freesound and Sonic Pi, who gave them to all. SDL, Skia, VLC, "
+            + "Aether.Physics2D, NVorbis and Newtonsoft.Json do much of the work. LICENCES.md names all licences."),
     ];
 
     public static void Fill(SceneObject page, ConfigurationSceneController area)

@@ -3,8 +3,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Lets a grown-up end the app. It always asks first, as the back key does: for a minute the gate behind the question may be
-/// open.
+/// Lets a grown-up end the app. It always asks first, as the back key does: the gate behind the question may still be open from
+/// the last time.
 /// </summary>
 public sealed class QuitApplicationButton : Component
 {

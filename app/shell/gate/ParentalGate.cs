@@ -20,8 +20,8 @@ public static class ParentalGate
     {
         it.With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Gate));
         var panel = it.Child("Panel").Stretched().Plain("#bfe6e0").Touchable()
-            .With<ParentalGateTransition>(slide => (slide.transitionTime, slide.startPosition, slide.EnableDisableObject) = (0.8f,
-                new(2200, 0), true));
+            .With<ParentalGateTransition>(slide =>
+                (slide.transitionTime, slide.startPosition, slide.EnableDisableObject) = (0.8f, new(2200, 0), true));
         var supporting = new[] { Onlooker(panel, "Odrey", -750, 1), Onlooker(panel, "Bramwick", 750, -1) };
 
         var card = panel.Child("Card").Sized(900, 1060).Panel()
@@ -62,8 +62,8 @@ public static class ParentalGate
     {
         var onlooker = panel.Child(who + " Looks").At(Anchor.Bottom, x, 60);
         onlooker.Child(who).At(Anchor.Bottom).Sized(420, 720).Figure(who, "wave").Transform.LocalScale = new(side, 1, 1);
-        return onlooker.Add<CardTransition>(card => (card.transitionTime, card.concealPositionOffset) = (SupportSeconds,
-            new(0, -900, 0)));
+        return onlooker.Add<CardTransition>(card =>
+            (card.transitionTime, card.concealPositionOffset) = (SupportSeconds, new(0, -900, 0)));
     }
 
     static Toggle Mark(SceneObject card, int digit)

@@ -4,8 +4,8 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Greets a child who has been away for days: Zorla and Kelto jump into a puddle, and the mud flies at the screen and slides
-/// down.
+/// Greets a child who has been away for days: Zorla and Kelto jump into a puddle, and the mud flies at the screen
+/// and slides down.
 /// </summary>
 public sealed class WelcomeBackSceneController : OverlaySceneController
 {

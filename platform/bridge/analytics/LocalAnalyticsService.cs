@@ -4,8 +4,8 @@ using KVT.VornPlatform.Core;
 namespace KVT.VornPlatform.Bridge;
 
 /// <summary>
-/// Stands where a client of an outside analytics service would: it notes in the file of this run what it is told, and sends
-/// nothing.
+/// Stands where a client of an outside analytics service would: it notes in the file of this run what it is told,
+/// and sends nothing.
 /// </summary>
 public abstract class LocalAnalyticsService(AvailableAnalyticServices type, string purpose) : Component, IAnalyticsService
 {

@@ -3,7 +3,9 @@ using Engine;
 
 namespace KVT.VornPlatform.Bridge;
 
-/// <summary>Lets a canvas keep its width in units (0), its height (1), or something between them on screens of another shape.</summary>
+/// <summary>
+/// Lets a canvas keep its width in units (0), its height (1), or something between them on screens of another shape.
+/// </summary>
 public sealed class CanvasScaler : Component
 {
     float match;

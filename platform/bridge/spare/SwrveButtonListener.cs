@@ -21,8 +21,8 @@ public sealed class SwrveButtonListener
         else if (address.Scheme == Swrve)
             OpenCampaign(address);
         else
-            AppController.Instance!.ParentalAgeGate.OrNone()?.RevealForOneTimeVerification(() => Browser.Open(customAction),
-                null);
+            AppController.Instance!.ParentalAgeGate.OrNone()
+                ?.RevealForOneTimeVerification(() => Browser.Open(customAction), null);
     }
 
     static void OpenCampaign(Uri address)

@@ -5,7 +5,7 @@ namespace KVT.VornPlatform.Bridge;
 /// <summary>A piece of text with a button in the middle of it.</summary>
 public readonly record struct AccountInlineMessage(
     string? LinkTxt1 = null, string? InlineBtnTxt = null, string? LinkTxt2 = null, string? Message2Txt = null,
-        Action? InlineBtnAction = null);
+    Action? InlineBtnAction = null);
 
 /// <summary>Tells something in words and goes when it is confirmed.</summary>
 public class AccountMessageModal : ModalController

@@ -16,7 +16,9 @@ public sealed partial class DataManager : IDataManager
     const int ReachabilityPolls = 15;
     const int LongestReason = 300;
 
-    /// <summary>So many times the patience is waited for all together: at every start, and at the first one for pictures.</summary>
+    /// <summary>
+    /// The longest wait for everything together, in multiples of the patience: at any start, and at the first one for pictures.
+    /// </summary>
     const int LongestStart = 2;
     const int LongestFirstStart = 8;
 
@@ -105,8 +107,8 @@ public sealed partial class DataManager : IDataManager
             ["base_game_template"] = dataObjectsFactory.GetNewGameTemplateDataObject,
         };
 
-        foreach (var (type, create) in customActivityDataObjectsCreatorFuncs ?? new Dictionary<string,
-            Func<IActivityDataObject>>())
+        foreach (var (type, create) in customActivityDataObjectsCreatorFuncs
+            ?? new Dictionary<string, Func<IActivityDataObject>>())
         {
             if (create == null)
             {

@@ -54,7 +54,8 @@ public class ScreenShapeTests : AppTest
     public void ACanvasKeepsItsWidthOrItsHeight(float match, float width)
     {
         Screen.Pretend(2000, 1000);
-        Scenes.Register("Scaler", root => root.Child("Canvas").With<Canvas>().With<CanvasScaler>(it => it.matchWidthOrHeight = match));
+        Scenes.Register("Scaler",
+            root => root.Child("Canvas").With<Canvas>().With<CanvasScaler>(it => it.matchWidthOrHeight = match));
         Player.Enter("Scaler");
         Assert.Equal(width, Player.Find<Canvas>("Scaler/Canvas").ReferenceWidth, 0.1f);
     }

@@ -195,8 +195,8 @@ public class TutorialTests : AppTest
             var park = root.Child("Park").With<Canvas>();
             strip = park.Add(new PanelStrip
             {
-                Panels = [.. Enumerable.Range(0, 3).Select(i => park.Child($"Panel {i}").At(i * 1024, 0))], Pitch = 1024,
-                LeavesAt = -1024,
+                Panels = [.. Enumerable.Range(0, 3).Select(i => park.Child($"Panel {i}").At(i * 1024, 0))],
+                Pitch = 1024, LeavesAt = -1024,
             });
             strip.CameRound += dressed.Add;
         });

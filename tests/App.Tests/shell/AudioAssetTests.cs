@@ -20,9 +20,10 @@ public class AudioAssetTests : AppTest
     [Fact]
     public void LinesInOrderGoRound()
     {
-        var line = new VoiceOverAsset("dialogs/quit", "dialogs/offline",
-            "app/VOZorlaGreeting")
-        { PlayOrder = AudioPlayOrder.PlayInOrder };
+        var line = new VoiceOverAsset("dialogs/quit", "dialogs/offline", "app/VOZorlaGreeting")
+        {
+            PlayOrder = AudioPlayOrder.PlayInOrder,
+        };
         var played = Enumerable.Range(0, 4).Select(_ => Path.GetFileNameWithoutExtension(line.GetNextClipInOrder()!.Name));
         Assert.Equal(["quit", "offline", "VOZorlaGreeting", "quit"], played);
     }

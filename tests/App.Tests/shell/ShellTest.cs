@@ -70,8 +70,8 @@ public abstract class ShellTest : AppTest
     static void Bare(string scene, string button, Action does) => Scenes.Register(scene, root =>
     {
         root.Child("Canvas").With<Canvas>().Child(button).Sized(400, 400).Plain("#ffc83d").OnTap(does);
-        root.Child("Controller").With<BareScreen>(screen => screen.menuConfiguration = new(displayBackButton: scene != Map,
-            ensureMenuIsRevealed: true));
+        root.Child("Controller").With<BareScreen>(screen =>
+            screen.menuConfiguration = new(displayBackButton: scene != Map, ensureMenuIsRevealed: true));
     });
 
     void CountEntry() => entered++;

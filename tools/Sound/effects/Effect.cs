@@ -14,8 +14,8 @@ sealed class Effect
     readonly double room;
 
     /// <param name="header">
-    /// Its name and settings: "mapPlayground loop 24 room 0.3 level -2". "like line" or "like music" gives it the loudness of
-    /// those.
+    /// Its name and settings: "mapPlayground loop 24 room 0.3 level -2". "like line" or "like music" gives it the loudness
+    /// of those.
     /// </param>
     public Effect(string bank, string header)
     {
@@ -125,8 +125,10 @@ sealed class Effect
         var length = layer["for", 0.5];
         var player = new Player(layer.What, layer["side", 0], layer["echo", 0.3]);
         foreach (var moment in moments)
-            player.Play(new(moment.At, length, Instrument.Drums.ContainsKey(layer.What) ? 0 : Notes.Key(moment.Value),
-                Strength: 92));
+        {
+            var key = Instrument.Drums.ContainsKey(layer.What) ? 0 : Notes.Key(moment.Value);
+            player.Play(new(moment.At, length, key, Strength: 92));
+        }
         var end = loop ?? moments.Max(moment => moment.At) + length;
         var played = player.Perform(end + ringing, 0.3);
         if (loop != null)

@@ -14,7 +14,7 @@ public static class OfflineDialog
         new Dialog("Offline", "ui/button/no-network", "dialogs/offline", Words: OfflineWords)
             .Build(it, new OfflineModalController(),
             ("NextButton", "ui/button/play", dialog => dialog.OnConfirmationPressed));
-        it.FindBelow("Words")!.With<OfflineCellularDataText>(text => (text.offlineKey, text.notAvailableKey) = (OfflineWords,
-            MobileWords));
+        it.FindBelow("Words")!.With<OfflineCellularDataText>(
+            text => (text.offlineKey, text.notAvailableKey) = (OfflineWords, MobileWords));
     }
 }
