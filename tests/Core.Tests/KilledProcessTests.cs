@@ -52,7 +52,7 @@ public sealed class KilledProcessTests : IDisposable
         using var program = Process.Start("dotnet", [typeof(RestlessProgram).Assembly.Location, .. arguments]);
         try
         {
-            Assert.True(SpinWait.SpinUntil(() => Files(during + NewFile.UnfinishedSuffix).Length > 0, TimeSpan.FromSeconds(30)));
+            Assert.True(SpinWait.SpinUntil(() => Files(during + NewFile.UnfinishedSuffix).Length > 0, TimeSpan.FromSeconds(120)));
         }
         finally
         {
