@@ -48,7 +48,7 @@ public sealed class DinerCookingPhase : DinerPhase
     protected override IEnumerator<Wait> Play()
     {
         cookingEgg.Served += FinishCurrentCustomer;
-        cookingEgg.Tapped += ServeEgg;
+        cookingEgg.Tapped += TurnOrServeEgg;
         cookingEgg.Carried += TakeCarriedEgg;
         foreach (var customer in dinerCustomers)
             customer.Plate.Tapped += ServeEgg;
@@ -81,6 +81,15 @@ public sealed class DinerCookingPhase : DinerPhase
                 SecondsToHelp = 5,
             });
         }
+    }
+
+    /// <summary>A tap on the egg does what the egg needs next.</summary>
+    void TurnOrServeEgg()
+    {
+        if (cookingEgg.NeedFlipping())
+            quenby.TurnEgg();
+        else
+            ServeEgg();
     }
 
     void ServeEgg()

@@ -27,11 +27,14 @@ public sealed class DinerQuenby : Component, IPointerDown
         Go(offPosition, LeaveSeconds);
     }
 
-    void IPointerDown.OnPointerDown(PointerData pointer)
+    /// <summary>She comes to turn the egg over, if it wants that and she can listen.</summary>
+    public void TurnEgg()
     {
         if (!moving && cookingEgg.NeedFlipping())
             Run(FlipEgg());
     }
+
+    void IPointerDown.OnPointerDown(PointerData pointer) => TurnEgg();
 
     IEnumerator<Wait> FlipEgg()
     {

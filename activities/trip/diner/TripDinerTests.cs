@@ -78,7 +78,10 @@ public class TripDinerTests : AppTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>By a tap on the egg, or carried over; dropped beside the plate it goes on frying.</summary>
+    /// <summary>
+    /// By a tap on the egg, or carried over; dropped beside the plate it goes on frying. If it is to be turned over, a tap does
+    /// that first.
+    /// </summary>
     [Fact]
     public void AFriedEggCanBeTappedOrCarriedToThePlate()
     {
@@ -87,9 +90,9 @@ public class TripDinerTests : AppTest
         Player.Tap(Egg.egg.eggWhite.Object);
         Player.WaitUntil(() => Kitchen.dinerCustomers[0].IsServed, within: 2);
         Cook();
-        Player.Tap("Kitchen/Quenby");
-        Player.WaitUntil(() => Egg.Drag.Enabled);
         var egg = Egg.egg.eggWhite.Object;
+        Player.Tap(egg);
+        Player.WaitUntil(() => Egg.Drag.Enabled);
         Player.Drag(egg, Player.PlaceOf("Bowl"));
         Player.Wait(1);
         Assert.True(Egg.IsReadyToBeServed());
