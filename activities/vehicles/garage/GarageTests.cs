@@ -89,12 +89,16 @@ public class GarageTests : AppTest
         Assert.True(Vector2.Distance(home, Player.PlaceOf(hook)) < 4);
 
         Player.Drag(hook, The<HobbardGarageAttachPhase>().carHook.Object);
-        for (var tap = 0; tap < 8; tap++)
+        var axle = Player.PlaceOf(winch.Object);
+        for (var tap = 0; tap < 5; tap++)
         {
-            Assert.False(winch.IsTowCompleted);
-            Player.DoubleTap(Player.PlaceOf(winch.Object));
+            Player.DoubleTap(axle);
             Player.Wait(0.6f);
         }
+        Assert.False(winch.IsTowCompleted);
+        // The last three by turning the handle like a real one.
+        var (right, up) = (new Vector2(40, 0), new Vector2(0, 90));
+        Player.Drag(2, axle + right, axle - up, axle - right, axle + up);
         Assert.True(winch.IsTowCompleted);
         Player.WaitUntil(() => The<HobbardGaragePhase>().phase == Phases.DriveBack);
         Assert.Empty(Errors);

@@ -3,8 +3,10 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Garage;
 
-/// <summary>Each tap winds the cable a little further, once the car is on it.</summary>
-public sealed class HobbardGarageWinchHandle : Component, IPointerDown
+/// <summary>
+/// Each tap winds the cable a little further, once the car is on it. Who takes the handle and turns it winds on and on.
+/// </summary>
+public sealed class HobbardGarageWinchHandle : Component, IPointerDown, IDrag
 {
     const float TurnPerTap = 45;
     const float SecondsPerTap = 0.5f;
@@ -22,12 +24,20 @@ public sealed class HobbardGarageWinchHandle : Component, IPointerDown
     {
         if (!zorlaCar.IsHooked)
             Wobble.Shake(Object);
-        else if (!IsTowCompleted && turning is not { IsDone: false })
+        else
+            Turn();
+    }
+
+    void IDrag.OnDrag(PointerData pointer)
+    {
+        if (zorlaCar.IsHooked)
             Turn();
     }
 
     void Turn()
     {
+        if (IsTowCompleted || turning is { IsDone: false })
+            return;
         Sounds.PlayClickingWinch();
         turning = Tween.Value(Object, numOfTaps, ++numOfTaps, SecondsPerTap, taps =>
         {
