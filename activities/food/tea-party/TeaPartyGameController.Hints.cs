@@ -38,7 +38,7 @@ public sealed partial class TeaPartyGameController
         var chosen = Options.Find(option => Input.FingerDragging(option.Object) != null) ?? tappedOption;
         var guest = WaitingGuest(chosen?.ItemSprite);
         var option = chosen ?? OptionFor(guest);
-        return new Way.Drag(option.Object, guest.OnboardingTarget, option.image.Object);
+        return option.IsServed ? new Way.Drag(option.Object, guest.OnboardingTarget, option.image.Object) : null;
     }
 
     public void ShowWay(TeaPartyOption option)

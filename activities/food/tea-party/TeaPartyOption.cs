@@ -11,7 +11,6 @@ public sealed class TeaPartyOption : Component
 
     TeaPartyItem? currentItem;
     Vector2 size;
-    bool readyForInteraction;
 
     /// <summary>Of what <see cref="TeaPartyGameController.ItemSprites"/> holds.</summary>
     public int ItemID = -1;
@@ -26,6 +25,9 @@ public sealed class TeaPartyOption : Component
     public TeaPartyItemType ItemType { get; private set; }
 
     public Sprite? ItemSprite { get; private set; }
+
+    /// <summary>Not while what was there before leaves the tray.</summary>
+    public bool IsServed { get; private set; }
 
     public static Signal OnOptionTapped = new();
 
@@ -45,18 +47,18 @@ public sealed class TeaPartyOption : Component
     public void Show()
     {
         Burst.At(Object, Burst.Click);
-        Tween.Scale(Object, 1, ChangeSeconds).Ease(Ease.OutBack).OnComplete(() => readyForInteraction = true);
+        Tween.Scale(Object, 1, ChangeSeconds).Ease(Ease.OutBack).OnComplete(() => IsServed = true);
     }
 
     public void Hide(Action? hidden = null)
     {
-        readyForInteraction = false;
+        IsServed = false;
         Tween.Scale(Object, 0, ChangeSeconds).Ease(Ease.InBack).OnComplete(() => hidden?.Invoke());
     }
 
     void Tap(PointerData pointer)
     {
-        if (pointer.IsDragging || !readyForInteraction)
+        if (pointer.IsDragging || !IsServed)
             return;
         Hop();
         OnOptionTapped.Raise();
@@ -67,7 +69,7 @@ public sealed class TeaPartyOption : Component
 
     void DragBegin(PointerData pointer)
     {
-        if (!readyForInteraction || controller is not { IsInteracting: false, AllowInput: true })
+        if (!IsServed || controller is not { IsInteracting: false, AllowInput: true })
             return;
         currentItem = itemBlueprint.CopyTo<TeaPartyItem>(Object.Parent);
         (currentItem.ItemID, currentItem.controller) = (ItemID, controller);

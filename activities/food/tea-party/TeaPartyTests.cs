@@ -112,6 +112,20 @@ public class TeaPartyTests : AppTest
     }
 
     [Fact]
+    public void TheHandCarriesNothingOfTheLastCourse()
+    {
+        Begin("teaparty-1");
+        Give(1, 1);
+        Give(2, 2);
+        Player.Tap(Game.Options[0].Object);
+        Player.Wait(0.5f);
+        Give(0, 0);
+        var hand = Scenes.Find<GestureHand>()!;
+        Player.WaitUntil(() => Game.Phase == TeaPartyPhase.Drinks && hand.IsShowing, within: 30);
+        Assert.Contains(hand.Object.Find<Image>()!.Sprite, Game.ItemSprites.Values.Select(frames => frames[0]));
+    }
+
+    [Fact]
     public void WhoHasServedEverybodyIsNotToldHowToDoIt()
     {
         Begin("teaparty-1");
