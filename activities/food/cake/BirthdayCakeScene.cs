@@ -131,7 +131,9 @@ public static class BirthdayCakeScene
     {
         const float Height = 405;
         const float HeadRoom = 52;
-        var behind = room.Child("Behind the Table").At(Anchor.Top, x, 0).Sized(1100, WallHeight).With<Mask>();
+        // As high as the tallest window, so that a hop is seen whole.
+        var behind = room.Child("Behind the Table").At(Anchor.Top, x, Screen.MostBeyond)
+            .Sized(1100, WallHeight + Screen.MostBeyond).With<Mask>();
         behind.Child("Zorla").At(Anchor.Bottom, 0, WallHeight - Height - HeadRoom).Sized(Height * 0.7f, Height)
             .Figure("Zorla", out var zorla).With(new ZorlaBakes { figure = zorla, speaks = speaks });
         return zorla;

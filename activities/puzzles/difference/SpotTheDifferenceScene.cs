@@ -62,7 +62,7 @@ public static class SpotTheDifferenceScene
             .With(out Row row, row => (row.Spacing, row.Alignment) = (2, Anchor.Center));
 
         // They move all the time: what stands still comes before, and is then drawn only once.
-        var friends = table.Child("Friends").At(Anchor.Top).Sized(1320, TableTop).With<Mask>();
+        var friends = Onlooker.PlaceBehind(table, "Friends", 1320, TableTop);
         friends.Child("Zorla").At(-510, 0).With(new PictureWatcher { Who = "Zorla", Height = 340 });
         friends.Child("Kelto").At(510, 0).With(new PictureWatcher { Who = "Kelto", Height = 300 });
 

@@ -45,7 +45,7 @@ public static class MemoryPairsScene
     static readonly Blueprint Overlay = new("Overlay", it =>
     {
         it.Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
-        var watchers = it.Child("Watchers").At(Anchor.Top).Sized(1000, TableTop).With<Mask>();
+        var watchers = Onlooker.PlaceBehind(it, "Watchers", 1000, TableTop);
         watchers.Child("Zorla").At(-150, 0).With(new CardWatcher { Who = "Zorla", Height = 352 });
         watchers.Child("Kelto").At(140, 0).With(new CardWatcher { Who = "Kelto", Height = 296 });
     });

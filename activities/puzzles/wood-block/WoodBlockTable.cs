@@ -49,7 +49,7 @@ public sealed class WoodBlockTable
         space.Child("Board").With<AspectFitter>(fitter => fitter.Mode = AspectMode.FitInParent).With(out Image board);
         var slots = canvas.Child("Slots").Stretched();
         // Zorla and Kelto look over the board. They move all the time: what stands still comes before, and is drawn only once.
-        var friends = canvas.Child("Friends").At(Anchor.Top).Sized(1000, BoardTop).With<Mask>();
+        var friends = Onlooker.PlaceBehind(canvas, "Friends", 1000, BoardTop);
         friends.Child("Zorla").At(-150, 0).With(new PieceWatcher { Who = "Zorla", Height = 304 });
         friends.Child("Kelto").At(150, 0).With(new PieceWatcher { Who = "Kelto", Height = 262 });
         var area = canvas.Child("Playable Area").Stretched();

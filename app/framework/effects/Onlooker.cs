@@ -21,6 +21,14 @@ public abstract class Onlooker : Component
     /// <summary>Of the whole figure.</summary>
     public required float Height;
 
+    /// <summary>
+    /// Where they look on: all that lies above the edge of a table, also the part that only taller windows show, so that nobody
+    /// who jumps for joy loses the top of the head.
+    /// </summary>
+    /// <param name="edge">How far below the top of the screen the table begins.</param>
+    public static SceneObject PlaceBehind(SceneObject table, string name, float width, float edge) =>
+        table.Child(name).At(Anchor.Top, 0, Screen.MostBeyond).Sized(width, edge + Screen.MostBeyond).With<Mask>();
+
     protected override void OnCreate() =>
         Object.At(Anchor.Bottom, Transform.AnchoredX, (HeadShare - 1) * Height).Sized(Height, Height)
             .Figure(Who, out figure, Watching);
