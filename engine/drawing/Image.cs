@@ -153,7 +153,10 @@ public class Image : Graphic
     internal SKRect Onward(in SKMatrix place, SKRect stage, SKRect whole)
     {
         const float Near = 4;
-        if (style == ImageStyle.Sliced || cornerRadius > 0 || shadow != Vector2.Zero || place.SkewX != 0 || place.SkewY != 0)
+        // What has swayed may come to rest a hair's breadth from upright.
+        const float Upright = 1e-4f;
+        if (style == ImageStyle.Sliced || cornerRadius > 0 || shadow != Vector2.Zero || MathF.Abs(place.SkewX) > Upright
+            || MathF.Abs(place.SkewY) > Upright)
             return default;
         if (place.Persp0 != 0 || place.Persp1 != 0 || !place.TryInvert(out var toOwn))
             return default;

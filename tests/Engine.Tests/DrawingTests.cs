@@ -532,6 +532,10 @@ public class DrawingTests : GameTest
         rope.Transform.AnchoredY += 2;
         Assert.Equal(SKColors.Black, Above());
         Assert.Equal(SKColors.White, Above());
+
+        // What is left of a shake after its end.
+        rope.Transform.Sway = 1e-6f;
+        Assert.Equal(SKColors.White, Above());
     }
 
     [Fact]
