@@ -39,7 +39,10 @@ static class Weather
     {
         if (!Kinds.TryGetValue(kind, out var look))
             throw new FormatException($"There is no weather \"{kind}\", only {string.Join(", ", Kinds.Keys)}.");
-        // Rain falls from the upper edge; all else hangs in the sky.
-        it.At(Anchor.Top).Sized(Screen.Width, look == Rain ? 0 : SkyHeight).Emits(look);
+        // Rain falls from the upper edge; all else hangs in the sky. In a taller window it begins just below: a drop on the edge
+        // would leave a streak above the page while that turns.
+        var isRain = look == Rain;
+        it.At(Anchor.Top, 0, isRain && Screen.Beyond > 0 ? -Rain.Size.Most : 0).Sized(Screen.Width, isRain ? 0 : SkyHeight)
+            .Emits(look);
     }
 }
