@@ -35,7 +35,7 @@ public class Image : Graphic
 
     // Only while the window is taller than the screen.
     float height;
-    int notedIn;
+    int notedIn = int.MinValue;
     bool risesOrSinks;
 
     public Sprite? Sprite
