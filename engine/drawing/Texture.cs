@@ -64,8 +64,7 @@ public sealed class Texture : IMortal
     internal static Texture Of(ReadyPicture picture, string name, Func<byte[]?>? source) =>
         new(picture.Info.Width, picture.Info.Height)
         {
-            ready = picture, Name = name, Source = picture.Info.IsOpaque ? null
-            : source
+            ready = picture, Name = name, Source = picture.Info.IsOpaque ? null : source,
         };
 
     /// <summary>An own picture, fully transparent at first.</summary>

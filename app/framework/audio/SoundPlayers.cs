@@ -14,8 +14,8 @@ public static class SoundPlayers
         it.Child("Music").With<AudioSource>().With<AudioSourceWrapper>()
             .With<MusicPlayer>(player => player._MusicAudioWrapper = player.Get<AudioSourceWrapper>());
         it.Child("Effects").With<AudioSource>().With<AudioSourceWrapper>()
-            .With<SFXPlayer>(player => (player._singlePlayAudioSource,
-                player._loopingPlayAudioSource) = (player.Get<AudioSourceWrapper>(), Loop));
+            .With<SFXPlayer>(player =>
+                (player._singlePlayAudioSource, player._loopingPlayAudioSource) = (player.Get<AudioSourceWrapper>(), Loop));
         it.Child("Voices").With<AudioSource>()
             .With<VoiceOverPlayer>(player => player._voiceOverPlayer = player.Get<AudioSource>());
     }

@@ -10,8 +10,8 @@ namespace QUIB.Framework;
 /// <typeparam name="TScene">The scene to whose start it listens.</typeparam>
 /// <param name="it">The bank's own object; its sounds hang below.</param>
 /// <param name="folder">The sounds' folder, with "music" in it, and "ambience" for a game that has one.</param>
-public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : SoundController where TScene
-    : GameSceneController<TScene>
+public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : SoundController
+    where TScene : GameSceneController<TScene>
 {
     public readonly AudioSource music = it.Sound(folder + "/music", loops: true);
 

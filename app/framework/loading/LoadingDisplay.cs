@@ -23,8 +23,7 @@ public static class LoadingDisplay
         var background = AddPictures(panel);
         return it.Add(new AssetBundleLoadingScreen
         {
-            _CanvasGroup = panel.Get<CanvasGroup>()!, fadePanel = panel,
-            bg = background
+            _CanvasGroup = panel.Get<CanvasGroup>()!, fadePanel = panel, bg = background,
         });
     }
 

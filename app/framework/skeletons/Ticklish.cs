@@ -3,8 +3,9 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Lets a friend laugh at every tap: <c>zorla.Touchable().With(new Ticklish { Who = "Zorla", IsSpeaking = () => bank.IsSpeaking
-/// })</c>. Nobody laughs at what is being said: then a wave is the answer.
+/// Lets a friend laugh at every tap:
+/// <c>zorla.Touchable().With(new Ticklish { Who = "Zorla", IsSpeaking = () => bank.IsSpeaking })</c>.
+/// Nobody laughs at what is being said: then a wave is the answer.
 /// </summary>
 public sealed class Ticklish : Component
 {

@@ -76,8 +76,8 @@ public sealed class VideoGameController : GameController
     public void PrevVideo() => Open(VideoNeighbours.Before(activities, GetActivityIndex()));
 
     public void SetTotalVideoTimeString() =>
-        totalTime = VideoNeighbours.Duration(DownloadedPlayer.OrNone()?.video is { } video ? video.FrameCount / video.FrameRate
-            : 0);
+        totalTime = VideoNeighbours.Duration(
+            DownloadedPlayer.OrNone()?.video is { } video ? video.FrameCount / video.FrameRate : 0);
 
     /// <summary>How much of a video has been seen, for reports.</summary>
     public static string getDurationPercentOfVideo(IActivityDataObject? record) =>
