@@ -73,8 +73,8 @@ static class FrameworkSamples
         public static void Show(int count)
         {
             var data = ZorlaAppController.Instance!.DataManager;
-            lastActivities = [.. data.GetActivityDataObjects().OfType<IActivityDataObject>().Take(count)];
-            data.CurrentActivity = lastActivities[0];
+            lastActivities.Value = [.. data.GetActivityDataObjects().OfType<IActivityDataObject>().Take(count)];
+            data.CurrentActivity = lastActivities.Value[0];
         }
     }
 

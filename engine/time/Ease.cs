@@ -55,7 +55,7 @@ public static class Easing
         Ease.OutBounce => Bounce(t),
         Ease.InOutBounce => InOut(Ease.InBounce, t),
         Ease.Spring => Spring(t),
-        _ => t,
+        _ => throw new NotImplementedException($"{ease} has no movement yet."),
     };
 
     static float Out(Ease opposite, float t) => 1 - opposite.At(1 - t);

@@ -93,6 +93,16 @@ public class LivenessTests : GameTest
     }
 
     [Fact]
+    public void ANewRunBeginsWithFirstValues()
+    {
+        var level = new PerRun<int>(() => 1);
+        level.Value += 2;
+        Assert.Equal(3, level.Value);
+        Game.Reset();
+        Assert.Equal(1, level.Value);
+    }
+
+    [Fact]
     public void SwitchingOffEndsRoutinesButNotDelayedCalls()
     {
         var it = Make("it");

@@ -29,7 +29,7 @@ public sealed class BirthdayCakeMixingStage : Component
 
     static readonly Vector2 SpoonBegins = new(1, 0.4f);
 
-    static bool hasDoneMixingTutorial;
+    static readonly PerRun<bool> hasDoneMixingTutorial = new();
 
     GameStep step = null!;
     bool showsArrow;
@@ -103,8 +103,6 @@ public sealed class BirthdayCakeMixingStage : Component
     /// <summary>An ingredient is all stirred in, and another one is waiting.</summary>
     public static Signal IngredientMixedIn = new();
 
-    static BirthdayCakeMixingStage() => Game.WasReset += Forget;
-
     /// <summary>How much of the last ingredient is still to be stirred in, from 1 down to 0.</summary>
     public float amountToMix { get; private set; }
 
@@ -138,8 +136,8 @@ public sealed class BirthdayCakeMixingStage : Component
         {
             NextMove = NextMove,
             Say = () => CakeHelp.Say(amountToMix > 0 ? "stir" : "mix"),
-            SecondsToHelp = hasDoneMixingTutorial ? timeToPromptHint : SecondsInTutorial,
-            SecondsToLesson = hasDoneMixingTutorial ? null : 0,
+            SecondsToHelp = hasDoneMixingTutorial.Value ? timeToPromptHint : SecondsInTutorial,
+            SecondsToLesson = hasDoneMixingTutorial.Value ? null : 0,
         };
         tutorial.Guide(step);
         MixingSceneBegins.Raise();
@@ -287,7 +285,7 @@ public sealed class BirthdayCakeMixingStage : Component
         if (showsArrow && amountToMix <= Understood)
         {
             HideArrow();
-            hasDoneMixingTutorial = true;
+            hasDoneMixingTutorial.Value = true;
             step.SecondsToHelp = timeToPromptHint;
         }
         if (amountToMix <= 0)
@@ -347,7 +345,7 @@ public sealed class BirthdayCakeMixingStage : Component
 
     void ShowWhoIsNew()
     {
-        if (!hasDoneMixingTutorial)
+        if (!hasDoneMixingTutorial.Value)
             tutorial.ShowMove();
     }
 
@@ -382,6 +380,4 @@ public sealed class BirthdayCakeMixingStage : Component
         showsArrow = false;
         Tween.Alpha(tutorialArrow, 0, ArrowGoes).OnComplete(() => tutorialArrow.Object.SetActive(false));
     }
-
-    static void Forget() => hasDoneMixingTutorial = false;
 }

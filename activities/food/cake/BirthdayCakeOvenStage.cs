@@ -11,7 +11,7 @@ public sealed class BirthdayCakeOvenStage : Component
     const float SecondsToEnd = 1;
     const float SecondsToShow = 2.5f;
 
-    static bool hasDoneOvenTutorial;
+    static readonly PerRun<bool> hasDoneOvenTutorial = new();
 
     /// <summary>The knob at which the hint points.</summary>
     BirthdayCakeOvenKnobGroup? tutorialKnob;
@@ -29,8 +29,6 @@ public sealed class BirthdayCakeOvenStage : Component
     public static Signal StageComplete = new();
     public static Signal OvenSceneBegins = new();
 
-    static BirthdayCakeOvenStage() => Game.WasReset += Forget;
-
     protected override void OnStart()
     {
         for (var i = 0; i < knobs.Count; i++)
@@ -43,7 +41,7 @@ public sealed class BirthdayCakeOvenStage : Component
             knobs[i].knobCycleComplete += KnobCycleComplete;
             recipeCard.recipeSymbols[i].Sprite = symbols[target];
         }
-        if (!hasDoneOvenTutorial)
+        if (!hasDoneOvenTutorial.Value)
             MoveHintToUnsolvedButton();
         tutorial?.Guide(new GameStep { NextMove = NextMove, Say = () => CakeHelp.Say("oven"), SecondsToLesson = SecondsToShow });
         OvenSceneBegins.Raise();
@@ -70,7 +68,7 @@ public sealed class BirthdayCakeOvenStage : Component
     {
         if (tutorialKnob?.KnobOnTarget() == true)
         {
-            hasDoneOvenTutorial = true;
+            hasDoneOvenTutorial.Value = true;
             hintObject.SetActive(false);
         }
         if (!knobs.All(knob => knob.KnobOnTarget()))
@@ -85,6 +83,4 @@ public sealed class BirthdayCakeOvenStage : Component
         yield return Wait.Seconds(SecondsToEnd);
         StageComplete.Raise();
     }
-
-    static void Forget() => hasDoneOvenTutorial = false;
 }

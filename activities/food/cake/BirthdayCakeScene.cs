@@ -59,13 +59,11 @@ public static class BirthdayCakeScene
     // Around the bowl, where the child's hand does not cover them.
     static readonly Vector2[] Places = [new(-560, 70), new(-830, -90), new(-620, -350), new(560, 70), new(830, -90)];
 
-    static Variety<Flavour> today = new(Flavours);
-
-    static BirthdayCakeScene() => Game.WasReset += () => today = new(Flavours);
+    static readonly PerRun<Variety<Flavour>> today = new(() => new(Flavours));
 
     public static void Build(SceneObject root)
     {
-        var flavour = Array.Find(Flavours, it => it.Name == KeptCake.Flavour) ?? today.Next()!;
+        var flavour = Array.Find(Flavours, it => it.Name == KeptCake.Flavour) ?? today.Value.Next()!;
         KeptCake.Flavour = flavour.Name;
         var tutorial = Tutorial.AddTo(root);
         BirthdayCakeGameSoundbank? sounds = null;

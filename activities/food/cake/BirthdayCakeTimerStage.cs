@@ -18,7 +18,7 @@ public sealed class BirthdayCakeTimerStage : Component
 
     const float DegreesPerTick = 30;
 
-    static bool timerTutorialComplete;
+    static readonly PerRun<bool> timerTutorialComplete = new();
 
     Vector2 lastDragOffset = Vector2.One;
 
@@ -43,8 +43,6 @@ public sealed class BirthdayCakeTimerStage : Component
     /// <summary>The dial has passed one of the marks of its face.</summary>
     public static Signal TimerTicks = new();
 
-    static BirthdayCakeTimerStage() => Game.WasReset += Forget;
-
     /// <summary>Wound up so far, in degrees with the clock.</summary>
     public float angle { get; private set; }
 
@@ -52,7 +50,7 @@ public sealed class BirthdayCakeTimerStage : Component
 
     protected override void OnStart()
     {
-        if (timerTutorialComplete)
+        if (timerTutorialComplete.Value)
             tutorialArrow?.Object.SetActive(false);
         timerBG.GetOrAdd<EventTrigger>().On(PointerKind.Drag, TimerDragContinues).On(PointerKind.BeginDrag, TimerDragBegins)
             .On(PointerKind.Click, TimerClicked);
@@ -112,13 +110,11 @@ public sealed class BirthdayCakeTimerStage : Component
         {
             Tween.Alpha(tutorialArrow, 0, ArrowGoes);
             tutorialArrow = null;
-            timerTutorialComplete = true;
+            timerTutorialComplete.Value = true;
         }
         if (IsWoundUp)
             CompleteStage();
     }
-
-    static void Forget() => timerTutorialComplete = false;
 
     Vector2 OffsetOf(Vector2 screenPoint) => Transform.FromScreen(screenPoint) - timerBG.Transform.Anchored;
 }

@@ -7,14 +7,12 @@ public static class SmoothieMakerCustomers
 {
     static readonly string[] Names = ["Wrenna", "Ulwin", "Ysolde", "Corvel"];
 
-    static int? next;
-
-    static SmoothieMakerCustomers() => Game.WasReset += () => next = null;
+    static readonly PerRun<int?> next = new();
 
     public static string Next()
     {
-        var visit = next ?? Game.Chance.Next(Names.Length);
-        next = visit + 1;
+        var visit = next.Value ?? Game.Chance.Next(Names.Length);
+        next.Value = visit + 1;
         return Names[visit % Names.Length];
     }
 }

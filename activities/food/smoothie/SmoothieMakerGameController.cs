@@ -43,7 +43,7 @@ public sealed class SmoothieMakerGameController : TemplateGame
 
     protected override void OnCreate()
     {
-        tutorialFinished = true;
+        tutorialFinished.Value = true;
         base.OnCreate();
     }
 

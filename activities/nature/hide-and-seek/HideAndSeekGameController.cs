@@ -55,9 +55,7 @@ public sealed class HideAndSeekGameController : TemplateGame
     public static Signal OnInactivity = new();
 
     /// <summary>The first game of a run points at somebody.</summary>
-    public static bool hasDoneTutorial;
-
-    static HideAndSeekGameController() => Game.WasReset += () => hasDoneTutorial = false;
+    public static readonly PerRun<bool> hasDoneTutorial = new();
 
     bool IsComplete => currentLevel.charactersCollected >= currentLevel.charactersToCollect;
 
@@ -74,7 +72,7 @@ public sealed class HideAndSeekGameController : TemplateGame
         hintButton!.Object.SetActive(false);
         sceneStarted.Raise();
         base.OnStart();
-        _PreviousLevel = _CurrentLevel;
+        _PreviousLevel.Value = _CurrentLevel;
     }
 
     public override void LoadGame()
@@ -135,9 +133,9 @@ public sealed class HideAndSeekGameController : TemplateGame
 
     void CountDownComplete()
     {
-        if (!hasDoneTutorial)
+        if (!hasDoneTutorial.Value)
             Delay(TutorialHintDelay, ShowHint);
-        hasDoneTutorial = true;
+        hasDoneTutorial.Value = true;
     }
 
     /// <summary>From now on the child scrolls by itself.</summary>

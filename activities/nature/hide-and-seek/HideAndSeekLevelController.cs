@@ -21,7 +21,7 @@ public sealed class HideAndSeekLevelController : Component
     const float SizeLostOnTheWay = 0.00052f;
 
     /// <summary>How many surprises each landscape has shown in this run, so that all of them come in turn.</summary>
-    static readonly Dictionary<string, int> Shown = [];
+    static readonly PerRun<Dictionary<string, int>> Shown = new(() => []);
 
     readonly List<Sprite> randomObjectSprites = [];
     string landscape = "";
@@ -59,8 +59,6 @@ public sealed class HideAndSeekLevelController : Component
 
     /// <summary>Everybody who hides in this game, also after they were found.</summary>
     public List<HidingSpotCharacterController> Hiders { get; } = [];
-
-    static HideAndSeekLevelController() => Game.WasReset += Shown.Clear;
 
     public void LoadCMSAssets(GameTemplateHideAndSeekObject record)
     {
@@ -103,10 +101,10 @@ public sealed class HideAndSeekLevelController : Component
 
         for (var i = 0; i < level.charactersToCollect; i++)
             GenerateHidingCharacter(characters[i], hidingSpots[i], i);
-        var shown = Shown.GetValueOrDefault(landscape);
+        var shown = Shown.Value.GetValueOrDefault(landscape);
         foreach (var spot in hidingSpots.Skip(level.charactersToCollect).Take(randomObjectSprites.Count))
             GenerateHidingObject(randomObjectSprites[shown++ % randomObjectSprites.Count], spot);
-        Shown[landscape] = shown;
+        Shown.Value[landscape] = shown;
     }
 
     /// <summary>Lifts whoever was found out of their place. Who comes to rest nearer stands in front.</summary>

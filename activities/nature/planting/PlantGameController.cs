@@ -54,7 +54,7 @@ public sealed class PlantGameController : TemplateGame
     public required Blueprint plantBasketBlueprint;
 
     /// <summary>The level to play, for as long as the app runs.</summary>
-    public static int mCurrentLevel;
+    public static readonly PerRun<int> mCurrentLevel = new();
 
     /// <summary>Somebody has tapped a thing that wants to be dragged.</summary>
     public static Signal tapped = new();
@@ -65,9 +65,7 @@ public sealed class PlantGameController : TemplateGame
     /// <summary>Carries what begins: 2 for watering, 3 for the harvest.</summary>
     public static Signal<int> phaseChanged = new();
 
-    PlantGameLevel Level => levels[mCurrentLevel];
-
-    static PlantGameController() => Game.WasReset += () => mCurrentLevel = 0;
+    PlantGameLevel Level => levels[mCurrentLevel.Value];
 
     public override void LoadGame()
     {
@@ -87,7 +85,7 @@ public sealed class PlantGameController : TemplateGame
     public override void Restart()
     {
         base.Restart();
-        mCurrentLevel = Math.Min(mCurrentLevel + 1, levels.Length - 1);
+        mCurrentLevel.Value = Math.Min(mCurrentLevel.Value + 1, levels.Length - 1);
     }
 
     IEnumerator<Wait> Play()
@@ -167,7 +165,7 @@ public sealed class PlantGameController : TemplateGame
     {
         ShuffleUtility.Shuffle(plants);
         kinds = plants[..Level.seedTypes];
-        if (mCurrentLevel == levels.Length - 1
+        if (mCurrentLevel.Value == levels.Length - 1
             && Array.FindIndex(kinds, _ => Game.Chance.Next(surpriseRatio) == 0) is >= 0 and var slot)
             kinds[slot] = surprisePlant[Game.Chance.Next(surprisePlant.Length)];
     }

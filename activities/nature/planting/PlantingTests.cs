@@ -46,7 +46,7 @@ public class PlantingTests : AppTest
     [InlineData(2, 9)]
     public void EveryGardenIsPlayedToTheEnd(int level, int mounds)
     {
-        PlantGameController.mCurrentLevel = level;
+        PlantGameController.mCurrentLevel.Value = level;
         Enter(PlantingScene.Name, "planting-1");
         Player.WaitUntil(() => Boxes is [{ IsOpen: true }, ..]);
         Assert.Equal(mounds, Mounds.Count);
@@ -59,7 +59,7 @@ public class PlantingTests : AppTest
         }
         PlayAgain(within: 30);
         Player.WaitUntil(() => Scenes.FindAll<PlantGameController>() is [_] && Boxes is [{ IsOpen: true }, ..], within: 15);
-        Assert.Equal(Math.Min(level + 1, 2), PlantGameController.mCurrentLevel);
+        Assert.Equal(Math.Min(level + 1, 2), PlantGameController.mCurrentLevel.Value);
         Assert.Empty(Errors);
     }
 
@@ -67,7 +67,7 @@ public class PlantingTests : AppTest
     [Fact]
     public void EveryMoundUnderTheSpoutGetsWater()
     {
-        PlantGameController.mCurrentLevel = 2;
+        PlantGameController.mCurrentLevel.Value = 2;
         Enter(PlantingScene.Name, "planting-1");
         PlantAll();
         Player.WaitFor("Watering Can");
@@ -94,7 +94,7 @@ public class PlantingTests : AppTest
         for (var seed = 0; !rows.All(name => Boxes.Exists(box => box.type.name == name)); seed++)
         {
             Restart(seed);
-            PlantGameController.mCurrentLevel = 2;
+            PlantGameController.mCurrentLevel.Value = 2;
             Enter(PlantingScene.Name, "planting-1");
         }
         Player.WaitUntil(() => Boxes[0].IsOpen);
@@ -113,7 +113,7 @@ public class PlantingTests : AppTest
     [InlineData(2)]
     public void WildHandsLeaveNobodyStuck(int seed)
     {
-        PlantGameController.mCurrentLevel = 1;
+        PlantGameController.mCurrentLevel.Value = 1;
         Enter(PlantingScene.Name, "planting-1");
         TakeMenuAway();
         var chance = new Random(seed);

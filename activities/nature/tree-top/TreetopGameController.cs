@@ -22,7 +22,7 @@ public sealed class TreetopGameController : TemplateGame
     readonly List<HiddenItemController> mCurrentHiddenItems = [];
     int mCollectedItems;
 
-    static int mCurrentLevel;
+    static readonly PerRun<int> mCurrentLevel = new();
 
     public required TreetopGameLevel[] levels;
 
@@ -54,9 +54,7 @@ public sealed class TreetopGameController : TemplateGame
     /// <summary>Nobody has touched anything for a while.</summary>
     public static Signal OnInactivity = new();
 
-    static TreetopGameController() => Game.WasReset += () => mCurrentLevel = 0;
-
-    TreetopGameLevel Level => levels[mCurrentLevel];
+    TreetopGameLevel Level => levels[mCurrentLevel.Value];
 
     bool HasClimbed => mScrollRectAnimation.Get<ScrollView>()!.VerticalPosition > 0.02f;
 
@@ -86,7 +84,7 @@ public sealed class TreetopGameController : TemplateGame
 
     public override void Restart()
     {
-        mCurrentLevel = Math.Min(mCurrentLevel + 1, levels.Length - 1);
+        mCurrentLevel.Value = Math.Min(mCurrentLevel.Value + 1, levels.Length - 1);
         base.Restart();
     }
 
@@ -106,7 +104,7 @@ public sealed class TreetopGameController : TemplateGame
             NextMove = NextMove,
             Say = OnInactivity.Raise,
             SecondsToHelp = SecondsToHelp,
-            SecondsToLesson = tutorialAdded ? null : 1,
+            SecondsToLesson = tutorialAdded.Value ? null : 1,
         });
         yield return Wait.Seconds(SecondsToEnd);
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Zorla);
@@ -132,7 +130,7 @@ public sealed class TreetopGameController : TemplateGame
 
     void OnItemSelected(HiddenItemController item)
     {
-        tutorialAdded = true;
+        tutorialAdded.Value = true;
         mCollectedItems++;
         itemCollected.Raise();
         item.Picture.SetParent(mainCanvas);

@@ -102,7 +102,7 @@ public sealed class DifferenceGameController : TemplateGame
             IsDone = () => mAnswersPos.Count == 0, NextMove = NextMove, Say = Encourage, SecondsToHelp = timeTillAutoTutorial,
         });
         base.StartGame();
-        _PreviousLevel = _CurrentLevel;
+        _PreviousLevel.Value = _CurrentLevel;
     }
 
     public override void EndGame() => CelebrateAndEnd();
@@ -168,7 +168,7 @@ public sealed class DifferenceGameController : TemplateGame
 
     public void HandleFoundAnswer(int index, ClickImage image)
     {
-        tutorialFinished = true;
+        tutorialFinished.Value = true;
         if (!mAnswersPos.Remove(index, out var pair))
             return;
         mProgressToggles[mTotalAnswerFound++].Check(pair[image == mLeftImage ? 0 : 1].Transform.Position);

@@ -93,7 +93,7 @@ public sealed partial class PuzzlesGameController : TemplateGame
             return;
         }
         base.StartGame();
-        _PreviousLevel = _CurrentLevel;
+        _PreviousLevel.Value = _CurrentLevel;
         // There is nothing to help with until the pieces lie in the tray.
         hintButton!.IsInteractable = false;
         Delay(SecondsToDeal, MoveAnimationPuzzle);

@@ -109,7 +109,7 @@ public sealed class MatchingGameController : TemplateGame
             SecondsToHelp = EncouragementInterval,
         });
         FlipCards();
-        _PreviousLevel = _CurrentLevel;
+        _PreviousLevel.Value = _CurrentLevel;
     }
 
     public override void SetLevel(int level)

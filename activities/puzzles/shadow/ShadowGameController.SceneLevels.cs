@@ -9,9 +9,7 @@ namespace QUIB.Activities.Shadow;
 /// </summary>
 public sealed partial class ShadowGameController
 {
-    static int currentLevel;
-
-    static ShadowGameController() => Game.WasReset += () => currentLevel = 0;
+    static readonly PerRun<int> currentLevel = new();
 
     /// <summary>The three places for pictures.</summary>
     public required List<ShadowAnswer> answerObjects;
@@ -30,9 +28,9 @@ public sealed partial class ShadowGameController
 
     void ShowSceneRound()
     {
-        itemList = ShuffleList(GetLevelSprites(currentLevel));
-        if (levels[currentLevel].numberOfRounds > 0)
-            answerLimit = levels[currentLevel].numberOfRounds;
+        itemList = ShuffleList(GetLevelSprites(currentLevel.Value));
+        if (levels[currentLevel.Value].numberOfRounds > 0)
+            answerLimit = levels[currentLevel.Value].numberOfRounds;
         for (var i = 0; i < answerObjects.Count; i++)
         {
             answerObjects[i].Reveal(2);
@@ -50,7 +48,7 @@ public sealed partial class ShadowGameController
         shadowObject.SetSprite(answer);
         shadowObject.Reveal(0);
         DisableTransitioning();
-        if (!tutorialFinished)
+        if (!tutorialFinished.Value)
             Delay(2.5f, Tutorial.ShowMove);
     }
 
@@ -68,5 +66,5 @@ public sealed partial class ShadowGameController
         static List<Sprite> Draw(ShadowItemPool pool, int count) => ShuffleList(pool.itemList.ToList())[..count];
     }
 
-    public void LevelUp() => currentLevel = Math.Clamp(currentLevel + 1, 0, Math.Max(0, levels.Count - 1));
+    public void LevelUp() => currentLevel.Value = Math.Clamp(currentLevel.Value + 1, 0, Math.Max(0, levels.Count - 1));
 }

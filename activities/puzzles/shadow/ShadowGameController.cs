@@ -203,7 +203,7 @@ public sealed partial class ShadowGameController : TemplateGame
 
     void AcceptAnswer(int index)
     {
-        tutorialFinished = true;
+        tutorialFinished.Value = true;
         CancelDelay(nameof(EnableHintButton));
         DisableHintButton();
         if (IsCMS && index < Options.Count)

@@ -55,14 +55,12 @@ public abstract class TemplateGame : GameController
     }
 
     // Games share these for the whole run.
-    public static bool tutorialPlayed;
-    public static bool tutorialAdded;
-    public static bool tutorialFinished;
+    public static readonly PerRun<bool> tutorialPlayed = new();
+    public static readonly PerRun<bool> tutorialAdded = new();
+    public static readonly PerRun<bool> tutorialFinished = new();
 
-    protected static int numberOfConsecutiveReplay;
-    protected static int _PreviousLevel;
-
-    static TemplateGame() => Game.WasReset += Forget;
+    protected static readonly PerRun<int> numberOfConsecutiveReplay = new();
+    protected static readonly PerRun<int> _PreviousLevel = new();
 
     protected override void OnStart()
     {
@@ -104,7 +102,7 @@ public abstract class TemplateGame : GameController
     /// <summary>
     /// The child chose a level. The board stands already: a game with levels builds it anew, and calls the base.
     /// </summary>
-    public virtual void SetLevel(int level) => _PreviousLevel = level;
+    public virtual void SetLevel(int level) => _PreviousLevel.Value = level;
 
     /// <summary>
     /// The last move is made: celebrates with a <see cref="CongratulationsScreen.CharacterType"/>, or with any of them for -1,
@@ -157,7 +155,7 @@ public abstract class TemplateGame : GameController
         LoadGame();
         if (!childStartsIt)
             StartGame();
-        previousActivityData = activityData;
+        previousActivityData.Value = activityData;
     }
 
     /// <summary>
@@ -169,11 +167,11 @@ public abstract class TemplateGame : GameController
             return false;
         if (IsSameScene && IsSameActivity)
         {
-            if (++numberOfConsecutiveReplay < MAX_REPLAYS_FOR_DIFFICULTY)
+            if (++numberOfConsecutiveReplay.Value < MAX_REPLAYS_FOR_DIFFICULTY)
                 return false;
             _CurrentLevel = Math.Min(_CurrentLevel + 1, Hardest);
         }
-        numberOfConsecutiveReplay = 0;
+        numberOfConsecutiveReplay.Value = 0;
         var display = InitialHUD!.CopyTo<ActivityStartHUD>(mainCanvas);
         display.Object.SetActive(true);
         return display.SetListeners(this, isReplay: false, _CurrentLevel);
@@ -184,11 +182,11 @@ public abstract class TemplateGame : GameController
         if (IsSameScene)
         {
             if (DifficultySetInGame && IsSameActivity)
-                _CurrentLevel = _PreviousLevel;
+                _CurrentLevel = _PreviousLevel.Value;
         }
         else if (!IsSameActivity)
         {
-            _CurrentLevel = _PreviousLevel = 0;
+            _CurrentLevel = _PreviousLevel.Value = 0;
         }
     }
 
@@ -196,12 +194,5 @@ public abstract class TemplateGame : GameController
     static bool IsSameScene =>
         AppController.Instance.OrNone() is { } app && app.currentSceneName == AppController.GetLastSceneInHistory();
 
-    bool IsSameActivity => previousActivityData != null && previousActivityData.Title == activityData?.Title;
-
-    static void Forget()
-    {
-        tutorialPlayed = tutorialAdded = tutorialFinished = false;
-        numberOfConsecutiveReplay = _PreviousLevel = 0;
-        previousActivityData = null;
-    }
+    bool IsSameActivity => previousActivityData.Value != null && previousActivityData.Value.Title == activityData?.Title;
 }

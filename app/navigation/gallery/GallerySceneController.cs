@@ -11,7 +11,7 @@ public class GallerySceneController : SceneController
 {
     const float PollSeconds = 0.1f;
 
-    protected static List<IActivityDataObject>? lastActivities;
+    protected static readonly PerRun<List<IActivityDataObject>?> lastActivities = new();
 
     /// <summary>The catalogue's category that the gallery shows.</summary>
     public string activityFilter = "";
@@ -21,8 +21,6 @@ public class GallerySceneController : SceneController
 
     protected List<IActivityDataObject> activities = [];
 
-    static GallerySceneController() => Game.WasReset += () => lastActivities = null;
-
     protected static IDataManager Catalogue => AppController.Instance!.DataManager;
 
     /// <summary>
@@ -31,8 +29,8 @@ public class GallerySceneController : SceneController
     /// </summary>
     public static List<IActivityDataObject>? GetLastActivities(bool filtered, IActivityDataObject? activity)
     {
-        if (lastActivities is not { } stored || !filtered)
-            return lastActivities;
+        if (lastActivities.Value is not { } stored || !filtered)
+            return lastActivities.Value;
         var start = activity == null ? 0 : stored.FindIndex(it => it.Id == activity.Id);
         var isOnline = ZorlaAppController.IsOnline;
         return [.. Enumerable.Range(1, Math.Max(0, stored.Count - 1))
@@ -60,7 +58,7 @@ public class GallerySceneController : SceneController
     {
         activities = GetFilteredActivites();
         galleryList.OrNone()?.UpdateData(activities);
-        lastActivities = activities;
+        lastActivities.Value = activities;
     }
 
     /// <summary>The records of the gallery in the order in which they are shown.</summary>

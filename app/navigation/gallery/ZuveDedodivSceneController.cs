@@ -32,7 +32,7 @@ public class ZuveDedodivSceneController : GallerySceneController
     public void SetPreviousActivityList(string category)
     {
         if (nextActivities.TryGetValue(category, out var list))
-            lastActivities = list;
+            lastActivities.Value = list;
     }
 
     protected override void GetDataForGallery()

@@ -20,12 +20,10 @@ public class MapController : Component
     public PlayParticleOnCursor? cursorParticles;
 
     /// <summary>Until the map's first introduction in this run has ended.</summary>
-    public static bool firstRun { get; set; } = true;
+    public static readonly PerRun<bool> firstRun = new(() => true);
 
     /// <summary>Carries the id of the location that the child enters.</summary>
     public static Signal<string> mapItemSelected = new();
-
-    static MapController() => Game.WasReset += () => firstRun = true;
 
     protected override void OnStart()
     {

@@ -24,11 +24,9 @@ public sealed class MapSoundBank : SoundController
     /// <summary>The child enters a location. A source of its own, since all single effects end a moment later.</summary>
     public AudioSource? mapPlaceOpens;
 
-    static bool firstLaunch = true;
+    static readonly PerRun<bool> firstLaunch = new(() => true);
 
     bool hasStarted;
-
-    static MapSoundBank() => Game.WasReset += () => firstLaunch = true;
 
     protected override void StartListening()
     {
@@ -67,9 +65,9 @@ public sealed class MapSoundBank : SoundController
         if (hasStarted)
             return;
         hasStarted = true;
-        if (firstLaunch)
+        if (firstLaunch.Value)
         {
-            firstLaunch = false;
+            firstLaunch.Value = false;
             Delay(SecondsToMusic, FadeMusicIn);
             return;
         }

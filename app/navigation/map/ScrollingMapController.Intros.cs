@@ -16,15 +16,15 @@ public sealed partial class ScrollingMapController
 
     static readonly Vector3 IntroStart = new(1600, -900, 0);
 
-    static bool introWasRequested;
+    static readonly PerRun<bool> introWasRequested = new();
 
     /// <summary>The start screen is still there and has yet to hand over.</summary>
-    static bool IsIntroToCome => !introWasRequested && Scenes.Find<StartSceneController>() != null;
+    static bool IsIntroToCome => !introWasRequested.Value && Scenes.Find<StartSceneController>() != null;
 
     public override void BeginIntro()
     {
-        introWasRequested = true;
-        if (firstRun)
+        introWasRequested.Value = true;
+        if (firstRun.Value)
             Run(FirstRunIntro());
     }
 
@@ -53,7 +53,7 @@ public sealed partial class ScrollingMapController
         PlacedZorlaOnMap.Raise(CentreItem?.Object.Name ?? "");
         animating = false;
         InitialUIReveal();
-        firstRun = false;
+        firstRun.Value = false;
     }
 
     IEnumerator<Wait> ReturnToMapIntro()

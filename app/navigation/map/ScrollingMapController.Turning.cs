@@ -65,7 +65,7 @@ public sealed partial class ScrollingMapController
         if (_EnteringBuilding || !_InitTapRegistered || pointer.Finger != dragID || animating)
             return;
         var (progress, isLeft) = Measure(pointer);
-        SetFramesProgress(currentFramesIndex, progress);
+        SetFramesProgress(currentFramesIndex.Value, progress);
         if (MathF.Abs(progress) <= LeaveFrom || CentreItem is not { } item)
             return;
         item.PlayOutro();
@@ -130,14 +130,14 @@ public sealed partial class ScrollingMapController
         else
         {
             if (slid != 0)
-                Tween.Value(Object, slid, 0, ReturnTurnSeconds, value => SetFramesProgress(currentFramesIndex, value));
+                Tween.Value(Object, slid, 0, ReturnTurnSeconds, value => SetFramesProgress(currentFramesIndex.Value, value));
             MapSelect();
         }
     }
 
     void SwipeRegistered(float progress, bool draggingLeft)
     {
-        SetFramesProgress(currentFramesIndex, progress);
+        SetFramesProgress(currentFramesIndex.Value, progress);
         Turn(MathF.Abs(progress), Ease.OutCubic, draggingLeft);
     }
 
@@ -167,8 +167,8 @@ public sealed partial class ScrollingMapController
         left.PlayOutro();
         _ZorlaObject.OrNone()?.LeaveMap(left, isForward);
 
-        var old = currentFramesIndex;
-        currentFramesIndex = Wrap(isForward ? old + 1 : old - 1);
+        var old = currentFramesIndex.Value;
+        currentFramesIndex.Value = Wrap(isForward ? old + 1 : old - 1);
         // A swipe may have gone the whole way already.
         Tween.Value(Object, progress, 1, MathF.Max(0, 1 - progress) * TurnSeconds,
             value => Guard(() => SetFramesProgress(old, isForward ? -value : value)))
@@ -177,7 +177,7 @@ public sealed partial class ScrollingMapController
 
     void EndTurn()
     {
-        SetFramesIndex(currentFramesIndex);
+        SetFramesIndex(currentFramesIndex.Value);
         animating = false;
         _InitTapRegistered = false;
         CentreItem!.OnWorldSelected();
@@ -189,14 +189,14 @@ public sealed partial class ScrollingMapController
     public void ReturnToMap(float progress)
     {
         animating = true;
-        Tween.Value(Object, progress, 0, ReturnTurnSeconds, value => Guard(() => SetFramesProgress(currentFramesIndex, value)))
+        Tween.Value(Object, progress, 0, ReturnTurnSeconds, value => Guard(() => SetFramesProgress(currentFramesIndex.Value, value)))
             .OnComplete(() => Guard(EndReturn));
     }
 
     void EndReturn()
     {
         animating = false;
-        SetFramesIndex(currentFramesIndex);
+        SetFramesIndex(currentFramesIndex.Value);
         _InitTapRegistered = false;
         CentreItem!.PlayIntro();
         FadeArrows(_SideArrowAlpha);
@@ -227,7 +227,7 @@ public sealed partial class ScrollingMapController
         isSceneComing = false;
         Tween.Scale(SceneContainer!, EnterScale, EnterSeconds);
         CentreItem?.PlayIntro();
-        frames[currentFramesIndex].Find<Button>()?.Click();
+        frames[currentFramesIndex.Value].Find<Button>()?.Click();
         scrollingTriggers!.Object.SetActive(false);
         Delay(MostSecondsToScene, ComeBackUnlessSceneComes);
     }

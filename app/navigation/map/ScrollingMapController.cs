@@ -41,7 +41,7 @@ public sealed partial class ScrollingMapController : MapController
     public float _SideArrowDelayBeforeFade = 3;
 
     /// <summary>Stays from visit to visit, so the child comes back to where it was.</summary>
-    static int currentFramesIndex;
+    static readonly PerRun<int> currentFramesIndex = new();
 
     readonly List<MapItemController> _MapItems = [];
     bool _EnteringBuilding;
@@ -67,9 +67,7 @@ public sealed partial class ScrollingMapController : MapController
     /// <summary>A turn, a way back or an introduction is under way.</summary>
     public static bool animating { get; private set; }
 
-    static ScrollingMapController() => Game.WasReset += () => (currentFramesIndex, introWasRequested) = (0, false);
-
-    MapItemController? CentreItem => currentFramesIndex < _MapItems.Count ? _MapItems[currentFramesIndex] : null;
+    MapItemController? CentreItem => currentFramesIndex.Value < _MapItems.Count ? _MapItems[currentFramesIndex.Value] : null;
 
     protected override void OnCreate() => _SideArrows ??= Scenes.Find(ARROW_CANVAS_NAME)?.Get<CanvasGroup>();
 
@@ -82,9 +80,9 @@ public sealed partial class ScrollingMapController : MapController
             InitZorla(_ZorlaObject);
 
         // The request to begin comes once in a run. Whoever was led past it must not wait for it.
-        if (firstRun && !IsIntroToCome)
-            firstRun = false;
-        if (firstRun)
+        if (firstRun.Value && !IsIntroToCome)
+            firstRun.Value = false;
+        if (firstRun.Value)
             FadeSkyIn();
         SetFrames();
         animating = true;
@@ -111,7 +109,7 @@ public sealed partial class ScrollingMapController : MapController
     void SetFrames()
     {
         if (MapSceneController.SceneBefore == GalleryScene)
-            FollowGallery(ZuveDedodivListController.cachedGalleryName);
+            FollowGallery(ZuveDedodivListController.cachedGalleryName.Value);
         foreach (var frame in frames)
         {
             frame.Transform.Position = FarAway;
@@ -119,9 +117,9 @@ public sealed partial class ScrollingMapController : MapController
         }
         if (frames.Count < LeastFrames)
             DoubleFrames();
-        SetFramesIndex(currentFramesIndex);
+        SetFramesIndex(currentFramesIndex.Value);
 
-        if (firstRun)
+        if (firstRun.Value)
         {
             SceneContainer!.Transform.LocalPosition = IntroStart;
             return;
@@ -142,7 +140,7 @@ public sealed partial class ScrollingMapController : MapController
             _ => null,
         };
         if (frames.FindIndex(frame => frame.Name == name) is >= 0 and var index)
-            currentFramesIndex = index;
+            currentFramesIndex.Value = index;
     }
 
     void DoubleFrames()

@@ -55,7 +55,7 @@ public sealed class SceneTrial : Component
             app.activityData = app.DataManager.CurrentActivity = record;
         }
         // Nobody has led the child to the map, which would wait for that at its first visit.
-        MapController.firstRun = false;
+        MapController.firstRun.Value = false;
         app.sceneToLoadOnStart = scene;
         app.OnStartButtonPressed();
         app.LoadFirstScene();

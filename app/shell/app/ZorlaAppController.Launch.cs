@@ -48,7 +48,7 @@ public sealed partial class ZorlaAppController
             _ => "",
         };
         if (category != "")
-            SelectedGallery = category;
+            SelectedGallery.Value = category;
         NavigateTo(zuvededodivScene);
         session["visited_" + id] = "true";
         var visits = session.TryGetValue("gallery_count_" + category, out var count) ? int.Parse(count) : 0;

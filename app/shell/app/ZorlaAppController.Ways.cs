@@ -151,12 +151,12 @@ public sealed partial class ZorlaAppController
             return;
         }
         deepLinkActivityId = id;
-        MapController.firstRun = false;
+        MapController.firstRun.Value = false;
     }
 
     void FollowLink(IActivityDataObject record)
     {
-        MapController.firstRun = false;
+        MapController.firstRun.Value = false;
         BringMenuIn();
         link?.Stop();
         link = Run(LaunchWhenFree(record));

@@ -30,9 +30,7 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
     public PreLoadingStatus LastPreloadStatus { get; private set; }
 
     /// <summary>The catalogue's category of the place that the child chose on the map.</summary>
-    public static string SelectedGallery { get; set; } = "";
-
-    static ZorlaAppController() => Game.WasReset += () => SelectedGallery = "";
+    public static readonly PerRun<string> SelectedGallery = new(() => "");
 
     protected override void OnCreate()
     {

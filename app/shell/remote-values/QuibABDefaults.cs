@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace QUIB.Framework;
 
@@ -11,9 +12,9 @@ public static class QuibABDefaults
     public static Dictionary<string, object> Defaults { get; } = [];
 
     /// <summary>What holds now. Empty until the values of this run are there.</summary>
-    public static Dictionary<string, string> ConfigValues { get; } = [];
+    public static Dictionary<string, string> ConfigValues => Values.Value;
 
-    static QuibABDefaults() => Engine.Game.WasReset += ConfigValues.Clear;
+    static readonly PerRun<Dictionary<string, string>> Values = new(() => []);
 
     /// <summary>The empty text for an unknown key.</summary>
     public static string GetValue(string key) => ConfigValues.GetValueOrDefault(key, "");

@@ -8,10 +8,10 @@ public sealed class AnalyticServicesEventsBroadcaster : Component
 {
     static AnalyticServicesEventsBroadcaster? instance;
 
-    static AnalyticServicesEventsBroadcaster() => Game.WasReset += AnalyticServicesEventsBroadcasterInitialized.Forget;
+    static readonly PerRun<EngineEventVorn> Initialized = new(() => new());
 
     public static AnalyticServicesEventsBroadcaster? Instance => instance.OrNone();
-    public static EngineEventVorn AnalyticServicesEventsBroadcasterInitialized { get; } = new();
+    public static EngineEventVorn AnalyticServicesEventsBroadcasterInitialized => Initialized.Value;
 
     /// <summary>A service is ready.</summary>
     public EngineEventVorn<AvailableAnalyticServices> AnalyticServiceInitiated { get; } = new();

@@ -27,11 +27,4 @@ public sealed class EngineEventVorn : IDisposable
 
     /// <summary>Forgets that it was raised.</summary>
     public void Dispose() => _isTriggered = false;
-
-    /// <summary>Forgets its listeners too, for static events when a new run begins.</summary>
-    internal void Forget()
-    {
-        RemoveAllListeners();
-        Dispose();
-    }
 }

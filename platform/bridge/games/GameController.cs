@@ -10,7 +10,7 @@ public abstract class GameController : StandardController
     public IActivityDataObject? activityData;
 
     /// <summary>The record of the game that started before, by which a replay is told from a new activity.</summary>
-    public static IActivityDataObject? previousActivityData;
+    public static readonly PerRun<IActivityDataObject?> previousActivityData = new();
 
     public static Signal gameStarted = new();
     public static Signal gameCompleted = new();

@@ -17,7 +17,7 @@ public class EndScreenTests : AppTest
     /// <summary>The gallery from which the child came.</summary>
     sealed class LastGallery : GallerySceneController
     {
-        public static void Show(IEnumerable<IActivityDataObject> activities) => lastActivities = [.. activities];
+        public static void Show(IEnumerable<IActivityDataObject> activities) => lastActivities.Value = [.. activities];
     }
 
     /// <summary>An activity that ends at once, opened from a gallery that shows so many others.</summary>

@@ -37,10 +37,10 @@ public class MapTests : AppTest
         Player.Tap(Middle);
         Player.Wait(0.5f);
         Assert.Empty(entered);
-        Assert.True(MapController.firstRun);
+        Assert.True(MapController.firstRun.Value);
 
         // Before the voice invites to a touch, a touch is answered.
-        Player.WaitUntil(() => !MapController.firstRun, within: 1);
+        Player.WaitUntil(() => !MapController.firstRun.Value, within: 1);
         Assert.NotEqual("mapExplorer", Scenes.Find<VoiceOverPlayer>()!.CurrentClip?.Name.Split('/')[^1]);
         Player.Tap(RightEdge);
         Player.Wait(0.9f);
@@ -63,7 +63,7 @@ public class MapTests : AppTest
         App.NavigateBack();
         Player.WaitUntil(() => IsIn(AppObjects.MapScene));
         Player.Wait(2);
-        Assert.False(MapController.firstRun);
+        Assert.False(MapController.firstRun.Value);
         Player.Tap(RightEdge);
         Player.Wait(0.9f);
         Player.Tap(Middle);
@@ -128,7 +128,7 @@ public class MapTests : AppTest
         Player.WaitUntil(() => IsIn(ZuveDedodivSceneController.SceneName));
         Assert.Equal([id], entered);
         Player.Wait(1);
-        Assert.Equal(category, ZuveDedodivListController.cachedGalleryName);
+        Assert.Equal(category, ZuveDedodivListController.cachedGalleryName.Value);
 
         Player.Tap("Top Menu/Home");
         Player.WaitUntil(() => IsIn(AppObjects.MapScene));

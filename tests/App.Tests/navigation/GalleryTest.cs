@@ -55,7 +55,7 @@ public abstract class GalleryTest : AppTest
     /// <summary>Enters the gallery by the place of a category.</summary>
     protected static void Open(string category)
     {
-        ZorlaAppController.SelectedGallery = category;
+        ZorlaAppController.SelectedGallery.Value = category;
         Go(() => App.NavigateTo(ZuveDedodivSceneController.SceneName));
         Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
     }

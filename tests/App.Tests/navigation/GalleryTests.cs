@@ -72,7 +72,7 @@ public class GalleryTests : GalleryTest
             Player.Drag(0.15f, Right, Left);
             Player.Wait(1.5f);
         }
-        Assert.Equal("watch", ZuveDedodivListController.cachedGalleryName);
+        Assert.Equal("watch", ZuveDedodivListController.cachedGalleryName.Value);
         Assert.True(Player.PlaceOf(Tile("watch 12")).X < Screen.Width - 245, "the last tile shows as a whole");
     }
 
@@ -240,7 +240,7 @@ public class GalleryTests : GalleryTest
         Open("watch");
         Assert.Equal([.. Enumerable.Repeat("play", 12), .. Enumerable.Repeat("watch", 3), .. Enumerable.Repeat("create", 9)],
             Strip.listData.Select(tile => tile.activityFilter));
-        Assert.Equal("watch", ZuveDedodivListController.cachedGalleryName);
+        Assert.Equal("watch", ZuveDedodivListController.cachedGalleryName.Value);
         Assert.Equal(["watch 3", "watch 1"], After("watch 2"));
     }
 

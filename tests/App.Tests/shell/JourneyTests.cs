@@ -45,7 +45,7 @@ public class JourneyTests : AppTest
         foreach (var category in new[] { "play", "create", "watch" })
         {
             GoToNextPlace();
-            Assert.Equal(category, ZuveDedodivListController.cachedGalleryName);
+            Assert.Equal(category, ZuveDedodivListController.cachedGalleryName.Value);
             GoHome();
         }
 
@@ -134,7 +134,7 @@ public class JourneyTests : AppTest
 
     static void WaitForMap()
     {
-        Player.WaitUntil(() => IsIn(Map) && !MapController.firstRun, within: 20);
+        Player.WaitUntil(() => IsIn(Map) && !MapController.firstRun.Value, within: 20);
         Player.Wait(1);
         OfferOnly("memory-1", "jigsaw-1", "memory-2");
     }

@@ -42,7 +42,7 @@ public class RoadTests : AppTest
         Player.WaitUntil(() => mapIsOpen);
         StartSceneController.enterMapRequested -= Open;
 
-        TapUntil(() => ScrollingMapController.animating && !MapController.firstRun, () => RightEdge);
+        TapUntil(() => ScrollingMapController.animating && !MapController.firstRun.Value, () => RightEdge);
         Player.Wait(1);
         OfferOnly("memory-1", "jigsaw-1", "memory-2");
         Player.Tap(Middle);

@@ -11,9 +11,7 @@ public sealed class DownloadGallerySceneController : GallerySceneController
     public Image? bgObject;
 
     /// <summary>The place in the list at which the gallery was left.</summary>
-    public static int LastGalleryPosition { get; private set; }
-
-    static DownloadGallerySceneController() => Game.WasReset += () => LastGalleryPosition = 0;
+    public static readonly PerRun<int> LastGalleryPosition = new();
 
     static IStorageControllerCore Storage => AppController.Instance!.StorageController.StorageControllerCore;
 
@@ -21,7 +19,7 @@ public sealed class DownloadGallerySceneController : GallerySceneController
     {
         base.OnCreate();
         // What is on the device comes first then.
-        galleryList!.listIndex = !ZorlaAppController.IsOnline || Catalogue.IsFallingBackToInternalData ? 0 : LastGalleryPosition;
+        galleryList!.listIndex = !ZorlaAppController.IsOnline || Catalogue.IsFallingBackToInternalData ? 0 : LastGalleryPosition.Value;
     }
 
     protected override void OnStart()
@@ -45,7 +43,7 @@ public sealed class DownloadGallerySceneController : GallerySceneController
         base.StopListening();
     }
 
-    public void SaveGalleryPosition(int index) => LastGalleryPosition = index;
+    public void SaveGalleryPosition(int index) => LastGalleryPosition.Value = index;
 
     protected override List<IActivityDataObject> GetFilteredActivites() =>
         base.GetFilteredActivites().FindAll(record => record is IVimeoDataObject { IsDownloadable: true });
@@ -61,8 +59,8 @@ public sealed class DownloadGallerySceneController : GallerySceneController
     /// <summary>On a journey only what is here can come next.</summary>
     public void UpdateLastActivities()
     {
-        lastActivities = activities.FindAll(record => record.IsAvailableOffline());
-        Log.Info($"DownloadGallerySceneController :: Download Gallery filtered {lastActivities.Count} last activities");
+        lastActivities.Value = activities.FindAll(record => record.IsAvailableOffline());
+        Log.Info($"DownloadGallerySceneController :: Download Gallery filtered {lastActivities.Value.Count} last activities");
     }
 
     public void GetCMSAssets()

@@ -20,10 +20,10 @@ public sealed class DownloadableGalleryUI : Component
     const float OfflineVeil = 0.5f;
 
     /// <summary>The films under way. They go on when the gallery is left, so the run keeps them.</summary>
-    static readonly HashSet<string> downloads = [];
+    static readonly PerRun<HashSet<string>> downloads = new(() => []);
 
     /// <summary>A grown-up has allowed mobile data in this run.</summary>
-    static bool dataDownloadConfirmed;
+    static readonly PerRun<bool> dataDownloadConfirmed = new();
 
     Image? bgFadeImage;
 
@@ -41,18 +41,12 @@ public sealed class DownloadableGalleryUI : Component
 
     public DownloadingUIState CurrentDLState { get; private set; }
 
-    public static int currentDownloads => downloads.Count;
+    public static int currentDownloads => downloads.Value.Count;
 
     public event Action? DeleteCompleteEvent;
 
     /// <summary>A film of the gallery in view could not be fetched.</summary>
     public static Signal VideoDownloadFailedEvent = new();
-
-    static DownloadableGalleryUI() => Game.WasReset += () =>
-    {
-        downloads.Clear();
-        dataDownloadConfirmed = false;
-    };
 
     static IStorageControllerCore Storage => AppController.Instance!.StorageController.StorageControllerCore;
 
@@ -173,7 +167,7 @@ public sealed class DownloadableGalleryUI : Component
         {
             DataDownloadConfirmationModalController.instance!.ShowDataDownloadConfirmation(() =>
             {
-                dataDownloadConfirmed = true;
+                dataDownloadConfirmed.Value = true;
                 StartIfFree();
             }, null);
         }
@@ -182,13 +176,13 @@ public sealed class DownloadableGalleryUI : Component
     }
 
     /// <summary>Whether a grown-up has to allow mobile data first.</summary>
-    public static bool UseCellData() => !dataDownloadConfirmed && DataDownloadConfirmationModalController.instance.Exists()
+    public static bool UseCellData() => !dataDownloadConfirmed.Value && DataDownloadConfirmationModalController.instance.Exists()
         && AppController.Instance!.MiscNativeSupport is { } device
         && device.HasMobileDataOnly() && device.IsCellularDataAccessAllowedByApp();
 
     void StartIfFree()
     {
-        if (downloads.Count < MAX_DOWNLOADS && downloads.Add(Data!.Id))
+        if (downloads.Value.Count < MAX_DOWNLOADS && downloads.Value.Add(Data!.Id))
             StartDownloadingVideo();
     }
 
@@ -204,7 +198,7 @@ public sealed class DownloadableGalleryUI : Component
     public void VideoDownloadProgressCallback(float progress)
     {
         // It was stopped before the transfer had begun.
-        if (!downloads.Contains(Data!.Id) && CurrentDLState != DownloadingUIState.Downloading)
+        if (!downloads.Value.Contains(Data!.Id) && CurrentDLState != DownloadingUIState.Downloading)
             Storage.CancelDownloadingVideo(Data.Id);
         else if (this.Exists())
             Fill(progress);
@@ -215,7 +209,7 @@ public sealed class DownloadableGalleryUI : Component
 
     public void VideoDownloadCompleteCallback(bool success)
     {
-        downloads.Remove(Data!.Id);
+        downloads.Value.Remove(Data!.Id);
         // The gallery may have been left meanwhile.
         if (!this.Exists())
             return;
@@ -237,7 +231,7 @@ public sealed class DownloadableGalleryUI : Component
 
     public void StopDownloadMidway()
     {
-        downloads.Remove(Data!.Id);
+        downloads.Value.Remove(Data!.Id);
         Storage.CancelDownloadingVideo(Data.Id);
         PlayVideoButton!.IsInteractable = false;
         UpdateUIElements(DownloadingUIState.StoppingDownload);

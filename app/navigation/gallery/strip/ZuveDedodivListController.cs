@@ -38,7 +38,7 @@ public sealed partial class ZuveDedodivListController : Component
     public bool usePagination;
 
     /// <summary>The category that was in view last, kept for the whole run.</summary>
-    public static string cachedGalleryName { get; private set; } = "";
+    public static readonly PerRun<string> cachedGalleryName = new(() => "");
 
     public List<IActivityDataObject> data { get; private set; } = [];
 
@@ -47,8 +47,6 @@ public sealed partial class ZuveDedodivListController : Component
 
     /// <summary>Carries the category that came into view.</summary>
     public event Action<string>? GalleryCategoryChanged;
-
-    static ZuveDedodivListController() => Game.WasReset += () => cachedGalleryName = "";
 
     protected override void OnCreate()
     {
@@ -158,13 +156,13 @@ public sealed partial class ZuveDedodivListController : Component
         // After an activity the map still is the last scene in the history, but not the last one seen.
         var cameFromMap = AppController.GetLastSceneInHistory()?.Contains(AppObjects.MapScene) == true
             && (app.Application.LastSceneId == "" || app.Application.LastSceneId.Contains(AppObjects.MapScene));
-        var chosen = ZorlaAppController.SelectedGallery;
+        var chosen = ZorlaAppController.SelectedGallery.Value;
         if (cameFromMap && !string.IsNullOrWhiteSpace(chosen))
             return listData.FindIndex(item => item.activityFilter.Contains(chosen));
 
         var played = app.DataManager.CurrentActivity?.Id;
-        var start = listData.FindIndex(item => item.activityFilter == cachedGalleryName && item.activityID == played);
-        return start >= 0 ? start : listData.FindIndex(item => item.activityFilter == cachedGalleryName);
+        var start = listData.FindIndex(item => item.activityFilter == cachedGalleryName.Value && item.activityID == played);
+        return start >= 0 ? start : listData.FindIndex(item => item.activityFilter == cachedGalleryName.Value);
     }
 
     void StartAt(int start)
@@ -177,13 +175,13 @@ public sealed partial class ZuveDedodivListController : Component
 
     void Announce(string category)
     {
-        cachedGalleryName = category;
+        cachedGalleryName.Value = category;
         GalleryCategoryChanged.Raise(category);
     }
 
     void AnnounceIfNew(string category)
     {
-        if (category != cachedGalleryName)
+        if (category != cachedGalleryName.Value)
             Announce(category);
     }
 
@@ -192,7 +190,7 @@ public sealed partial class ZuveDedodivListController : Component
     {
         var categories = listData.FindAll(item => item.activityID == record.Id && item.galleryItem.WasOnScreen)
             .ConvertAll(item => item.activityFilter);
-        if (categories.Count > 0 && !categories.Contains(cachedGalleryName))
+        if (categories.Count > 0 && !categories.Contains(cachedGalleryName.Value))
             Announce(categories[0]);
     }
 
