@@ -30,7 +30,10 @@ static class CastStill
         }
         if (!standsOnGround)
             skeleton.Wear("shadow", Skeleton.Nothing);
-        var entry = skeleton.State.SetAnimation(0, clip, loop: false);
+        var clips = clip.Split('+');
+        var entry = skeleton.State.SetAnimation(0, clips[0], loop: false);
+        for (var track = 1; track < clips.Length; track++)
+            skeleton.State.SetAnimation(track, clips[track], loop: true);
         entry.TimeScale = 0;
         entry.Time = MathF.Max(0, time - LeadIn);
         skeleton.Update(LeadIn);
