@@ -39,6 +39,12 @@ sealed class Fingers
             Input.Release(finger, Screen.Inside(ToScreen(place, windowRatio)));
     }
 
+    public void Cancel(ulong source)
+    {
+        if (held.Remove(source, out var finger))
+            Input.Cancel(finger);
+    }
+
     public void LoseFocus()
     {
         held.Clear();

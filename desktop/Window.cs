@@ -272,8 +272,11 @@ sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 fingers.Move((ulong)it.tfinger.fingerID, new(it.tfinger.x, it.tfinger.y), Ratio);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
                 fingers.Release((ulong)it.tfinger.fingerID, new(it.tfinger.x, it.tfinger.y), Ratio);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                fingers.Cancel((ulong)it.tfinger.fingerID);
                 break;
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN when it.key.key == SDL_Keycode.SDLK_F11 && !it.key.repeat:

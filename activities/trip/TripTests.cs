@@ -76,6 +76,7 @@ public class TripTests : AppTest
         Player.WaitFor("Arrival");
         Assert.Empty(Trip.MasterData.Visited);
         // Now the child knows how it goes on.
+        Player.Wait(0.5f);
         Player.Tap("Arrival/Motorhome");
         Player.WaitFor("MapCanvas", within: 3);
         Assert.Empty(Errors);

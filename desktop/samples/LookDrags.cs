@@ -25,7 +25,10 @@ static class LookDrags
             guest.With<DropTarget>(it => (it.Takes, it.Spot) = (thing => thing.Object == meal, guest.Child("Paws").At(0, -60)));
         }
         foreach (var meal in meals)
+        {
             meal.MoveToFront();
+            meal.Get<DragOnto>()!.Targets = [.. guests.Select(guest => guest.Get<DropTarget>()!)];
+        }
 
         var hand = GestureHand.AddTo(root);
         board.Add<IdleClock>(it => it.Seconds = 3).Idled += () => hand.ShowDrag(meals[0], guests[0]);

@@ -10,15 +10,18 @@ namespace Engine;
 public static class Input
 {
     /// <summary>
-    /// Screen pixels from which on a finger drags: until there it taps, however long it stays down. Small hands press long, and
-    /// slide as they let go. All that tells a tap from a drag asks <see cref="PointerData.IsDragging"/>.
+    /// Screen pixels from which on a finger drags: until there it taps. Small hands press long, and slide as they let go. All that
+    /// tells a tap from a drag asks <see cref="PointerData.IsDragging"/>.
     /// </summary>
     public const float DragThreshold = 40;
+
+    /// <summary>Whoever lifts a finger later has only rested it there.</summary>
+    const float LongestTap = 5;
 
     // A thing that shrinks under a finger near its edge is still hit by it: so far the finger reaches toward its middle.
     const float TapReach = 0.2f;
 
-    enum Act { Press, Move, Release }
+    enum Act { Press, Move, Release, Cancel }
 
     static readonly List<(Act Act, int Finger, Vector2 Place)> Waiting = [];
     static readonly List<PointerData> Held = [];
@@ -52,8 +55,19 @@ public static class Input
     /// <summary>True in the one step in which the key went down; a held key does not repeat.</summary>
     public static bool WasPressed(Key key) => PressedKeys.Contains(key);
 
-    /// <summary>Whether any finger is down.</summary>
-    public static bool IsTouched => Held.Count > 0;
+    /// <summary>Whether any finger does something: one that only rests there does not count.</summary>
+    public static bool IsTouched
+    {
+        get
+        {
+            foreach (var pointer in Held)
+            {
+                if (!pointer.IsResting)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     /// <summary>Whether a finger that is down was put on something that caught it.</summary>
     public static bool IsOverInterface(int finger) => HeldBy(finger)?.Pressed.Exists() == true;
@@ -93,6 +107,9 @@ public static class Input
     public static void Move(int finger, Vector2 place) => Waiting.Add((Act.Move, finger, place));
 
     public static void Release(int finger, Vector2 place) => Waiting.Add((Act.Release, finger, place));
+
+    /// <summary>The system took the finger away, as for a gesture of its own: it neither taps nor drops.</summary>
+    public static void Cancel(int finger) => Waiting.Add((Act.Cancel, finger, PointerPosition));
 
     public static void Wheel(float steps) => waitingWheel += steps;
 
@@ -152,6 +169,12 @@ public static class Input
         for (var i = 0; i < Waiting.Count; i++)
         {
             var (act, finger, place) = Waiting[i];
+            if (act == Act.Cancel)
+            {
+                if (HeldBy(finger) is { } taken)
+                    End(taken, taken.Position, cancelled: true);
+                continue;
+            }
             place = Vector2.Min(Screen.Inside(place), Screen.Size + new Vector2(-1, Screen.Beyond - 1));
             PointerPosition = place;
             var pointer = HeldBy(finger);
@@ -210,13 +233,20 @@ public static class Input
         Send(pointer.Down, PointerKind.Down, pointer);
     }
 
-    // What one finger holds takes no press from another.
+    /// <summary>What one finger holds takes no press from another, but one that only rests there gives it up.</summary>
     static SceneObject? Free(SceneObject? it)
     {
-        foreach (var other in Held)
+        if (it == null)
+            return null;
+        foreach (var other in Held.ToArray())
         {
-            if (other.Down == it || other.Lifted == it || other.Clickable == it || other.Dragged == it)
+            if (!other.Holds(it))
+                continue;
+            if (!other.IsResting)
                 return null;
+            if (other.Lifted == it)
+                Send(it, PointerKind.Up, other);
+            other.GiveUp(it);
         }
         return it;
     }
@@ -228,6 +258,8 @@ public static class Input
             return;
         pointer.Position = place;
         pointer.Delta = way;
+        if (pointer.IsDragging)
+            pointer.BusyAt = Game.Time;
         Note(pointer, TouchPhase.Moved, way);
         pointer.Hit = ObjectAt(place);
         Hover(pointer);
@@ -270,7 +302,9 @@ public static class Input
     /// <summary>Press and release met the same object, and no other one took the drag.</summary>
     static bool IsClick(PointerData pointer)
     {
-        if (!IsThere(pointer.Clickable) || pointer.IsDragging && pointer.Dragged != null && pointer.Dragged != pointer.Clickable)
+        if (!IsThere(pointer.Clickable) || Game.Time - pointer.PressedAt > LongestTap)
+            return false;
+        if (pointer.IsDragging && pointer.Dragged != null && pointer.Dragged != pointer.Clickable)
             return false;
         if (Handler(pointer.Hit, PointerKind.Click) == pointer.Clickable)
             return true;
@@ -352,7 +386,8 @@ public static class Input
     {
         if (!IsThere(to))
             return;
-        foreach (var component in to.Components.ToArray())
+        // What a button does may switch it off, and the others on its object shall have heard of the tap before.
+        foreach (var component in to.Components.OrderBy(it => it is Button).ToArray())
         {
             if (!component.IsRunning || component.IsDestroyed || !Handles(component, kind))
                 continue;

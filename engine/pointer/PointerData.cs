@@ -9,6 +9,7 @@ public enum PointerKind { Down, Up, Click, Enter, Exit, BeginDrag, Drag, EndDrag
 public sealed class PointerData
 {
     const float MostSlide = 64;
+    const float SecondsToRest = 0.5f;
 
     public required int Finger { get; init; }
 
@@ -25,6 +26,12 @@ public sealed class PointerData
 
     /// <summary>The finger is nearly where it was pressed: small ones slide while they tap.</summary>
     public bool IsNearPress => Vector2.Distance(Position, PressPosition) < MostSlide;
+
+    /// <summary>
+    /// Lies there and does nothing, as the thumb of a small hand does at the edge of a touch screen. All others play as if it were
+    /// not there.
+    /// </summary>
+    public bool IsResting => !(IsDragging && Dragged.Exists()) && Game.Time - BusyAt > SecondsToRest;
 
     /// <summary>Exactly the object whose picture lay under the finger, before any handler of this event ran.</summary>
     public SceneObject? Hit { get; internal set; }
@@ -51,6 +58,11 @@ public sealed class PointerData
     /// <summary>See <see cref="Touch.Way"/>.</summary>
     internal readonly List<Vector2> Way = [];
 
+    internal readonly double PressedAt = Game.Time;
+
+    /// <summary>When it was last pressed or dragged along; trembling does not count.</summary>
+    internal double BusyAt = Game.Time;
+
     internal SceneObject? Down;
     internal SceneObject? Lifted;
     internal SceneObject? Clickable;
@@ -62,13 +74,21 @@ public sealed class PointerData
         // What took the drag took the tap with it.
         if (IsDragging && Dragged == it)
             Clickable = null;
+        GiveUp(it);
         Hit = Unless(it, Hit);
         Pressed = Unless(it, Pressed);
+        Over = Unless(it, Over);
+    }
+
+    internal bool Holds(SceneObject it) => Down == it || Lifted == it || Clickable == it || Dragged == it;
+
+    /// <summary>Another finger takes it.</summary>
+    internal void GiveUp(SceneObject it)
+    {
         Dragged = Unless(it, Dragged);
         Down = Unless(it, Down);
         Lifted = Unless(it, Lifted);
         Clickable = Unless(it, Clickable);
-        Over = Unless(it, Over);
     }
 
     static SceneObject? Unless(SceneObject gone, SceneObject? held) => held == gone ? null : held;

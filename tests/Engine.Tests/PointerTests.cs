@@ -167,6 +167,45 @@ public class PointerTests : GameTest
         Assert.Equal([0, 2], Input.Touches.Select(touch => touch.Finger));
     }
 
+    /// <summary>Small hands lay a thumb on the edge of a touch screen, and play on with the other fingers.</summary>
+    [Fact]
+    public void AFingerThatOnlyRestsIsInNobodysWay()
+    {
+        Square("piece", 0, null, Holding);
+        Finger(Input.Press, 0, finger: 1);
+        Assert.True(Input.IsTouched);
+        Player.Wait(1);
+        Assert.False(Input.IsTouched);
+        heard.Clear();
+        Tap(20);
+        Assert.Equal("piece Up, piece Down, piece Up, piece Click", Heard);
+        Finger(Input.Press, 0);
+        Finger(Input.Move, 100);
+        Player.Wait(1);
+        Assert.True(Input.IsTouched);
+        Finger(Input.Release, 100);
+        heard.Clear();
+        Finger(Input.Release, 0, finger: 1);
+        Assert.Equal("", Heard);
+    }
+
+    [Fact]
+    public void NeitherALongRestNorACancelledTouchIsATap()
+    {
+        Square("piece", 0, null, Holding);
+        Finger(Input.Press, 0);
+        Player.Wait(2);
+        Finger(Input.Release, 0);
+        Assert.Equal("piece Down, piece Up, piece Click", Heard);
+        Finger(Input.Press, 0);
+        Player.Wait(20);
+        Finger(Input.Release, 0);
+        Finger(Input.Press, 0);
+        Input.Cancel(0);
+        Game.Step();
+        Assert.Equal("piece Down, piece Up, piece Down, piece Up", Heard);
+    }
+
     [Fact]
     public void LosingTheFocusEndsEveryHoldOnce()
     {
@@ -271,6 +310,11 @@ public class PointerTests : GameTest
         it.Get<Button>()!.IsInteractable = false;
         Tap(0);
         Assert.Equal("it Click", Heard);
+
+        it.Get<Button>()!.IsInteractable = true;
+        it.OnClick(() => it.SetActive(false)).Add<EventTrigger>().On(PointerKind.Click, _ => heard.Add("later"));
+        Tap(0);
+        Assert.Equal("it Click, later, clicked", Heard);
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public sealed class ReadalongTouchAdaptor : Component
     /// <summary>Within 30 degrees of the horizontal.</summary>
     const float MostSlope = 0.5f;
 
+    /// <summary>The one that came down last: another may rest on the book meanwhile.</summary>
+    int finger;
     Vector2 firstPressPos;
 
     /// <summary>What begins here belongs to somebody else, as a finger on a dialog or on the menu does.</summary>
@@ -19,16 +21,19 @@ public sealed class ReadalongTouchAdaptor : Component
     public event Action? swipeLeft;
     public event Action? swipeRight;
 
-    protected override void OnFrame() => Swipe();
-
-    void Swipe()
+    protected override void OnFrame()
     {
-        if (Input.Touches is not [var touch, ..])
-            return;
-        if (touch.Phase == TouchPhase.Began)
-            firstPressPos = IsInBook(touch.Position) ? touch.Position : new(float.NaN);
-        if (touch.Phase != TouchPhase.Ended)
-            return;
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began)
+                (finger, firstPressPos) = (touch.Finger, IsInBook(touch.Position) ? touch.Position : new(float.NaN));
+            else if (touch.Phase == TouchPhase.Ended && touch.Finger == finger)
+                Swipe(touch);
+        }
+    }
+
+    void Swipe(Touch touch)
+    {
         var way = touch.Position - firstPressPos;
         if (!(MathF.Abs(way.X) >= ShareOfScreen * Screen.Width))
             return;

@@ -159,12 +159,14 @@ public sealed class FuzzyFeltStamp : Component, IPointerDown, IPointerUp, IPoint
         Controller.StampDragEnds(this, stays);
     }
 
-    /// <summary>The first one on the screen that holds no piece itself.</summary>
+    /// <summary>
+    /// The first one that came after the finger with the piece and holds none itself. One that was there before only rests.
+    /// </summary>
     Vector2? OtherFinger
     {
         get
         {
-            foreach (var touch in Input.Touches)
+            foreach (var touch in Input.Touches.SkipWhile(touch => touch.Finger != finger))
             {
                 if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled) && !Controller.IsHolding(touch.Finger))
                     return touch.Position;

@@ -82,11 +82,11 @@ static class AirportView
         var plane = view.Child("Aeroplane").At(240, PlaneY).Scaled(PlaneSize);
         var aeroplane = plane.Add(new Aeroplane(plane));
         aeroplane.Door.SetActive(true);
-        aeroplane.Hull.With<DropTarget>(target => target.Wobbles = false);
+        aeroplane.Hull.With(out DropTarget hull, target => target.Wobbles = false);
         var family = Family.Select((who, i) =>
         {
             var walker = view.Traveller(who, FamilyX[i], Kerb + 70, bank);
-            walker.Object.With(out DragOnto drag)
+            walker.Object.With(out DragOnto drag, drag => drag.Targets = [hull])
                 .With(new AirportAnimation { skeletalUI = walker.Get<SkeletonGraphic>()!, OnEnableAnim = "wave" });
             return walker.Object.Add(new AirportCharacterDrag { Drag = drag, Walker = walker });
         }).ToArray();

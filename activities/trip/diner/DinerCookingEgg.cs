@@ -20,7 +20,7 @@ public sealed class DinerCookingEgg : Component
     /// <summary>Lies on the griddle at its own place 0.</summary>
     public required DinerEgg egg;
 
-    /// <summary>Carries the egg to any <see cref="DropTarget"/> of the scene.</summary>
+    /// <summary>Carries the egg to a plate.</summary>
     public required DragOnto Drag;
 
     public required Particles Steam;

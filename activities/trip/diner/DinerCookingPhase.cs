@@ -50,6 +50,7 @@ public sealed class DinerCookingPhase : DinerPhase
         cookingEgg.Served += FinishCurrentCustomer;
         cookingEgg.Tapped += TurnOrServeEgg;
         cookingEgg.Carried += TakeCarriedEgg;
+        cookingEgg.Drag.Targets = [.. dinerCustomers.Select(customer => customer.Plate.Get<DropTarget>()!)];
         foreach (var customer in dinerCustomers)
             customer.Plate.Tapped += ServeEgg;
         eggBowl.Refused += Correct;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -10,9 +9,6 @@ namespace QUIB.Activities.Motorhome.Film;
 /// </summary>
 public sealed class DragAndDroppable : Component, IPointerClick
 {
-    /// <summary>So much of a sticker can always be seen, in canvas units.</summary>
-    const float Margin = 90;
-
     const float FlipSeconds = 0.2f;
 
     /// <summary>It has come from the tray with this drag, where it may still fall back.</summary>
@@ -61,18 +57,6 @@ public sealed class DragAndDroppable : Component, IPointerClick
             Carried.Raise(true);
     }
 
-    protected override void OnLateFrame()
-    {
-        if (Drag.IsHeld)
-            KeepInView();
-    }
-
-    void KeepInView()
-    {
-        var half = Object.Parent!.Transform.Size / 2 - new Vector2(Margin);
-        Transform.Anchored = Vector2.Clamp(Transform.Anchored, -half, half);
-    }
-
     void Land(DragOnto drag)
     {
         if (Bin.Transform.IsUnder(drag.DroppedAt))
@@ -83,7 +67,6 @@ public sealed class DragAndDroppable : Component, IPointerClick
 
     void Stay()
     {
-        KeepInView();
         LayerItems(Object.Parent!);
         EndDrag();
         isNew = false;

@@ -3,8 +3,7 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Tells the whole app which of its buttons was tapped, so that one place gives them their sounds. It stands before the engine's
-/// button on its object and hears the tap first: what the button does may switch it off.
+/// Tells the whole app which of its buttons was tapped, so that one place gives them their sounds.
 /// </summary>
 public class ButtonController : Component, IPointerClick, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {

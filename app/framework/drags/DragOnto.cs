@@ -13,6 +13,11 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
 {
     const float LiftSeconds = 0.15f;
 
+    /// <summary>From the edges of the stage to the middle of what stays there, in pixels of the screen.</summary>
+    const float Margin = 70;
+
+    const float SecondsIntoReach = 0.2f;
+
     PointerData? finger;
 
     /// <summary>From the finger to the thing, in the world.</summary>
@@ -21,16 +26,19 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     DropTarget? below;
     Home? home;
     Tween? flight;
+    Tween? slide;
     Tween? lift;
     float lifted = 1;
 
-    /// <summary>Where it may land; on every target of the scene when none are named.</summary>
+    /// <summary>Where it may land.</summary>
     public IReadOnlyList<DropTarget> Targets = [];
 
     /// <summary>How much larger it is under a finger.</summary>
     public float LiftedScale = 1.15f;
 
-    /// <summary>Dropped beside all targets, it stays there instead of flying home.</summary>
+    /// <summary>
+    /// Dropped beside all targets, it stays there instead of flying home, or as near as a finger can always reach it.
+    /// </summary>
     public bool StaysWhereDropped;
 
     /// <summary>How long it glides, home or into a place.</summary>
@@ -86,6 +94,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
         if (!IsFlying)
             home = new(Object.Parent!, [.. Object.Parent!.Children.Skip(Object.SiblingIndex + 1)], Transform.LocalPosition);
         flight?.Cancel();
+        slide?.Cancel();
         finger = pointer;
         Object.SetParent(Above ?? TopCanvas.Of(Object)?.Object);
         Object.MoveToFront();
@@ -150,11 +159,36 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
     void DropBeside()
     {
         if (StaysWhereDropped)
-            Object.SetParent(home!.Parent);
+            Stay();
         else
             Fly();
         Missed.Raise(this);
     }
+
+    void Stay()
+    {
+        Object.SetParent(home!.Parent);
+        var camera = Camera.Showing(Object);
+        var from = camera.ToScreen(Transform.WorldCenter);
+        var way = camera.ToWorld(NearestInReach(from)) - camera.ToWorld(from);
+        if (way == Vector3.Zero)
+            return;
+        var place = Transform.Position;
+        // Whatever the game makes of it now comes later, and has the last word.
+        slide = Tween.Value(Object, 0, 1, SecondsIntoReach, part => Transform.Position = place + way * part).Ease(Ease.OutCubic);
+    }
+
+    /// <summary>On the stage, which every window shows, and under no button.</summary>
+    static Vector2 NearestInReach(Vector2 place)
+    {
+        place = Vector2.Clamp(place, new(Margin), Screen.Size - new Vector2(Margin));
+        while (Input.ObjectAt(place)?.FindAbove<Button>() != null && place != Screen.Size / 2)
+            place = Towards(place, Screen.Size / 2, Margin);
+        return place;
+    }
+
+    static Vector2 Towards(Vector2 from, Vector2 to, float step) =>
+        Vector2.Distance(from, to) <= step ? to : from + Vector2.Normalize(to - from) * step;
 
     void LetGo()
     {
@@ -184,7 +218,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
         var middle = Camera.Showing(Object).ToScreen(Transform.WorldCenter);
         DropTarget? nearest = null;
         var least = (Gap: float.MaxValue, ToMiddle: float.MaxValue);
-        foreach (var target in Targets.Count > 0 ? Targets : Scenes.FindAll<DropTarget>())
+        foreach (var target in Targets)
         {
             if (!target.IsRunning || target.Object == Object)
                 continue;

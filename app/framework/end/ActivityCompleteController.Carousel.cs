@@ -46,7 +46,8 @@ public sealed partial class ActivityCompleteController
 
     void OnDragBegins(PointerData pointer)
     {
-        if (carouselInMotion || grip != null)
+        // A finger that has not moved the row yet may only rest there.
+        if (carouselInMotion || grip != null && wasDragged)
             return;
         grip = (pointer.Finger, PlaceOf(pointer));
         wasDragged = false;

@@ -24,7 +24,7 @@ public sealed class IdleClock : Component
 
     protected override void OnFrame()
     {
-        idle = Input.Touches.Count > 0 || IsBusy?.Invoke() == true ? 0 : idle + Game.StepSeconds;
+        idle = Input.IsTouched || IsBusy?.Invoke() == true ? 0 : idle + Game.StepSeconds;
         if (idle < Seconds)
             return;
         Restart();

@@ -103,7 +103,7 @@ public sealed class Tutorial : Component
         if (Input.IsTouched)
         {
             StopHelping();
-            (secondsTouched, lastTouch) = (secondsTouched + Game.StepSeconds, Input.Touches[0].Position);
+            (secondsTouched, lastTouch) = (secondsTouched + Game.StepSeconds, Input.PointerPosition);
             HelpWhoHolds();
         }
         else

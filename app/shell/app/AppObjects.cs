@@ -21,7 +21,7 @@ public static class AppObjects
     {
         var app = root.Child("App");
         var black = app.Child("Curtain").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Black))
-            .Child("Black").Stretched().Plain(Colour.Black)
+            .Child("Black").Stretched().Plain(Colour.Black).Touchable()
             .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
         app.With<ZorlaAppController>(it =>
         {

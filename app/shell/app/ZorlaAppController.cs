@@ -12,6 +12,10 @@ namespace QUIB.Framework;
 public sealed partial class ZorlaAppController : AppController, IEndScreenHost
 {
     const float PollSeconds = 0.1f;
+
+    /// <summary>Behind a darker curtain a child sees nothing: presses are for what was there before.</summary>
+    const float DarkestToPlay = 0.4f;
+
     const string SceneControllerTag = "SceneController";
 
     static readonly IReadOnlyList<string> CategoryFilterList = ["play", "watch", "create"];
@@ -126,7 +130,8 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         fadeTransitioning = true;
         fade.Object.SetActive(true);
         // The panel covers the change of scene, at which all other tweens are cancelled.
-        Tween.Alpha(fade, alpha, fadeTime).AcrossScenes().OnComplete(() => fadeTransitioning = false);
+        Tween.Alpha(fade, alpha, fadeTime).AcrossScenes()
+            .OnStep(_ => fade.BlocksTouch = fade.Alpha > DarkestToPlay).OnComplete(() => fadeTransitioning = false);
     }
 
     protected override IEnumerator<Wait> WaitForAdditiveScenesConcealed()

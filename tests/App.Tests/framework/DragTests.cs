@@ -25,6 +25,8 @@ public class DragTests : AppTest
             }
         });
         Player.Enter("Kitchen");
+        foreach (var thing in Scenes.FindAll<DragOnto>())
+            thing.Targets = Scenes.FindAll<DropTarget>();
     }
 
     void Listen(DragOnto it)
@@ -111,6 +113,28 @@ public class DragTests : AppTest
         Assert.EndsWith("Apple into Apple Bowl", Heard());
     }
 
+    /// <summary>At an edge, in a taller window below the stage, under a button in the corner, or over a target of others.</summary>
+    [Theory]
+    [InlineData(2047, 600)]
+    [InlineData(900, -190)]
+    [InlineData(60, 1090)]
+    [InlineData(874, 276)]
+    public void WhatStaysWhereItIsDroppedCanBeTakenAgain(float x, float y)
+    {
+        Screen.Fill(4 / 3f);
+        board.Child("Home").At(-908, 460).Sized(160, 160).Plain(Colour.White).OnClick(() => heard.Add("home"));
+        var apple = Player.Find<DragOnto>("Apple");
+        (apple.StaysWhereDropped, apple.Targets) = (true, []);
+        Player.Drag("Apple", new Vector2(x, y));
+        Player.Wait(0.5f);
+        Screen.Fill(16 / 9f);
+        var place = Player.PlaceOf("Apple");
+        Assert.InRange(Vector2.Distance(place, new(x, y)), 0, 300);
+        Player.Tap(place);
+        Player.Drag(0.3f, place, Screen.Size / 2);
+        Assert.Equal("Apple up, Apple beside, Apple up, Apple beside", Heard());
+    }
+
     [Fact]
     public void AThingComesBackBehindTheFrontOfItsBasketThoughOthersHaveLeft()
     {
@@ -165,6 +189,7 @@ public class DragTests : AppTest
         void PullOut(PointerData pointer)
         {
             var made = board.Child("Apple").At(-800, 0).Sized(150, 150).Plain(Colour.White).Touchable().With<DragOnto>(Listen);
+            made.Get<DragOnto>()!.Targets = [Player.Find<DropTarget>("Apple Bowl")];
             pointer.HandTo(made);
         }
     }
@@ -216,7 +241,14 @@ public class DragTests : AppTest
         Player.Wait(0.1f);
         Assert.False(hand.IsShowing);
         Assert.False(Player.Sees("Gesture Hand/Apple"));
+        Player.Move(Player.PlaceOf("Shelf"));
         Player.Wait(5);
         Assert.Equal(1, idled);
+
+        // A finger that only rests holds no help back.
+        Player.Press(new Vector2(5, 5), finger: 1);
+        Player.Release();
+        Player.Wait(3);
+        Assert.Equal(2, idled);
     }
 }

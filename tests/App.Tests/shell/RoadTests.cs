@@ -52,8 +52,9 @@ public class RoadTests : AppTest
             Player.WaitUntil(() => Scenes.Current.Name == Gallery && !IsChanging);
             TapUntil(() => IsChanging, FindTile);
             var chosen = Game.Time;
-            Player.WaitUntil(() => Player.Sees("easy") && Player.CanReach("easy"));
+            TapUntil(() => Player.Sees("easy") && Player.CanReach("easy"), () => Middle);
             Assert.InRange(Game.Time - chosen, 0, LongestWait);
+            Assert.Equal(0, Scenes.Find<DifficultyHUD>()!.DifficultyLevel);
             Player.Wait(1);
             Player.Tap("Top Menu/Back");
             Player.WaitUntil(() => IsChanging);

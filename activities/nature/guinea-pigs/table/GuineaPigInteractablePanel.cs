@@ -17,6 +17,8 @@ public sealed class GuineaPigInteractablePanel : Component
     /// <summary>Carries what a finger holds.</summary>
     public required SceneObject Held;
 
+    public required DropTarget GuineaPig;
+
     public int itemsToGenerate = 3;
 
     /// <summary>Offers in each visit what the scene has put there, and draws nothing.</summary>
@@ -38,7 +40,8 @@ public sealed class GuineaPigInteractablePanel : Component
         {
             var item = next.Dequeue().CopyTo<GuineaPigInteractableObject>(Object);
             item.Object.At((i - (itemsToGenerate - 1) / 2f) * Gap, 0);
-            item.Get<DragOnto>()!.Above = Held;
+            var drag = item.Get<DragOnto>()!;
+            (drag.Above, drag.Targets) = (Held, [GuineaPig]);
             item.Get<EventTrigger>()!.On(PointerKind.Click, Tap);
             GeneratedInteractableObjects.Add(item);
         }

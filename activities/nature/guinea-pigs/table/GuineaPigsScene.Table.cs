@@ -26,7 +26,7 @@ public static partial class GuineaPigsScene
 
         var table = it.Child("Top");
         var held = it.Child("Held");
-        var guineaPig = GuineaPig(table, 0, 0, -112, 230).With<DropTarget>(target => target.Wobbles = false)
+        var guineaPig = GuineaPig(table, 0, 0, -112, 230).With(out DropTarget pig, target => target.Wobbles = false)
             .With<DragOnto>(drag =>
                 (drag.Above, drag.StaysWhereDropped, drag.Targets, drag.LiftedScale) = (held, true, sides, 1.06f));
         guineaPig.Transform.LocalScale = new(-1, 1, 1);
@@ -36,7 +36,7 @@ public static partial class GuineaPigsScene
         return it.Add(new GuineaPigGamePlayPhase
         {
             Day = day,
-            interactablePanel = panel.Add(new GuineaPigInteractablePanel { interactableObjects = Items, Held = held }),
+            interactablePanel = panel.Add(new GuineaPigInteractablePanel { interactableObjects = Items, Held = held, GuineaPig = pig }),
             currentGuineaPig = guineaPig.Add(new GuineaPigOnTable
             {
                 soundBank = day.Bank,
