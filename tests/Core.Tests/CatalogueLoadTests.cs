@@ -112,7 +112,8 @@ public sealed class CatalogueLoadTests : IDisposable
         Assert.Equal("app Complete Internal", events[^1]);
         Assert.False(secondRun.DataManager.IsFallingBackToInternalData);
         Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(secondRun, "play"));
-        Assert.True(SpinWait.SpinUntil(() => Gallery(secondRun, "play") is ["jigsaw-3"], TimeSpan.FromSeconds(30)));
+        await secondRun.DataManager.Loading;
+        Assert.Equal(["jigsaw-3"], Gallery(secondRun, "play"));
     }
 
     [Fact]

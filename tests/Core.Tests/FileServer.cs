@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -30,6 +31,9 @@ public sealed class FileServer : IDisposable
 
     /// <summary>Paths whose answer comes bit by bit, as over a slow line.</summary>
     public HashSet<string> Trickling { get; } = [];
+
+    /// <summary>Paths whose answer begins, but goes on only once they are taken out again.</summary>
+    public ConcurrentDictionary<string, bool> Held { get; } = [];
 
     /// <summary>How many requests for a path are refused before it is answered.</summary>
     public Dictionary<string, int> Unavailable { get; } = [];
@@ -113,7 +117,7 @@ public sealed class FileServer : IDisposable
             if (Trickling.Contains(path))
                 _ = Trickle(context.Response, file);
             else
-                _ = Send(context.Response, file, endsAbruptly: CutShort.Contains(path), stalls: Stalling.Contains(path));
+                _ = Send(context.Response, file, path);
         }
     }
 
@@ -130,17 +134,25 @@ public sealed class FileServer : IDisposable
         response.Close();
     }
 
-    static async Task Send(HttpListenerResponse response, byte[] body, bool endsAbruptly, bool stalls)
+    async Task Send(HttpListenerResponse response, byte[] body, string path)
     {
+        var half = body.Length / 2;
         try
         {
             response.ContentLength64 = body.Length;
-            await response.OutputStream.WriteAsync(endsAbruptly || stalls ? body.AsMemory(0, body.Length / 2) : body);
+            await response.OutputStream.WriteAsync(body.AsMemory(0, half));
             await response.OutputStream.FlushAsync();
-            if (endsAbruptly)
+            if (Stalling.Contains(path))
+                return;
+            while (Held.ContainsKey(path))
+                await Task.Delay(10);
+            if (CutShort.Contains(path))
+            {
                 response.Abort();
-            else if (!stalls)
-                response.Close();
+                return;
+            }
+            await response.OutputStream.WriteAsync(body.AsMemory(half));
+            response.Close();
         }
         catch (Exception hungUp) when (hungUp is HttpListenerException or IOException or ObjectDisposedException)
         {

@@ -67,6 +67,9 @@ public sealed partial class DataManager : IDataManager
     public bool IsFallingBackToInternalData { get; private set; }
     public bool IsReading => reading > 0;
 
+    /// <summary>The load begun last. It ends when nothing more comes, long after the game can begin.</summary>
+    public Task Loading { get; private set; } = Task.CompletedTask;
+
     /// <summary>The texts of the last load.</summary>
     public IReadOnlyDictionary<string, string> SuccessfullyParsedJsons => successfullyParsedJsons;
 
@@ -123,7 +126,7 @@ public sealed partial class DataManager : IDataManager
         successfullyParsedJsons = [];
         hasGivenUpWaiting = isBehindTheGame = false;
 
-        _ = RequestDataAsync();
+        Loading = RequestDataAsync();
     }
 
     /// <summary>Never fails: whatever happens, the listeners hear how the load has ended.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Core;
@@ -95,7 +96,7 @@ public class FilmPagesTests : GalleryTest
     {
         OpenFilms(5);
         foreach (var film in new[] { 1, 2, 3, 4 })
-            server.Trickling.Add($"film-{film}.mp4");
+            server.Held[$"film-{film}.mp4"] = true;
         foreach (var film in new[] { 1, 2, 3, 4 })
         {
             Player.Tap(Button(film, "Fetch"));
@@ -112,6 +113,7 @@ public class FilmPagesTests : GalleryTest
         Live(() => Scenes.Current.Name != GalleryItemController.DownloadGallery && !ZorlaAppController.sceneTransitionInProgress);
         App.NavigateTo(GalleryItemController.DownloadGallery);
         Live(() => Scenes.Current.Name == GalleryItemController.DownloadGallery && !ZorlaAppController.sceneTransitionInProgress);
+        server.Held.Clear();
         Live(() => Storage.IsVideoAssetDownloaded("1") && Storage.IsVideoAssetDownloaded("3"));
         Live(seconds: 1);
         Assert.Equal(0, DownloadableGalleryUI.currentDownloads);
@@ -164,9 +166,9 @@ public class FilmPagesTests : GalleryTest
     static void Live(Func<bool> until)
     {
         Engine.Game.IsRealTime = true;
-        for (var end = DateTime.Now.AddSeconds(MostSeconds); !until(); Thread.Sleep(4))
+        for (var began = Stopwatch.GetTimestamp(); !until(); Thread.Sleep(4))
         {
-            Assert.True(DateTime.Now < end, "Nothing came of it.\n" + Player.DescribeScreen());
+            Assert.True(Stopwatch.GetElapsedTime(began).TotalSeconds < MostSeconds, "Nothing came of it.\n" + Player.DescribeScreen());
             Engine.Game.Step();
         }
     }
