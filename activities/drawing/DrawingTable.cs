@@ -65,7 +65,7 @@ sealed class DrawingTable
         var stickerDrawer = AddDrawer("Sticker Drawer", stickers, Sticker.All.Select(sticker => Stamp(sticker, sticker.Picture)));
         var wandDrawer = AddDrawer("Wand Drawer", wands, Wand.All.Select(Waved));
         Stickers = stickerDrawer.Scroller._Grid.Object;
-        Table.Child("Stars").With<ColouringStarSelect>();
+        Table.Child("Chosen").With<ColouringStarSelect>().Child("Star").At(-46, 44).Picture("drawing/star");
         Table.Child("Choice").With(new ColouringBookButtonGroup { lastBrush = brush });
         Table.Child("Dragged Sticker").With<CanvasGroup>(group => group.BlocksTouch = false).With(out Image dragged)
             .With(new StampDragClone { _Image = dragged });

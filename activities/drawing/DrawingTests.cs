@@ -534,6 +534,67 @@ public class DrawingTests : AppTest
         Assert.Equal("#ffffff", At(new(900, 900)));
     }
 
+    /// <summary>Neither what the other hand puts down meanwhile nor the buttons around the paper care about it.</summary>
+    [Fact]
+    public void APalmTakesNothingWithIt()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Draw();
+        var line = Drawing;
+        Player.Press(On(900, 900));
+        Player.Wait(1);
+        Player.Press("Stamp Tool", finger: 1);
+        Player.Release(1);
+        Player.Wait(1);
+        Player.Press(Player.PlaceOf(Player.FindAll("Sticker")[1]), finger: 1);
+        Player.Move(On(300, 300), seconds: 0.5f, finger: 1);
+        Player.Release(1);
+        Player.Wait(2.5f);
+        Assert.NotEqual("#ffffff", At(new(300, 300)));
+        Assert.Equal("#ffffff", At(new(900, 900)));
+        Player.Press("Undo", finger: 1);
+        Player.Release(1);
+        Assert.Equal(line, Drawing);
+        Player.Release();
+    }
+
+    [Fact]
+    public void TheBucketFillsNothingForAPalm()
+    {
+        Open(ColouringBookScene.Name, Book);
+        ChoosePage(1);
+        Player.Tap("Bucket");
+        Player.Press(On(300, 780));
+        Player.Wait(0.8f);
+        Player.Press(On(512, 610), finger: 1);
+        Player.Release(1);
+        Player.Wait(1.5f);
+        Player.Release();
+        Assert.Equal("#ffffff", At(new(300, 780)));
+        Assert.NotEqual("#ffffff", At(new(512, 610)));
+    }
+
+    /// <summary>It counts from the moment it is put down, though it moves on for a while.</summary>
+    [Fact]
+    public void AStickerThatJustLandsIsAStepOfItsOwn()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        Player.Tap(On(300, 300));
+        Player.Tap("Undo");
+        Player.Wait(2.5f);
+        Assert.True(IsWhite);
+
+        Player.Tap(On(300, 300));
+        Player.Tap("Brush Tool");
+        Draw();
+        Player.Tap("Undo");
+        Player.Wait(2.5f);
+        Assert.Equal("#ffffff", At(Middle));
+        Assert.NotEqual("#ffffff", At(new(300, 300)));
+    }
+
     [Fact]
     public void ASecondFingerNeitherDrawsNorEndsTheStroke()
     {

@@ -40,7 +40,7 @@ public sealed class ColouringBookBucketFill : ToolController
         toolSelected += AnnounceChoice;
         ZorlaScreenCameraController.bucketPressStarted += PaintBucketFillAreaPressed;
         Canvas.Settling.Add(Finish);
-        Canvas.UndoList.Keeping += Finish;
+        Canvas.UndoList.Changing += Finish;
     }
 
     void AnnounceChoice(ToolController tool)

@@ -52,7 +52,8 @@ public sealed partial class ColouringBookGameController : DrawGameController
         SheetsPanel.Chosen += SetupColouringSheet;
         ColouringSheetButton.Object.OnClick(OpenPicker);
         ColouringSheetButton.Object.SetActive(sheets.Count > 1);
-        SetupColouringSheet(LoadActiveSheet());
+        if (LoadActiveSheet() is { } sheet)
+            SetupColouringSheet(sheet);
         Initialized = true;
     }
 
@@ -159,9 +160,12 @@ public sealed partial class ColouringBookGameController : DrawGameController
 
     void SaveActiveSheet(string file) => Preferences.SetString(activityData!.Id + SHEET_KEY_SUFFIX, file);
 
-    int LoadActiveSheet()
+    /// <summary>Null when the page from last time is not there any more: the child chooses another one.</summary>
+    int? LoadActiveSheet()
     {
         var file = Preferences.GetString(activityData!.Id + SHEET_KEY_SUFFIX);
-        return Math.Max(0, sheets.FindIndex(sheet => sheet.File == file));
+        if (file == "" || sheets.Count == 1)
+            return 0;
+        return sheets.FindIndex(sheet => sheet.File == file) is var index and >= 0 ? index : null;
     }
 }

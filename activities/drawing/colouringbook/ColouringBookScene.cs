@@ -20,7 +20,7 @@ public static class ColouringBookScene
 
         var picker = root.Child("Page Picker").With<Canvas>(canvas => canvas.Order = 10).Off();
         var veil = picker.Child("Veil").Stretched().Plain("#3a2b3399").Touchable();
-        picker.Child("Pages").Stretched().Scaled(1.5f).With(out Grid rows, it =>
+        picker.Child("Pages").Stretched().With(out Grid rows, it =>
             (it.Cell, it.Spacing, it.Columns, it.Alignment) = (new(256), new(34), 4, Anchor.Center));
         var panel = new ColouringSheetsPanel { SheetItemBlueprint = Page, Rows = rows };
         picker.With(panel).With<IdleClock>(clock => clock.Idled += panel.ShowPages);

@@ -8,6 +8,7 @@ public sealed class ColouringSheetsPanel : Component
 {
     const float SecondsToSeeTheChoice = 0.45f;
     const float SecondsBetweenHops = 0.15f;
+    const float LargestScale = 1.5f;
 
     readonly List<ColouringSheetItem> items = [];
     readonly EverRarer reminder = new();
@@ -27,6 +28,10 @@ public sealed class ColouringSheetsPanel : Component
 
     public void Create(IReadOnlyList<ColouringSheet> sheets)
     {
+        // As large as the screen allows.
+        var rows = (sheets.Count + Rows.Columns - 1) / Rows.Columns;
+        var height = rows * (Rows.Cell.Y + Rows.Spacing.Y) + Rows.Spacing.Y;
+        Rows.Object.Scaled(MathF.Min(LargestScale, Screen.Height / height));
         for (var i = 0; i < sheets.Count; i++)
         {
             items.Add(SheetItemBlueprint.CopyTo<ColouringSheetItem>(Rows.Object, item =>
@@ -48,7 +53,13 @@ public sealed class ColouringSheetsPanel : Component
     }
 
     /// <summary>Whoever taps beside the pages goes on with the one that lies there.</summary>
-    public void KeepPage() => Choose(items[current]);
+    public void KeepPage()
+    {
+        if (current >= 0)
+            Choose(items[current]);
+        else
+            ShowPages();
+    }
 
     /// <summary>Shows a child who waits that the pages can be touched: they hop one after another.</summary>
     public void ShowPages()

@@ -10,8 +10,8 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     const int MostCounted = 20;
     const float EncouragementAfter = 2;
 
-    /// <summary>Half tones of the scale that the dots play.</summary>
-    static readonly int[] Scale = [0, 2, 4, 5, 7, 9, 11];
+    /// <summary>Half tones of the scale that the dots play. After its highest note they go down again.</summary>
+    static readonly int[] Scale = [0, 2, 4, 5, 7, 9, 11, 12, 14, 16, 17, 19, 21];
 
     public readonly AudioSource dotDrag = it.Sound("dots/dotDrag", dotDragBegins);
     public readonly AudioSource dotConnected = it.Sound("dots/dotConnected");
@@ -71,8 +71,9 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     void DotConnected(int count)
     {
         dotDrag.Pause();
-        var (octave, step) = Math.DivRem(count - 1, Scale.Length);
-        dotConnected.Pitch = MathF.Pow(2, octave + Scale[step] / 12f);
+        var highest = Scale.Length - 1;
+        var note = highest - Math.Abs(highest - (count - 1) % (2 * highest));
+        dotConnected.Pitch = MathF.Pow(2, Scale[note] / 12f);
         dotConnected.Play();
         PlayCountingVO(count);
     }

@@ -215,7 +215,8 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
         }
         else
         {
-            ReturnStampToDrawer(stamp, motion: false);
+            TakeOffBoard(stamp);
+            FlyHome(stamp, motion: false);
         }
         if (!stamps.Exists(other => other.IsDragging && other.IsPlaced))
             ToggleTrash(false);
@@ -248,28 +249,31 @@ public sealed partial class FuzzyFeltGameController : TemplateGame
     public void ClearAllStamps()
     {
         garbageButtonPressed.Raise();
-        Run(ClearStampsAnimation());
+        // One that a finger holds stays with the child.
+        var all = stamps.FindAll(stamp => !stamp.IsDragging);
+        all.ForEach(TakeOffBoard);
+        Run(ClearStampsAnimation(all));
     }
 
-    IEnumerator<Wait> ClearStampsAnimation()
+    IEnumerator<Wait> ClearStampsAnimation(List<FuzzyFeltStamp> all)
     {
-        FuzzyFeltStamp[] all = [.. stamps];
         foreach (var stamp in all)
         {
-            // One that a finger holds by now stays with the child.
-            if (!stamp.Exists() || stamp.IsDragging)
-                continue;
-            ReturnStampToDrawer(stamp, motion: true);
-            yield return Wait.Seconds(ClearSeconds / all.Length);
+            FlyHome(stamp, motion: true);
+            yield return Wait.Seconds(ClearSeconds / all.Count);
         }
     }
 
-    void ReturnStampToDrawer(FuzzyFeltStamp stamp, bool motion)
+    /// <summary>From now on it is not there any more, however long its way home takes.</summary>
+    void TakeOffBoard(FuzzyFeltStamp stamp)
     {
-        if (!stamps.Remove(stamp))
-            return;
+        stamps.Remove(stamp);
         storage.ClearStamp(stamp.Button.DrawerIndex, stamp.Button.StampIndex);
         stamp.image.CatchesTouch = false;
+    }
+
+    void FlyHome(FuzzyFeltStamp stamp, bool motion)
+    {
         stamp.Object.SetParent(Hand);
         MoveInStrip(stamp.Button, PlaceInView);
         if (motion)

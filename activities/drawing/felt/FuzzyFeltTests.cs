@@ -225,6 +225,13 @@ public class FuzzyFeltTests : AppTest
         Player.Wait(2);
         Assert.Empty(Board);
         Assert.DoesNotContain(Game.StampsContentContainer.FindAll<FuzzyFeltStampButton>(), it => it.IsOut);
+
+        // Whoever leaves while they are still on their way home finds an empty board, too.
+        for (var piece = 0; piece < 4; piece++)
+            Pull(ScrollToNext(), On(piece * 300 - 450, 0));
+        Player.Tap("Clear");
+        Player.Wait(1);
+        Player.Tap("Clear Felt/Clear");
         ComeBack();
         Assert.Empty(Board);
     }

@@ -48,8 +48,8 @@ public sealed class ZorlaCanvasController : Component
     public bool Initialized => config != null;
 
     /// <summary>
-    /// Called before the drawing is put away or changes as a whole: whoever is about to paint, such as a sticker that lands, does
-    /// it at once, also when the scene has ended.
+    /// Called before the drawing is put away: whoever is about to paint, such as a sticker that lands, does it at once, also when the
+    /// scene has ended.
     /// </summary>
     public List<Action> Settling { get; } = [];
 
@@ -86,14 +86,12 @@ public sealed class ZorlaCanvasController : Component
 
     public void Undo()
     {
-        Settle();
         UndoList.Undo();
         MarkChanged();
     }
 
     public void Redo()
     {
-        Settle();
         UndoList.Redo();
         MarkChanged();
     }
@@ -101,7 +99,6 @@ public sealed class ZorlaCanvasController : Component
     /// <summary>White paper again, which can be taken back as long as the page lies there.</summary>
     public void ClearCanvas()
     {
-        Settle();
         UndoList.Keep();
         LayWhitePaper();
         MarkChanged();
@@ -147,12 +144,10 @@ public sealed class ZorlaCanvasController : Component
 
     void SaveNow()
     {
-        Settle();
+        Settling.ForEach(settle => settle());
         if (isUnsaved)
             Save();
     }
-
-    void Settle() => Settling.ForEach(settle => settle());
 
     void Save()
     {

@@ -18,10 +18,13 @@ public sealed class ZorlaScreenCameraController : Component
     bool hasMoved;
     Stroke? stroke;
 
+    /// <summary>What the finger has changed by its mere press, by <see cref="UndoList.Kept"/>.</summary>
+    int? mark;
+
     public required LineConfig LineConfig;
     public required ZorlaCanvasController Canvas;
 
-    /// <summary>A finger that began on the paper is still down.</summary>
+    /// <summary>A finger that began on the paper is still down, and does not merely rest there.</summary>
     public static bool IsDrawing { get; private set; }
 
     public static Signal<LineConfig> brushStarted = new();
@@ -49,7 +52,13 @@ public sealed class ZorlaScreenCameraController : Component
         return new(Canvas.Page.Width / 2f + own.X, Canvas.Page.Height / 2f - own.Y);
     }
 
-    protected override void OnStart() => Stroke.Practise(Canvas);
+    protected override void OnStart()
+    {
+        Stroke.Practise(Canvas);
+        Canvas.Settling.Add(EndStroke);
+        // Here, after the bucket: what it fills below a palm is whole before that is taken back.
+        Canvas.UndoList.Changing += ForgetPalm;
+    }
 
     protected override void OnDestroy()
     {
@@ -64,8 +73,7 @@ public sealed class ZorlaScreenCameraController : Component
             if (touch.Phase == TouchPhase.Began && (finger == null || IsResting) && Canvas.Initialized
                 && IsOnPaper(touch.Position))
             {
-                if (finger != null)
-                    ForgetPalm();
+                ForgetPalm();
                 HandleTouchesBegan(touch);
             }
             if (touch.Finger != finger)
@@ -75,9 +83,12 @@ public sealed class ZorlaScreenCameraController : Component
             if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
                 HandleTouchesCancelledOrEnded(touch.Position);
         }
+        IsDrawing = finger != null && !IsResting;
     }
 
-    protected override void OnDisable() => HandleTouchesCancelledOrEnded(Input.PointerPosition);
+    protected override void OnDisable() => EndStroke();
+
+    void EndStroke() => HandleTouchesCancelledOrEnded(Input.PointerPosition);
 
     /// <summary>Whatever lies over the paper, such as a question, keeps its touches.</summary>
     bool IsOnPaper(Vector2 position) =>
@@ -85,13 +96,16 @@ public sealed class ZorlaScreenCameraController : Component
 
     bool IsResting => !hasMoved && Game.Time - began.Time > SecondsToRest;
 
-    /// <summary>The dot below it was not meant.</summary>
+    /// <summary>Whatever comes next shows that the dot, or the paint, below a resting hand was not meant.</summary>
     void ForgetPalm()
     {
-        var hasDrawn = stroke != null;
+        if (finger == null || !IsResting)
+            return;
         HandleTouchesCancelledOrEnded(began.Place);
-        if (hasDrawn)
-            Canvas.UndoList.Undo();
+        if (mark != Canvas.UndoList.Kept)
+            return;
+        Canvas.UndoList.Disown();
+        Canvas.MarkChanged();
     }
 
     void HandleTouchesBegan(Touch touch)
@@ -99,6 +113,7 @@ public sealed class ZorlaScreenCameraController : Component
         finger = touch.Finger;
         (began, hasMoved) = ((touch.Position, Game.Time), false);
         IsDrawing = true;
+        var before = Canvas.UndoList.Kept;
         // A quick finger draws before the first tool has come.
         var tool = ToolController._CurrentTool.OrNone();
         var place = ConvertScreenPositionToCanvasPosition(touch.Way.Count > 0 ? touch.Way[0] : touch.Position);
@@ -113,6 +128,7 @@ public sealed class ZorlaScreenCameraController : Component
             bucketPressStarted.Raise(place with { Y = Canvas.Page.Height - place.Y });
         else if (FreeDrawFXTool._FXIsActive)
             canvasBeginDragging.Raise(touch.Position);
+        mark = Canvas.UndoList.Kept > before ? Canvas.UndoList.Kept : null;
     }
 
     void HandleTouchesMoved(Touch touch)

@@ -19,17 +19,31 @@ public sealed class UndoList(Texture page, byte[] stickers)
 
     public event Action? Changed;
 
-    /// <summary>Somebody is about to paint: what still spreads over the page comes to its end now.</summary>
-    public event Action? Keeping;
+    /// <summary>The page is about to change: what still spreads over it, or lands there, comes to its end now.</summary>
+    public event Action? Changing;
 
-    public bool HasUndo => before.Count > 0;
+    /// <summary>How many changes are still on their way to the page. They can be taken back already.</summary>
+    public int Coming
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed.Raise();
+        }
+    }
 
-    public bool HasRedo => after.Count > 0;
+    /// <summary>Goes up with each change: who remembers it knows later whether another one has followed.</summary>
+    public int Kept { get; private set; }
+
+    public bool HasUndo => before.Count + Coming > 0;
+
+    public bool HasRedo => after.Count > 0 && Coming == 0;
 
     /// <summary>Called right before the page changes.</summary>
     public void Keep()
     {
-        Keeping.Raise();
+        Changing.Raise();
         Drop(after);
         while (before.Count >= MostStates)
         {
@@ -37,12 +51,29 @@ public sealed class UndoList(Texture page, byte[] stickers)
             before.RemoveAt(0);
         }
         before.Add(CopyPage());
+        Kept++;
         Changed.Raise();
     }
 
-    public void Undo() => Step(before, after);
+    public void Undo()
+    {
+        Changing.Raise();
+        Step(before, after);
+    }
 
-    public void Redo() => Step(after, before);
+    public void Redo()
+    {
+        Changing.Raise();
+        Step(after, before);
+    }
+
+    /// <summary>Makes the last change one that never was.</summary>
+    public void Disown()
+    {
+        Step(before, after);
+        Drop(after);
+        Changed.Raise();
+    }
 
     /// <summary>Another page begins.</summary>
     public void Forget()

@@ -8,13 +8,11 @@ namespace QUIB.Activities.Drawing;
 public sealed class StampSheetController : Component
 {
     /// <param name="Place">Of the page.</param>
-    /// <param name="IsStrewn">By a wand.</param>
     /// <param name="IsOwnStep">Undo takes back just this; otherwise also what the same finger strewed before it.</param>
-    sealed record Landing(Texture Picture, Vector2 Place, float Scale, bool IsStrewn, bool IsOwnStep, StampAnimation Shown);
+    sealed record Landing(Texture Picture, Vector2 Place, float Scale, bool IsOwnStep, StampAnimation Shown);
 
     readonly List<Landing> landings = [];
 
-    /// <summary>It keeps a state of its own for undo.</summary>
     bool isFinishing;
 
     public required ColouringBookTextureInjector injector;
@@ -38,7 +36,7 @@ public sealed class StampSheetController : Component
         StampController.PerformStamping += StampByDragging;
         FreeDrawFXTool.PerformFXStamping += StampByFXTool;
         injector.Canvas.Settling.Add(FinishAll);
-        injector.Canvas.UndoList.Keeping += FinishStrewn;
+        injector.Canvas.UndoList.Changing += FinishAll;
     }
 
     void OnClick(PointerData pointer)
@@ -78,7 +76,8 @@ public sealed class StampSheetController : Component
             it.Object.At(place.X, place.Y);
         });
         var onPage = screen.ConvertScreenPositionToCanvasPosition(position);
-        landings.Add(new(picture, onPage, scale, IsStrewn: wand != null, IsOwnStep: wand is not { BeginsAnew: false }, shown));
+        landings.Add(new(picture, onPage, scale, IsOwnStep: wand is not { BeginsAnew: false }, shown));
+        injector.Canvas.UndoList.Coming = landings.Count;
     }
 
     protected override void OnFrame()
@@ -88,25 +87,21 @@ public sealed class StampSheetController : Component
             Finish(first);
     }
 
+    /// <summary>What was put down before lies below what comes now, and has its own step of undo.</summary>
     void FinishAll()
     {
-        while (landings is [var first, ..])
+        while (!isFinishing && landings is [var first, ..])
             Finish(first);
-    }
-
-    /// <summary>What a wand strewed goes with its own step of undo, not with the one that begins now.</summary>
-    void FinishStrewn()
-    {
-        while (!isFinishing && landings.Exists(landing => landing.IsStrewn))
-            Finish(landings[0]);
     }
 
     void Finish(Landing landing)
     {
         landings.Remove(landing);
+        // To keep a state for undo calls for the end of all landings.
         isFinishing = true;
         injector.StampTexture(landing.Picture, landing.Place, landing.Scale, landing.IsOwnStep);
         isFinishing = false;
+        injector.Canvas.UndoList.Coming = landings.Count;
         landing.Shown.OrNone()?.Object.Destroy();
     }
 }

@@ -68,7 +68,9 @@ public class DragViewport : Component
         var way = pointer.Position - pointer.PressPosition;
         var outward = Vector2.Dot(way, WayOut / needed);
         var along = (way - WayOut / needed * outward).Length();
-        onlyScrolls = along > needed * ScrollsFrom && along > outward * Steepest;
+        // Who goes down beside an upright drawer may still be on the way to the lower end of the page.
+        var isDownBesideIt = WayOut.Y == 0 && way.Y < 0;
+        onlyScrolls = !isDownBesideIt && along > needed * ScrollsFrom && along > outward * Steepest;
         if (onlyScrolls || outward <= needed)
             return;
         TurnOff();

@@ -98,6 +98,10 @@ public class DrawerTests : AppTest
         // Along the drawer first, then out of it.
         Player.Drag(0.5f, first, first + new Vector2(0, 120), first + new Vector2(300, 120));
         Assert.Empty(heard);
+        Player.Wait(0.5f);
+        first = Player.PlaceOf("Item 2");
+        Player.Drag(0.5f, first, first + new Vector2(0, -120), first + new Vector2(300, -120));
+        Assert.Equal("Item 2", Assert.Single(heard));
 
         foreach (var way in new Vector2[] { new(300, 10), new(160, 400), new(160, -400) })
         {
