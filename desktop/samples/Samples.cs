@@ -20,6 +20,7 @@ static class Samples
         Scenes.Register("LookEffects", LookEffects.Build);
         Scenes.Register("LookDrawers", LookDrawers.Build);
         Scenes.Register("LookVehicles", LookVehicles.Build);
+        Scenes.Register("LookFigures", LookFigures.Build);
         ShellSamples.Register();
         MapSamples.Register();
         FrameworkSamples.Register();

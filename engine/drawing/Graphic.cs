@@ -9,6 +9,7 @@ public abstract class Graphic : Component, IFade
     Colour colour = Colour.White;
     string sortingLayer = SortingLayers.Default;
     int sortingOrder;
+    SideLight? light;
     int changes;
 
     /// <summary>Multiplies what is drawn.</summary>
@@ -22,6 +23,13 @@ public abstract class Graphic : Component, IFade
     {
         get => colour.A;
         set => Set(ref colour, colour with { A = value });
+    }
+
+    /// <summary>Pictures and figures can be lit from a side; null for the even light of day.</summary>
+    public SideLight? Light
+    {
+        get => light;
+        set => Set(ref light, value);
     }
 
     public string SortingLayer
@@ -120,6 +128,7 @@ public abstract class Graphic : Component, IFade
     protected T Like<T>(T copy) where T : Graphic
     {
         copy.colour = colour;
+        copy.light = light;
         copy.sortingLayer = sortingLayer;
         copy.sortingOrder = sortingOrder;
         return copy;

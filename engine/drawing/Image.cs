@@ -233,7 +233,7 @@ public class Image : Graphic
 
         var part = sprite.Part;
         var source = SKRect.Create(part.Min.X, sprite.Texture.Height - part.Max.Y, part.Size.X, part.Size.Y);
-        if (brush.Shape != null || style == ImageStyle.Tiled || cornerRadius > 0)
+        if (brush.Shape != null || style == ImageStyle.Tiled || cornerRadius > 0 || Light != null && !asShadow)
         {
             DrawAsShader(canvas, brush, area, source, tint);
             return;
@@ -304,9 +304,11 @@ public class Image : Graphic
         var isSmall = !tiled && scale < 0.5f;
         var fitting = isSmall ? texture.Ready?.ShaderFor(canvas, scale) : null;
         using var own = fitting?.WithLocalMatrix(place) ?? texture.Image.ToShader(mode, mode, Paints.Smooth, place);
-        using var both = brush.Shape == null ? null : SKShader.CreateCompose(own, brush.Shape, SKBlendMode.DstIn);
+        using var over = Light?.Over(area);
+        using var lit = over == null ? null : SKShader.CreateCompose(own, over, SKBlendMode.Modulate);
+        using var both = brush.Shape == null ? null : SKShader.CreateCompose(lit ?? own, brush.Shape, SKBlendMode.DstIn);
         var paint = Paints.Picture(tint, isGrey, asShadow: false);
-        paint.Shader = both ?? own;
+        paint.Shader = both ?? lit ?? own;
         if (cornerRadius > 0)
             canvas.DrawRoundRect(area, cornerRadius, cornerRadius, paint);
         else

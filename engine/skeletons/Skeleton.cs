@@ -95,6 +95,9 @@ public sealed class Skeleton
         }
     }
 
+    /// <summary>What falls on the figure from a side; null for the even light of day.</summary>
+    public SideLight? Light { get; set; }
+
     /// <summary>Where a bone is now, seen from the ground between the feet; null when there is none of that name.</summary>
     public Matrix3x2? Find(string bone) => rig.FindBone(bone) is >= 0 and var index ? bones[index] : null;
 
@@ -225,6 +228,7 @@ public sealed class Skeleton
     internal SKRect Shape(SKColor tint)
     {
         mesh.Clear();
+        mesh.Light = Light;
         SortSlots();
         foreach (var slot in order)
         {

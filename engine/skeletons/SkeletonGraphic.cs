@@ -105,6 +105,7 @@ public sealed class SkeletonGraphic : Graphic
             if (Skeleton is null)
                 return SKRect.Empty;
             Skeleton.Pose();
+            Skeleton.Light = Light;
             var (area, shape, scale) = (Area, Skeleton.Shape(Colour), Scale);
             return new(area.MidX + shape.Left * scale, area.Bottom + shape.Top * scale,
                 area.MidX + shape.Right * scale, area.Bottom + shape.Bottom * scale);

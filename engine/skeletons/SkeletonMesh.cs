@@ -10,6 +10,10 @@ sealed class SkeletonMesh
     const int BendingCells = 4;
     const int LimbCells = 16;
 
+    // The part of a figure over which a light from the side goes from bright to dark.
+    static readonly Vector2 Middle = new(0, -150);
+    const float Reach = 120;
+
     readonly List<SKPoint> places = [];
     readonly List<SKPoint> sources = [];
     readonly List<SKColor> colours = [];
@@ -18,6 +22,8 @@ sealed class SkeletonMesh
     SKPoint[] sourceArray = [];
     SKColor[] colourArray = [];
     ushort[] cornerArray = [];
+
+    public SideLight? Light { get; set; }
 
     public SKRect Bounds => Matrices.BoundsOf(CollectionsMarshal.AsSpan(places));
 
@@ -108,7 +114,7 @@ sealed class SkeletonMesh
                 var place = bend.Place(new(from.X + u * size.Width, from.Y + v * size.Height));
                 places.Add(new(place.X, place.Y));
                 sources.Add(new(picture.Source.Left + u * picture.Source.Width, picture.Source.Top + v * picture.Source.Height));
-                colours.Add(colour);
+                colours.Add(Light is { } light ? Lit(colour, light.At((place - Middle) / Reach)) : colour);
             }
 
         for (var row = 0; row < down; row++)
@@ -121,6 +127,9 @@ sealed class SkeletonMesh
                 corners.AddRange(cell);
             }
     }
+
+    static SKColor Lit(SKColor colour, Colour light) => new((byte)(colour.Red * light.R), (byte)(colour.Green * light.G),
+        (byte)(colour.Blue * light.B), colour.Alpha);
 
     public void Draw(SKCanvas canvas, SKShader atlas)
     {

@@ -15,9 +15,10 @@ static class CastStill
     /// Draws with the feet at the canvas's origin. The clip is played up to the moment, so ears and tails swing as they would.
     /// </summary>
     public static void Draw(
-        SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null, bool standsOnGround = true)
+        SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null, bool standsOnGround = true,
+        SideLight? light = null)
     {
-        var skeleton = new Skeleton(character);
+        var skeleton = new Skeleton(character) { Light = light };
         if (skin != null && character.HasSkin(skin))
         {
             skeleton.SetSkin(skin);
@@ -49,7 +50,8 @@ static class CastStill
     /// <summary>
     /// Turns <c>use href="cast:Zorla/wave@0.5"</c> into a picture. x and y are the point where the character stands; height is
     /// how tall it is, its natural size if none is given; skin="Winter" dresses it, and so do the names of
-    /// clothes behind it; shadow="none" lets it stand on nothing.
+    /// clothes behind it; shadow="none" lets it stand on nothing;
+    /// light="1,0 #ffc27a #7080c8" falls from the right, with the colours of the bright and the dark side.
     /// </summary>
     public static void PutIn(XElement use, CastSources cast, string picture)
     {
@@ -70,7 +72,8 @@ static class CastStill
         canvas.Translate(-field.Left, -field.Top);
         try
         {
-            Draw(canvas, character, clip, time, use.Take("skin"), use.Take("shadow") != "none");
+            Draw(canvas, character, clip, time, use.Take("skin"), use.Take("shadow") != "none",
+                use.Take("light") is { } light ? ReadLight(light, picture) : null);
         }
         catch (ArgumentException problem)
         {
@@ -92,6 +95,14 @@ static class CastStill
     /// <summary>What the character is made of, for comparing.</summary>
     public static string Describe(XElement use, CastSources cast, string picture) =>
         cast.Fingerprint(Read(use.Attribute("href")!.Value, picture).Name);
+
+    static SideLight ReadLight(string words, string picture) =>
+        words.Split(' ', ',') is [var x, var y, var bright, var dark]
+        && float.TryParse(x, CultureInfo.InvariantCulture, out var right)
+        && float.TryParse(y, CultureInfo.InvariantCulture, out var down)
+        && Colour.Parse(bright) is { } light && Colour.Parse(dark) is { } shade
+            ? new(new(right, down), light, shade)
+            : throw new PictureException(picture, $"light=\"{words}\" should look like \"1,0 #ffc27a #7080c8\"");
 
     static (string Name, string Clip, float Time) Read(string address, string picture)
     {
