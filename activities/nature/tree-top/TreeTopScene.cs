@@ -8,7 +8,6 @@ public static class TreeTopScene
 {
     public const string Name = "TreeTop";
 
-    const float BranchSize = 0.9f;
     const float ToySize = 176;
     const float SlotSize = 150;
     const float SlotGap = 16;
@@ -18,6 +17,7 @@ public static class TreeTopScene
     const float DrawerDepth = -230;
 
     const string Rustle = "hideandseek/rustle2";
+    const string Sitting = "library/animals/bird";
 
     /// <summary>Each with the air below it in its picture, in pixels, without which it stands on the branch.</summary>
     static readonly (string Name, int Air)[] Toys =
@@ -27,10 +27,22 @@ public static class TreeTopScene
         ("trumpet", 45),
     ];
 
+    static readonly Blueprint Bird = new("Bird", it =>
+    {
+        it.Sized(108, 94).Touchable().With<EventTrigger>();
+        it.Transform.Pivot = new(0.5f, 0.06f);
+        it.Child("Picture").Stretched().Picture(Sitting, out var picture);
+        it.With(new TreetopBird
+        {
+            Picture = picture, Sitting = Resources.Sprite(Sitting)!, Flying = Resources.Sprite("treetop/bird-flying")!,
+            Song = it.Sound("treetop/bird"),
+        });
+    });
+
     static readonly Blueprint[] Standing =
     [
         Decoration("treetop/nest", 0.6f, 0.1f), Decoration("library/animals/ladybird", 0.26f, 0.25f),
-        Decoration("library/plants/toadstool", 0.4f, 0.05f), Decoration("library/animals/bird", 0.42f, 0.06f),
+        Decoration("library/plants/toadstool", 0.4f, 0.05f), Bird,
     ];
 
     static readonly Blueprint[] Hanging =
@@ -48,28 +60,24 @@ public static class TreeTopScene
     static readonly Blueprint Branch = new("Branch", it =>
     {
         it.Sized(0, 0);
-        var back = it.Child("Back").Scaled(BranchSize);
-        var seats = it.Child("Seats").Scaled(BranchSize);
-        var front = it.Child("Front").Scaled(BranchSize);
+        var back = it.Child("Back");
+        var seats = it.Child("Seats");
+        var front = it.Child("Front");
         // First what grows there: it shall not lie over a toy.
         it.With(new TreetopDecorController
         {
-            Seats = seats,
             branchImage = back,
             frontImage = front,
             availableSpotsForDecor =
             [
-                (seats.Child("Decor 1").At(40, 0), Standing), (seats.Child("Decor 2").At(316, 0), Standing),
-                (seats.Child("Decor 3").At(-208, -32), Hanging), (seats.Child("Decor 4").At(180, -56), Hanging),
+                (seats.Child("Decor 1"), Standing), (seats.Child("Decor 2"), Standing),
+                (seats.Child("Decor 3").At(0, -24), Hanging), (seats.Child("Decor 4").At(0, -46), Hanging),
             ],
         });
         it.With(new HiddenItemController
         {
             ToyBlueprint = Toy,
-            availableSpotsForItem =
-            [
-                seats.Child("Seat 1").At(-312, 0), seats.Child("Seat 2").At(-116, 0), seats.Child("Seat 3").At(180, 0),
-            ],
+            availableSpotsForItem = [seats.Child("Seat 1"), seats.Child("Seat 2"), seats.Child("Seat 3")],
         });
     });
 
@@ -93,15 +101,24 @@ public static class TreeTopScene
         tree.Child("Cloud").At(Anchor.Top, -700, -300).Picture("library/nature/cloud");
         tree.Child("Cloud").At(Anchor.Top, 800, -190).Picture("library/nature/long-cloud").Scaled(0.8f);
         tree.Child("Meadow").At(Anchor.Bottom).Picture("treetop/meadow");
-        var branches = tree.Child("Branches").Stretched();
         var trunk = tree.Child("Trunk").Stretched();
+        tree.Child("Foot").At(Anchor.Bottom, 0, 225).Picture("treetop/base");
+        var branches = tree.Child("Branches").Stretched();
+        var homes = tree.Child("Homes").Stretched();
         var crown = tree.Child("Crown").At(Anchor.Bottom).Picture("treetop/top");
         crown.Child("Star").At(Anchor.Top, 0, 60).Picture("treetop/star").Touchable().AnswersTap("games/sparkle")
             .Child("Glitter").Emits(ParticleLook.Twinkle with { Area = new(150) });
-        tree.Child("Foot").At(Anchor.Bottom, 0, 219).Picture("treetop/base");
-        var grower = new TreetopTreeController { Trunk = trunk, Branches = branches, Crown = crown, BranchBlueprint = Branch };
+        var grower = new TreetopTreeController
+        {
+            Trunk = trunk, Homes = homes, Branches = branches, Crown = crown, BranchBlueprint = Branch,
+            HideoutBlueprints =
+            [
+                Hideout("hollow", "squirrel", 116, -10), Hideout("window", "mouse", 110, 8), Hideout("hollow", "mouse", 118, -10),
+                Hideout("porthole", "squirrel", 106, 0),
+            ],
+        };
         tree.With(grower);
-        Family(tree, bank);
+        var family = Family(tree, bank);
 
         view.With<ScrollView>(scroll => scroll.IsHorizontal = false).With(out TweeningScroller climber);
         var hint = HintButton.AddTo(screen);
@@ -121,6 +138,7 @@ public static class TreeTopScene
             mInventoryGrid = Drawer(screen),
             mScrollRectAnimation = climber,
             mTreeHeightController = grower,
+            Family = family,
             // So near that the toy does not fly past when the tree runs on.
             Above = screen.Child("Above").At(0, 140),
             Below = screen.Child("Below").At(0, -160),
@@ -135,14 +153,14 @@ public static class TreeTopScene
         return new(picture, new(0, toy.Air, picture.Width, picture.Height - toy.Air));
     }
 
-    static void Family(SceneObject tree, TreetopGameSoundBank bank)
+    static TreetopFamily Family(SceneObject tree, TreetopGameSoundBank bank)
     {
-        var kelto = tree.Child("Kelto").At(Anchor.Bottom, -560, 150).Figure("Kelto", out var son, "cry").Touchable();
+        var kelto = tree.Child("Kelto").At(Anchor.Bottom, -560, 150).Figure("Kelto", out var son, "cry").Touchable().With<Walker>();
         var bramwick = tree.Child("Bramwick").At(Anchor.Bottom, 640, 160).Figure("Bramwick", out var father).Touchable();
         kelto.With(new Ticklish { Who = "Kelto", IsSpeaking = () => bank.IsSpeaking });
         bramwick.With(new Ticklish { Who = "Bramwick", IsSpeaking = () => bank.IsSpeaking })
             .With(new Talker { IsSpeaking = () => bank.Speaks("Bramwick") }).With<SkeletalAnimationEvent>();
-        tree.With(new TreetopFamily { Kelto = son, Bramwick = father });
+        return tree.Add(new TreetopFamily { Kelto = son, Bramwick = father });
     }
 
     /// <summary>Waits below the screen, hung by its upper edge.</summary>
@@ -162,6 +180,15 @@ public static class TreeTopScene
     {
         it.Picture(picture).Scaled(scale).Touchable().AnswersTap(sound);
         it.Transform.Pivot = new(0.5f, air);
+    });
+
+    /// <summary>Somebody's home in the trunk.</summary>
+    /// <param name="size">How wide the face is that looks out.</param>
+    static Blueprint Hideout(string home, string resident, float size, float y) => new("Hideout", it =>
+    {
+        it.Picture("treetop/" + home).Touchable().With<EventTrigger>();
+        var face = it.Child("Resident").At(0, y).Sized(size, size).Picture("treetop/" + resident, image => image.KeepsRatio = true);
+        it.With(new TreetopHideout { Resident = face, Voice = it.Sound("treetop/squeak") });
     });
 
     /// <summary>Hangs from the branch by a twig.</summary>

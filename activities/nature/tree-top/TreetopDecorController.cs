@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace QUIB.Activities.TreeTop;
@@ -6,18 +5,24 @@ namespace QUIB.Activities.TreeTop;
 /// <summary>A branch with what grows and hangs there by chance: fruit, a nest, a lantern.</summary>
 public sealed class TreetopDecorController : Component
 {
-    const int Looks = 3;
+    /// <summary>How far the middle of a branch's picture is from that of the trunk.</summary>
+    const float SideX = 510;
 
-    /// <summary>How far the middle of a branch is from that of the trunk.</summary>
-    const float SideX = 566;
+    /// <summary>Between what stands on a branch and what hides there.</summary>
+    const float Room = 160;
 
-    /// <summary>Holds all places on the branch.</summary>
-    public required SceneObject Seats;
+    /// <summary>
+    /// How far from the middle of the trunk there is room on each branch, for the places in <see cref="HiddenItemController"/>
+    /// and for those here.
+    /// </summary>
+    static readonly (float[] Items, float[] Decor)[] Looks =
+    [
+        ([800, 620, 380], [500, 262, 700, 420]), ([600, 440, 310], [520, 250, 560, 390]), ([450, 440, 290], [360, 240, 440, 320]),
+    ];
 
     /// <summary>Places for what grows there, on the branch or below it.</summary>
     public required (SceneObject Place, Blueprint[] Kinds)[] availableSpotsForDecor;
 
-    /// <summary>Drawn for the left side.</summary>
     public required SceneObject branchImage;
 
     /// <summary>Leaves that hide the feet of whoever sits there.</summary>
@@ -27,20 +32,17 @@ public sealed class TreetopDecorController : Component
     public void Init(int index, int side)
     {
         // Neighbours never look the same.
-        var look = (index + (side > 0 ? 1 : 0)) % Looks + 1;
-        foreach (var (image, name) in new[] { (branchImage, $"branch-{look}"), (frontImage, $"branch-{look}-front") })
-        {
-            image.Picture("treetop/" + name);
-            image.Transform.LocalScale *= new Vector3(-side, 1, 1);
-        }
-        // Who sits there is not mirrored.
-        foreach (var seat in Seats.Children)
-            seat.Transform.AnchoredX *= -side;
-        foreach (var it in Object.Children)
-            it.Transform.AnchoredX = SideX * side;
+        var look = (index + (side > 0 ? 1 : 0)) % Looks.Length;
+        var name = $"treetop/branch-{(side > 0 ? "right" : "left")}-{look + 1}";
+        branchImage.At(SideX * side, 0).Picture(name);
+        frontImage.At(SideX * side, 0).Picture(name + "-front");
+        foreach (var (seat, x) in Get<HiddenItemController>()!.availableSpotsForItem.Zip(Looks[look].Items))
+            seat.Transform.AnchoredX = x * side;
+        foreach (var ((place, _), x) in availableSpotsForDecor.Zip(Looks[look].Decor))
+            place.Transform.AnchoredX = x * side;
     }
 
-    /// <summary>One to four of them; all four are rare.</summary>
+    /// <summary>One to four of them; all four are rare. Nothing stands in the way of what is hidden here.</summary>
     protected override void OnStart()
     {
         var most = availableSpotsForDecor.Length - 1;
@@ -49,6 +51,12 @@ public sealed class TreetopDecorController : Component
             last--;
         Game.Chance.Shuffle(availableSpotsForDecor);
         foreach (var (place, kinds) in availableSpotsForDecor[..(last + 1)])
-            kinds[Game.Chance.Next(kinds.Length)].CopyTo(place);
+        {
+            if (!IsTaken(place))
+                kinds[Game.Chance.Next(kinds.Length)].CopyTo(place);
+        }
     }
+
+    bool IsTaken(SceneObject place) => place.Transform.AnchoredY == 0 && Array.Exists(Get<HiddenItemController>()!.availableSpotsForItem,
+        seat => seat.Children.Count > 0 && MathF.Abs(seat.Transform.AnchoredX - place.Transform.AnchoredX) < Room);
 }

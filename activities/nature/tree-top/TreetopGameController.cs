@@ -14,12 +14,14 @@ public sealed class TreetopGameController : TemplateGame
 
     const float SecondsToSlot = 1.25f;
     const float SecondsToEnd = 1;
+    const float SecondsToHug = 2;
     const float SecondsToHelp = 9;
 
     /// <summary>Seconds for the whole tree.</summary>
     const float ClimbSpeed = 4;
 
     readonly List<HiddenItemController> mCurrentHiddenItems = [];
+    readonly List<TreetopSlot> slots = [];
     int mCollectedItems;
 
     static readonly PerRun<int> mCurrentLevel = new();
@@ -43,6 +45,8 @@ public sealed class TreetopGameController : TemplateGame
 
     public required TweeningScroller mScrollRectAnimation;
     public required TreetopTreeController mTreeHeightController;
+
+    public required TreetopFamily Family;
 
     /// <summary>Between these a finger pulls the tree down, for the hand that shows how.</summary>
     public required SceneObject Above;
@@ -106,7 +110,13 @@ public sealed class TreetopGameController : TemplateGame
             SecondsToHelp = SecondsToHelp,
             SecondsToLesson = tutorialAdded.Value ? null : 1,
         });
-        yield return Wait.Seconds(SecondsToEnd);
+        Family.RunUnderTheTree();
+        yield return Wait.Seconds(SecondsToSlot + SecondsToEnd);
+        // Down again to who has waited for them.
+        mScrollRectAnimation.Scroll(0, ClimbSpeed);
+        yield return Wait.Until(() => !mScrollRectAnimation.IsScrolling);
+        yield return Run(Family.TakeBack(slots));
+        yield return Wait.Seconds(SecondsToHug);
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Zorla);
     }
 
@@ -120,6 +130,7 @@ public sealed class TreetopGameController : TemplateGame
         for (var i = 0; i < Level.toyAmount; i++)
         {
             var slot = inventoryItemBlueprint.CopyTo<TreetopSlot>(mInventoryGrid.Object, slot => slot.Toy.Sprite = sprites[i]);
+            slots.Add(slot);
             branches[i].GenerateImage(sprites[i], slot);
             branches[i].OnFoundAnswer += OnItemSelected;
             mCurrentHiddenItems.Add(branches[i]);

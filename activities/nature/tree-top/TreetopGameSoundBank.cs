@@ -23,6 +23,7 @@ public sealed class TreetopGameSoundBank(SceneObject it) : GameSoundBank<Treetop
     readonly Variety<SoundClip?> looks = Lines("treetop/Bramwick0", 5);
     readonly Variety<SoundClip?> thanks = Lines("treetop/VOfound", 3);
     readonly Variety<SoundClip?> encouragements = Lines("treetop/VOlook", 3);
+    readonly Variety<SoundClip?> reunions = Lines("treetop/VOreunited", 3);
     readonly NowAndThen thanking = new(0, 1);
     readonly EverRarer looking = new();
     readonly EverRarer reminder = new();
@@ -33,6 +34,7 @@ public sealed class TreetopGameSoundBank(SceneObject it) : GameSoundBank<Treetop
         base.StartListening();
         TreetopGameController.itemCollected += Thank;
         TreetopGameController.OnInactivity += Encourage;
+        TreetopFamily.Reunited += Rejoice;
         HiddenItemController.surpriseCollected += OnSurpriseCollected;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
         CongratulationsScreen.CongratulationIntro += StopLooking;
@@ -60,6 +62,8 @@ public sealed class TreetopGameSoundBank(SceneObject it) : GameSoundBank<Treetop
         if (thanking.Comes() && !IsSpeaking)
             Say(kelto, thanks.Next(), ThanksDelay);
     }
+
+    void Rejoice() => Say(kelto, reunions.Next());
 
     void Encourage()
     {

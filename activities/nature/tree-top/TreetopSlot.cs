@@ -21,4 +21,11 @@ public sealed class TreetopSlot : Component
         Tween.Scale(Object, 1, HopSeconds * 2).After(HopSeconds).Ease(Ease.OutBack);
         Filled.Raise();
     }
+
+    /// <summary>The toy leaves the drawer, from where it is seen now.</summary>
+    public SceneObject TakeOut(SceneObject to)
+    {
+        Toy.Object.SetParent(to);
+        return Toy.Object;
+    }
 }

@@ -3,16 +3,22 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.TreeTop;
 
-/// <summary>Lets the tree grow: piece on piece of the trunk, branches to both sides, and the crown with its star.</summary>
+/// <summary>
+/// Lets the tree grow: piece on piece of the winding trunk, with somebody's home in each, branches to both sides, and the crown
+/// with its star.
+/// </summary>
 public sealed class TreetopTreeController : Component
 {
     /// <summary>From one piece of the trunk to the next.</summary>
     const float treeSegmentOffset = 600;
-    const float TrunkWidth = 440;
+    const float TrunkWidth = 520;
+
+    /// <summary>How far the middle of the trunk winds, to the left in the lowest piece and then to the right.</summary>
+    const float Winding = 72;
 
     /// <summary>Height of the lowest piece above the lower edge, and of the lowest branch.</summary>
-    const float LowestSegment = 758;
-    const float startingY = 700;
+    const float LowestSegment = 864;
+    const float startingY = 780;
     const float ySpacing = 350;
 
     /// <summary>The right side is a little higher than the left one.</summary>
@@ -24,14 +30,16 @@ public sealed class TreetopTreeController : Component
     const float CrownIsLower = 250;
     const float SkyAboveCrown = 170;
 
-    /// <summary>Behind the trunk, with its branches in front of it all.</summary>
     public required SceneObject Trunk;
-
+    public required SceneObject Homes;
     public required SceneObject Branches;
     public required SceneObject Crown;
 
     /// <summary>A <see cref="TreetopDecorController"/>.</summary>
     public required Blueprint BranchBlueprint;
+
+    /// <summary>Each a <see cref="TreetopHideout"/>; they take turns on the way up.</summary>
+    public required Blueprint[] HideoutBlueprints;
 
     /// <summary>Answers the branches in which something may hide.</summary>
     public List<HiddenItemController> Grow(TreetopGameLevel level, int emptyBranches)
@@ -40,7 +48,12 @@ public sealed class TreetopTreeController : Component
         for (var i = 0; i <= level.treeTopStackingNum; i++)
         {
             Trunk.Child($"Segment {i + 1}").At(Anchor.Bottom, 0, LowestSegment + i * treeSegmentOffset)
-                .Sized(TrunkWidth, treeSegmentOffset + 2).Picture("treetop/trunk");
+                .Sized(TrunkWidth, treeSegmentOffset + 2).Picture(i % 2 == 0 ? "treetop/trunk-left" : "treetop/trunk-right");
+        }
+        for (var i = 0; i < level.treeTopStackingNum; i++)
+        {
+            var y = LowestSegment + (i + 0.5f) * treeSegmentOffset;
+            HideoutBlueprints[i % HideoutBlueprints.Length].CopyTo(Homes).At(Anchor.Bottom, MiddleAt(y), y);
         }
         var top = LowestSegment + level.treeTopStackingNum * treeSegmentOffset;
         top -= CrownIsLower;
@@ -54,11 +67,16 @@ public sealed class TreetopTreeController : Component
             {
                 var branch = BranchBlueprint.CopyTo<TreetopDecorController>(Branches);
                 branch.Init(i, side);
-                branch.Object.At(Anchor.Bottom, 0, startingY + i * ySpacing + (side > 0 ? RightIsHigher : 0));
+                var y = startingY + i * ySpacing + (side > 0 ? RightIsHigher : 0);
+                branch.Object.At(Anchor.Bottom, MiddleAt(y), y);
                 if (i >= emptyBranches)
                     places.Add(branch.Get<HiddenItemController>()!);
             }
         }
         return places;
     }
+
+    /// <summary>Where the middle of the trunk is at some height.</summary>
+    static float MiddleAt(float y) =>
+        y < LowestSegment ? 0 : -Winding * MathF.Sin(MathF.PI * (y - LowestSegment) / treeSegmentOffset);
 }
