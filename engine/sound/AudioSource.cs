@@ -46,11 +46,14 @@ public sealed class AudioSource : Component
         }
     }
 
+    /// <summary>Music. Of all tunes only the newest is heard; one that is stopped fades.</summary>
+    public bool IsTune { get; set; }
+
     /// <summary>Plays by itself each time its object is switched on.</summary>
     public bool PlayOnEnable { get; set; }
 
     /// <summary>Also true while a delayed play waits, and while a one-shot of this source sounds.</summary>
-    public bool IsPlaying => voice is { IsPlaying: true } || shots.Exists(shot => shot.IsPlaying);
+    public bool IsPlaying => voice is { IsPlaying: true, IsLeaving: false } || shots.Exists(shot => shot.IsPlaying);
 
     /// <summary>
     /// Seconds from the clip's start. After the clip's end it stays there until the next play or stop. Set on a silent source,
@@ -69,10 +72,12 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Plays the clip from its start, or goes on where it was paused.</summary>
+    /// <summary>Plays the clip from its start, or goes on where it was paused or is about to fade.</summary>
     public void Play()
     {
-        if (voice is { IsPaused: true, IsOver: false })
+        if (voice is { IsLeaving: true, IsOver: false })
+            voice.IsLeaving = false;
+        else if (voice is { IsPaused: true, IsOver: false })
             Resume();
         else
             PlayDelayed(0);
@@ -121,6 +126,16 @@ public sealed class AudioSource : Component
         shots.Clear();
     }
 
+    /// <summary>
+    /// Fades the clip out within half a second. If it is played again before, it goes on: a loop that follows a hand outlasts the
+    /// hand's short pauses.
+    /// </summary>
+    public void StopSoftly()
+    {
+        if (voice != null)
+            voice.IsLeaving = true;
+    }
+
     protected override void OnEnable()
     {
         if (PlayOnEnable && !IsPlaying)
@@ -134,7 +149,10 @@ public sealed class AudioSource : Component
 
     void StopClip()
     {
-        voice?.Stop();
+        if (IsTune && Volume > Inaudible)
+            voice?.Leave();
+        else
+            voice?.Stop();
         (voice, start) = (null, 0);
     }
 }

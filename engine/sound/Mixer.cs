@@ -45,7 +45,11 @@ public static class Mixer
             if (Voices[i].IsOver)
                 Remove(i);
         }
+        Manners.Step(Voices, (float)seconds);
     }
+
+    /// <summary>Whatever tune plays now fades and is not heard again, also where nobody stops it.</summary>
+    public static void EndTunes() => Voices.FindAll(voice => voice.Source.IsTune).ForEach(tune => tune.IsHushed = true);
 
     /// <summary>Mixes the next samples, left and right in turn.</summary>
     public static void Fill(Span<float> stereo)
@@ -83,6 +87,7 @@ public static class Mixer
         if (Voices.Count >= MostVoices)
             Voices.Where(IsShot).MinBy(shot => shot.Scale * shot.Source.Volume)?.Stop();
         Voices.Add(voice);
+        Manners.Step(Voices, 0);
     }
 
     static void Remove(int index)

@@ -5,7 +5,7 @@ using Microsoft.Win32.SafeHandles;
 namespace Engine;
 
 /// <summary>What the first and the last page of an Ogg Vorbis file tell, read without decoding any sound.</summary>
-sealed record OggHeader(int Rate, int Channels, int Frames, int[] Words)
+sealed record OggHeader(int Rate, int Channels, int Frames, int[]? Words)
 {
     // Comments stand near the start.
     const int CommentsWithin = 8192;
@@ -43,18 +43,18 @@ sealed record OggHeader(int Rate, int Channels, int Frames, int[] Words)
         }
     }
 
-    /// <summary>The comment WORDS, which tools/Speech writes: when each word begins.</summary>
-    static int[] ReadWords(SafeFileHandle file)
+    /// <summary>The comment WORDS, which tools/Speech writes: when each word begins. Only what somebody says has it.</summary>
+    static int[]? ReadWords(SafeFileHandle file)
     {
         var head = new byte[CommentsWithin];
         var text = head.AsSpan(0, RandomAccess.Read(file, head, 0));
         var name = "WORDS="u8;
         var start = text.IndexOf(name);
         if (start < sizeof(int))
-            return [];
+            return null;
         var length = BinaryPrimitives.ReadInt32LittleEndian(text[(start - sizeof(int))..]);
         if (length < name.Length || start + length > text.Length)
-            return [];
+            return null;
         var times = Encoding.ASCII.GetString(text[(start + name.Length)..(start + length)])
             .Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return [.. times.Select(time => int.TryParse(time, out var at) ? at : 0)];

@@ -32,7 +32,10 @@ public sealed class SoundClip
     public float Length => (float)Frames / Rate;
 
     /// <summary>When each word of a spoken line begins, in milliseconds; empty for other sounds.</summary>
-    public IReadOnlyList<int> Words { get; private init; } = [];
+    public IReadOnlyList<int> Words { get; init; } = [];
+
+    /// <summary>Somebody says it, or laughs, or cries.</summary>
+    public bool IsVoice { get; init; }
 
     internal int Rate { get; }
 
@@ -56,7 +59,7 @@ public sealed class SoundClip
             }
             clip = new(file, header.Rate, header.Channels, header.Frames)
             {
-                IsFile = true, Words = header.Words, damaged = damaged,
+                IsFile = true, IsVoice = header.Words != null, Words = header.Words ?? [], damaged = damaged,
             };
             Files[file] = new(clip);
             if (IsWanted && clip.Length <= DecodedAhead)

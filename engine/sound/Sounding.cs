@@ -34,7 +34,7 @@ sealed class Sounding(Voice voice, double from) : ISounding
     public bool AddTo(Span<float> stereo)
     {
         var loops = voice.Loops;
-        var loudness = ends || source.Pitch <= 0 ? 0 : Math.Clamp(source.Volume, 0, 1) * voice.Scale;
+        var loudness = ends || source.Pitch <= 0 ? 0 : voice.Loudness;
         var goalLeft = loudness * Math.Min(1, 1 - source.Pan);
         var goalRight = loudness * Math.Min(1, 1 + source.Pan);
         if (isNew && cursor == 0)

@@ -11,6 +11,7 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
 
     double delay = delay;
     Sounding? heard;
+    float? lastVolume;
 
     public AudioSource Source => source;
 
@@ -21,12 +22,27 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
 
     public float Scale { get; init; } = 1;
 
+    /// <summary>What the device hears of it, 0 to 1.</summary>
+    public float Loudness => Math.Clamp(lastVolume ?? source.Volume, 0, 1) * Scale * Room;
+
     public bool Loops { get; set; }
 
     /// <summary>Seconds from the clip's start; at the clip's length once it has ended by itself.</summary>
     public double Position { get; private set; }
 
     public bool IsPaused { get; private set; }
+
+    /// <summary>The share of its loudness that the others leave it: see <see cref="Manners"/>.</summary>
+    public float Room { get; set; } = Manners.Undecided;
+
+    /// <summary>Plays on unheard, to its end.</summary>
+    public bool IsHushed { get; set; }
+
+    /// <summary>Fades, and is over then.</summary>
+    public bool IsLeaving { get; set; }
+
+    /// <summary>Will begin after some time.</summary>
+    public bool IsWaiting => delay > 0;
 
     /// <summary>Came to its end, or was stopped.</summary>
     public bool IsOver { get; private set; }
@@ -36,8 +52,8 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     public void Begin(double from)
     {
         clip.Hurry();
-        MoveTo(from);
         Mixer.Add(this);
+        MoveTo(from);
     }
 
     public void Advance(double seconds)
@@ -63,8 +79,11 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
         }
         Position %= clip.Length;
         // A loop may be heard earlier or later than it is counted: nobody can tell, and a jump would be heard.
-        if (heard == null || !Loops && Math.Abs(heard.Position - Position) > MostApart)
+        if (heard == null || !Loops && Position - heard.Position > MostApart)
             Sound();
+        // The device has played on while the game stood still: nobody wants to hear that again.
+        else if (!Loops && heard.Position - Position > MostApart)
+            Position = Math.Min(heard.Position, clip.Length);
     }
 
     public void MoveTo(double position)
@@ -92,6 +111,13 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
         IsOver = true;
         if (Loops || Position < clip.Length - RingsOut)
             heard?.End();
+    }
+
+    /// <summary>Fades out without its source, which may begin something else.</summary>
+    public void Leave()
+    {
+        lastVolume = source.Volume;
+        IsLeaving = true;
     }
 
     /// <summary>Lets the device hear this voice from where it is now, and no longer from where it was.</summary>

@@ -154,6 +154,84 @@ public class SoundTests : GameTest
         }
     }
 
+    /// <summary>Somebody says so many words, half a second each.</summary>
+    static SoundClip Line(int words) => new("line", Rate, 1, new short[words * Rate / 2])
+    {
+        IsVoice = true, Words = [.. Enumerable.Range(0, words).Select(word => 500 * word)],
+    };
+
+    AudioSource Play(SoundClip clip, bool isTune = false, bool loops = false)
+    {
+        var playing = source.Object.Add<AudioSource>(it => (it.Clip, it.IsTune, it.Loop) = (clip, isTune, loops));
+        playing.Play();
+        return playing;
+    }
+
+    /// <summary>How loud it is after some seconds, in which the game goes on beside the device.</summary>
+    static float LoudnessAfter(float seconds)
+    {
+        var last = 0f;
+        for (var step = 0; step < seconds * 60; step++)
+        {
+            Game.Step();
+            last = Hear(Game.StepSeconds)[^1];
+        }
+        return last;
+    }
+
+    [Fact]
+    public void OfAllTunesTheNewestIsHeardUntilTheyEnd()
+    {
+        Hear(0.01f);
+        Play(Tone(60), isTune: true);
+        Assert.Equal(0.5f, LoudnessAfter(1), 0.001f);
+        var radio = Play(new("radio", Rate, 1, new short[60 * Rate]), isTune: true);
+        Assert.Equal(0, LoudnessAfter(1));
+        radio.Stop();
+        Assert.Equal(0.5f, LoudnessAfter(1.5f), 0.001f);
+        Mixer.EndTunes();
+        Assert.InRange(LoudnessAfter(0.1f), 0.2f, 0.49f);
+        Assert.Equal(0, LoudnessAfter(1));
+    }
+
+    [Fact]
+    public void WhileSomebodySpeaksLoopsMakeRoomAndNobodyLaughsIntoIt()
+    {
+        Hear(0.01f);
+        var motor = Play(Tone(1), loops: true);
+        Play(Line(words: 4));
+        Assert.InRange(LoudnessAfter(1), 0.1f, 0.3f);
+        motor.Stop();
+        Play(new("laugh", Rate, 1, [.. Enumerable.Repeat((short)16384, Rate)]) { IsVoice = true });
+        Assert.Equal(0, LoudnessAfter(0.4f));
+    }
+
+    [Fact]
+    public void ALoopThatFollowsAHandOutlastsShortPauses()
+    {
+        var scrubbing = Play(Tone(2), loops: true);
+        Seconds(0.5f);
+        scrubbing.StopSoftly();
+        Seconds(0.3f);
+        Assert.False(scrubbing.IsPlaying);
+        scrubbing.Play();
+        Assert.Equal(0.8f, scrubbing.Position, 0.01f);
+        scrubbing.StopSoftly();
+        Seconds(1);
+        scrubbing.Play();
+        Assert.Equal(0, scrubbing.Position);
+    }
+
+    [Fact]
+    public void NothingIsHeardAgainAfterAStandstill()
+    {
+        Hear(0.01f);
+        source.Play();
+        Hear(0.6f);
+        Game.Step();
+        Assert.Equal(0.6f, source.Position, 0.05f);
+    }
+
     [Fact]
     public void ADamagedFileCountsAsMissing()
     {

@@ -7,7 +7,7 @@ namespace QUIB.Activities.ToothBrushing;
 
 public sealed class LifeskillsBrushingTeethSoundbank(SceneObject it) : SoundController
 {
-    public readonly AudioSource music = it.Sound("teeth/music", loops: true);
+    public readonly AudioSource music = it.Music("teeth/music");
     public readonly AudioSource buttonReveal = it.Sound("teeth/buttonReveal", LifeskillsReadalongPage.buttonRevealBegins);
     public readonly AudioSource brushSelection = it.Sound("teeth/brushSelection", BrushingTeethSelectABrushPage.brushSelected);
     public readonly AudioSource brushSelected =

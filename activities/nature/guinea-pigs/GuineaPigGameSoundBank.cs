@@ -44,7 +44,7 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
         [SoundEffect.Fart] = new(it.Sound("guineapigs/fart")),
         [SoundEffect.Munch] = new(it.Sound("guineapigs/munch")),
         [SoundEffect.Burp] = new(it.Sound("games/burp")),
-        [SoundEffect.Radio] = new(it.Sound("guineapigs/radio")),
+        [SoundEffect.Radio] = new(it.Music("guineapigs/radio", loops: false)),
         [SoundEffect.DrinkWater] = new(it.Sound("guineapigs/drink")),
         [SoundEffect.BrushingHair] = new(it.Sound("guineapigs/brush")),
         [SoundEffect.BrushingTeeth] = new(it.Sound("guineapigs/teeth", loops: true)),

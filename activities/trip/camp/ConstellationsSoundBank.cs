@@ -6,7 +6,7 @@ namespace QUIB.Activities.Motorhome.Camp;
 /// <summary>What is heard at the camp and among the stars.</summary>
 public sealed class ConstellationsSoundBank(SceneObject it) : AudioWrapper
 {
-    public readonly AudioSource music = it.Sound("trip-camp/music", loops: true);
+    public readonly AudioSource music = it.Music("trip-camp/music");
     public readonly AudioSource ambience = it.Sound("trip-camp/ambience", loops: true);
     public readonly AudioSource imageReveal = it.Sound("trip-camp/imageReveal", ConstellationController.OnReveal);
 

@@ -6,7 +6,7 @@ namespace QUIB.Activities.Motorhome.Canyon;
 /// <summary>What is heard in the canyon and above it.</summary>
 public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
 {
-    public readonly AudioSource music = it.Sound("trip-canyon/music", loops: true);
+    public readonly AudioSource music = it.Music("trip-canyon/music");
     public readonly AudioSource motorhomeDriving = it.Sound("trip-canyon/motorhomeDriving", loops: true);
     public readonly AudioSource motorhomeStopping = it.Sound("trip-canyon/motorhomeStopping");
     public readonly AudioSource motorhomeDoorOpening =

@@ -6,7 +6,7 @@ namespace QUIB.Activities.Motorhome.City;
 /// <summary>What is heard in the city at night.</summary>
 public sealed class TripCitySoundBank(SceneObject it) : AudioWrapper
 {
-    public readonly AudioSource music = it.Sound("trip-city/music", loops: true);
+    public readonly AudioSource music = it.Music("trip-city/music");
     public readonly AudioSource ambience = it.Sound("trip-city/ambience", loops: true);
     public readonly AudioSource motorhome = it.Sound("trip-city/motorhome", BillboardMinigameController.OnMotorhomeComes);
     public readonly AudioSource window = it.Sound("games/click", BillboardWindow.Toggled);

@@ -22,7 +22,7 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
     readonly Variety<AudioSource> burntEggVO = Mouth(it, "Quenby").Ways("trip-diner/burntEggVO", 2);
     readonly AudioSource familyHappyBreakfastVO = Line(it, "Zorla", "familyHappyBreakfastVO");
 
-    readonly AudioSource backgroundMusic = it.Sound("trip-diner/music", loops: true);
+    readonly AudioSource backgroundMusic = it.Music("trip-diner/music");
     readonly AudioSource motorHomeDriving = it.Sound("trip/motorhomeDriving");
     readonly AudioSource motorHomeStop = it.Sound("trip-diner/motorHomeStop");
     readonly AudioSource crackEgg = it.Sound("games/crack");

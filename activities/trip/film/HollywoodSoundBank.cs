@@ -6,10 +6,10 @@ namespace QUIB.Activities.Motorhome.Film;
 /// <summary>What is heard in the film town.</summary>
 public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
 {
-    public readonly AudioSource backgroundMusic = it.Sound("trip-film/music", loops: true);
+    public readonly AudioSource backgroundMusic = it.Music("trip-film/music");
 
     /// <summary>While the film is shot.</summary>
-    public readonly AudioSource filmMusic = it.Sound("trip-film/film");
+    public readonly AudioSource filmMusic = it.Music("trip-film/film", loops: false);
 
     public readonly AudioSource clapper = it.Sound("trip-film/clapper", HollywoodGameController.OnOutro);
     public readonly AudioSource pull = it.Sound("games/pick-up", Sticker.Pulled);

@@ -6,7 +6,7 @@ namespace QUIB.Activities.Motorhome;
 /// <summary>What is heard on the map and at both airports.</summary>
 public sealed class MotorhomeSoundbank(SceneObject it) : AudioWrapper
 {
-    public readonly AudioSource music = it.Sound("trip/music", loops: true);
+    public readonly AudioSource music = it.Music("trip/music");
 
     public readonly AudioSource airplaneLanding = it.Sound("trip/airplaneLanding", AirportIntro.OnAirplaneLand);
     public readonly AudioSource airplaneDoorOpening = it.Sound("trip/airplaneDoorOpening", AirportIntro.OnAirplaneDoorOpened);

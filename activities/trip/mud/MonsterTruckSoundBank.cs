@@ -6,7 +6,7 @@ namespace QUIB.Activities.Motorhome.Mud;
 /// <summary>What is heard at the mud track.</summary>
 public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
 {
-    public readonly AudioSource music = it.Sound("trip-mud/music", loops: true);
+    public readonly AudioSource music = it.Music("trip-mud/music");
     public readonly AudioSource truckIdling = it.Sound("trip-mud/truckIdling", loops: true);
     public readonly AudioSource truckDriving = it.Sound("trip-mud/truckDriving", loops: true);
     public readonly AudioSource truckRev = it.Sound("trip-mud/truckRev", MonsterTruckController.OnIntroStart);

@@ -16,7 +16,7 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
     public readonly AudioSource turnIndicator = it.Sound("firetruck/turnIndicator", loops: true);
     public readonly AudioSource wiper = it.Sound("firetruck/wiper", loops: true);
     public readonly AudioSource honk = it.Sound("firetruck/honk", OnHonk);
-    public readonly AudioSource radioSong = it.Sound("firetruck/radioSong");
+    public readonly AudioSource radioSong = it.Music("firetruck/radioSong", loops: false);
     public readonly AudioSource radioButton = it.Sound("firetruck/radioButton", OnRadioActivated);
     public readonly AudioSource talkyChatter = it.Sound("firetruck/talkyChatter1");
     public readonly AudioSource rearMirrorSlide = it.Sound("firetruck/rearMirrorSlide", FiretruckSunVisor.OnVisor);
@@ -87,13 +87,6 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
         FiretruckPartyKids.OnCryStart += PlayPartyKidsCry;
         FiretruckPartyKids.OnCryFade += StopPartyKidsCry;
         FiretruckPartyKids.OnCryUpdate += UpdatePartyKidsCry;
-    }
-
-    /// <summary>The music makes room for the radio.</summary>
-    protected override void OnFrame()
-    {
-        const float FadeSeconds = 0.5f;
-        music.Volume = Math.Clamp(music.Volume + (radioSong.IsPlaying ? -1 : 1) * Game.StepSeconds / FadeSeconds, 0, 1);
     }
 
     // The cab

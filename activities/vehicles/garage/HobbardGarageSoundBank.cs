@@ -36,7 +36,7 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
         "engineDinoVO1", "engineDinoVO2", "engineDinoVO3", "noGasVO",
     }.ToDictionary(name => name, name => Mouth(it, "Torvin").Sound("garage/" + name));
 
-    readonly AudioSource backgroundMusic = it.Sound("garage/music", loops: true);
+    readonly AudioSource backgroundMusic = it.Music("garage/music");
     readonly AudioSource phoneButton = it.Sound("garage/phoneButton");
     readonly AudioSource cellPhoneRing = it.Sound("garage/cellPhoneRing", loops: true);
     readonly AudioSource mumblyVoiceOnPhone = it.Sound("garage/mumblyVoiceOnPhone");

@@ -15,6 +15,14 @@ public static class SceneSounds
         return it.Child(name).Add<AudioSource>(source => (source.Clip, source.Loop) = (Resources.Sound(path), loops));
     }
 
+    /// <summary>The same for music, of which only the newest is heard.</summary>
+    public static AudioSource Music(this SceneObject it, string path, bool loops = true)
+    {
+        var source = it.Sound(path, loops);
+        source.IsTune = true;
+        return source;
+    }
+
     /// <summary>The same for a sound that plays whenever a signal comes, or some seconds after it.</summary>
     public static AudioSource Sound(this SceneObject it, string path, Signal on, float after = 0) =>
         it.Sound(path).PlaysOn(on, after);

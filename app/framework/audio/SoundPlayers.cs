@@ -11,7 +11,7 @@ public static class SoundPlayers
     /// <summary>Adds a player for each kind of sound asset. They have to live as long as assets are played.</summary>
     public static void AddTo(SceneObject it)
     {
-        it.Child("Music").With<AudioSource>().With<AudioSourceWrapper>()
+        it.Child("Music").With<AudioSource>(source => source.IsTune = true).With<AudioSourceWrapper>()
             .With<MusicPlayer>(player => player._MusicAudioWrapper = player.Get<AudioSourceWrapper>());
         it.Child("Effects").With<AudioSource>().With<AudioSourceWrapper>()
             .With<SFXPlayer>(player =>

@@ -43,7 +43,7 @@ public static class CelebrationDisplay
         });
         it.With<CongratulationsSoundBank>(bank =>
         {
-            bank.CongratsIntro = Sound(it, "CongratsIntro");
+            bank.CongratsIntro = it.Music("celebration/CongratsIntro", loops: false);
             bank.CongratsOutro = Sound(it, "CongratsOutro");
             bank.ZorlaCele = Sound(it, "ZorlaCele", ways: 3);
             bank.KeltoCele = Sound(it, "KeltoCele", ways: 3);

@@ -162,6 +162,7 @@ public sealed class CongratulationsScreen : Component
         // The finished game takes no more touches.
         if (bgFade.Exists())
             bgFade.BlocksTouch = true;
+        Mixer.EndTunes();
         LetTheOthersCheer();
         foreach (var group in balloonGroups)
         {

@@ -13,7 +13,7 @@ namespace QUIB.Framework;
 public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : SoundController
     where TScene : GameSceneController<TScene>
 {
-    public readonly AudioSource music = it.Sound(folder + "/music", loops: true);
+    public readonly AudioSource music = it.Music(folder + "/music");
 
     public readonly AudioSource? ambience =
         Resources.HasSound(folder + "/ambience") ? it.Sound(folder + "/ambience", loops: true) : null;

@@ -104,7 +104,11 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         }
     }
 
-    void ActivityComplete() => _victoryMusic.Play(1);
+    void ActivityComplete()
+    {
+        Mixer.EndTunes();
+        _victoryMusic.Play(1);
+    }
 
     IEnumerator<Wait> LogAudioDelayed(float timeToDelay)
     {
