@@ -1,3 +1,4 @@
+using System.Numerics;
 using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
@@ -138,7 +139,10 @@ public class TripTests : AppTest
         Player.WaitFor("Departure");
         Player.Tap("Departure/Map Button");
         Player.WaitFor("MapCanvas");
-        Assert.True(Player.Sees("Top Menu/Home") || Player.Sees("Top Menu/Back"));
+        // A second tap at the same place does not end the trip, whose own way back comes there a little later.
+        Player.Wait(1);
+        Player.Tap(new Vector2(100, Screen.Height - 100));
+        Player.WaitUntil(() => Player.Sees("Top Menu/Home") || Player.Sees("Top Menu/Back"), within: 2);
         Visit(Stops[2]);
         Return();
         Player.Tap("OutroButton");

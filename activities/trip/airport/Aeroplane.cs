@@ -20,8 +20,10 @@ public sealed class Aeroplane : Component
     {
         it.Sized(1700, 960);
         it.Child("Inside").At(-155, 0).Picture("trip/plane-inside");
-        cabin = it.Child("Cabin");
-        Hull = it.Child("Hull").Picture("trip/plane").Touchable();
+        // Whoever jumps for joy stays below the roof.
+        cabin = it.Child("Cabin").Sized(1300, 290).With<Mask>();
+        // Its tail reaches further back than its nose does to the front.
+        Hull = it.Child("Hull").At(-150, 0).Picture("trip/plane").Touchable();
         var bell = Hull.Sound("games/ding");
         Hull.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
         {

@@ -127,17 +127,22 @@ public sealed class AirportIntro : Component
     {
         yield return Wait.Seconds(i * Later);
         var (who, rider) = (family[i], motorhome.Riders[i].Object);
-        passengers[i].SetActive(false);
-        who.Object.SetActive(true);
+        Setup(passengers[i], who.Object);
         Tween.Value(who.Object, FarSize, 1, StairsSeconds * 1.5f, size => who.Transform.Squeeze = new(size));
         who.To(stairsFoot.Transform.Anchored, StairsSeconds);
         yield return Wait.Seconds(StairsSeconds);
         who.To(target.Transform.Anchored, WalkSeconds);
         yield return Wait.Seconds(WalkSeconds);
-        who.Object.SetActive(false);
-        rider.SetActive(true);
+        Setup(who.Object, rider);
         if (rider.Name == "Zorla")
             OnZorlaGiggle.Raise();
+    }
+
+    /// <summary>Somebody goes on in another place: one figure goes, the other comes.</summary>
+    static void Setup(SceneObject from, SceneObject to)
+    {
+        from.SetActive(false);
+        to.SetActive(true);
     }
 
     void Greet() => quenby.Get<SkeletonGraphic>()!.AnimationState!.SetAnimation(0, "wave", loop: true);

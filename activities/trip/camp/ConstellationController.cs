@@ -31,6 +31,7 @@ public sealed class ConstellationController : MinigameController
     List<ConnectTheDotsDot> route = [];
 
     Queue<ConstellationPuzzle> puzzleRounds = [];
+    Dictionary<int, float> textAngles = [];
 
     /// <summary>How far the line has come.</summary>
     int currentDot;
@@ -140,11 +141,12 @@ public sealed class ConstellationController : MinigameController
         foreach (var dot in activeDots)
             dot.Object.Destroy();
         activeDots.Clear();
+        textAngles = puzzle.TextAngleOverrides;
         var size = connectTheDotsForeground.Transform.Size;
-        foreach (var place in puzzle.DotPositions)
+        foreach (var place in puzzle.Places)
         {
             var dot = dotBlueprint.CopyTo<ConnectTheDotsDot>(dotArea);
-            dot.Transform.Anchored = (place - new Vector2(0.5f)) * size * new Vector2(1, -1);
+            dot.Transform.Anchored = place * size;
             dot.SetThisDotCount(activeDots.Count);
             activeDots.Add(dot);
         }
@@ -154,16 +156,20 @@ public sealed class ConstellationController : MinigameController
         route = end < activeDots.Count - 1 ? [.. activeDots, activeDots[end]] : [.. activeDots];
     }
 
-    /// <summary>On the side where no line runs.</summary>
-    void PlaceLabel(int i, Vector2 distance)
+    /// <summary>On the side where no line runs, if the picture names no other.</summary>
+    void PlaceLabel(int i, Vector2 distance) =>
+        activeDots[i].dotCountText.Transform.Anchored = distance * (textAngles.TryGetValue(i, out var angle)
+            ? new Vector2(MathF.Cos(float.DegreesToRadians(angle)), MathF.Sin(float.DegreesToRadians(angle)))
+            : AsideOfLines(i));
+
+    Vector2 AsideOfLines(int i)
     {
         var place = activeDots[i].Transform.Anchored;
         var aside = Vector2.Zero;
         foreach (var neighbour in new[] { i - 1, i + 1 }.Where(index => index >= 0 && index < activeDots.Count))
             aside -= Vector2.Normalize(activeDots[neighbour].Transform.Anchored - place);
         // In the midst of a straight line any side will do.
-        aside = aside.Length() < 0.2f ? Vector2.UnitY : Vector2.Normalize(aside);
-        activeDots[i].dotCountText.Transform.Anchored = aside * distance;
+        return aside.Length() < 0.2f ? Vector2.UnitY : Vector2.Normalize(aside);
     }
 
     // Fingers

@@ -9,6 +9,18 @@ namespace QUIB.Activities.Motorhome.Camp;
 /// <param name="FinalDotIndex">Where the line ends after the last star: 0 closes the figure, the last one leaves it open.</param>
 public sealed record ConstellationPuzzle(string Title, string Picture, Vector2[] DotPositions, int FinalDotIndex = 0)
 {
+    /// <summary>
+    /// For numbers that would lie badly: by star, to which side of it they stand, in degrees from the right towards above.
+    /// </summary>
+    public Dictionary<int, float> TextAngleOverrides { get; init; } = [];
+
+    /// <summary>The stars are counted from the picture's middle, to the right and up.</summary>
+    public bool FromMiddle { get; init; }
+
+    /// <summary>The stars as parts of the picture's size, seen from its middle, to the right and up.</summary>
+    public IEnumerable<Vector2> Places =>
+        FromMiddle ? DotPositions : DotPositions.Select(place => new Vector2(place.X - 0.5f, 0.5f - place.Y));
+
     public static readonly ConstellationPuzzle[] All =
     [
         new("Fish", "library/animals/fish",

@@ -55,7 +55,7 @@ public sealed class BillboardMinigameController : MinigameController
 
     IEnumerator<Wait> Open()
     {
-        zoom.ZoomIn();
+        zoom.ZoomIn(0);
         quenby.To(new(QuenbyX, quenby.Transform.AnchoredY), 3);
         yield return Wait.Seconds(2);
         OnMotorhomeComes.Raise();

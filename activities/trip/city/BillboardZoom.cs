@@ -9,15 +9,13 @@ public sealed class BillboardZoom : Component
     public required Vector2 ZoomedPosition;
     public required float ZoomedScale;
 
-    public void ZoomIn()
-    {
-        Transform.UniformScale = ZoomedScale;
-        Transform.Anchored = ZoomedPosition;
-    }
+    public void ZoomIn(float time) => Zoom(ZoomedScale, ZoomedPosition, time);
 
-    public void ZoomOut(float time)
+    public void ZoomOut(float time) => Zoom(1, Vector2.Zero, time);
+
+    void Zoom(float scale, Vector2 place, float time)
     {
-        Tween.Scale(Object, 1, time).Ease(Ease.InOutQuad);
-        Tween.Anchored(Object, Vector2.Zero, time).Ease(Ease.InOutQuad);
+        Tween.Scale(Object, scale, time).Ease(Ease.InOutQuad);
+        Tween.Anchored(Object, place, time).Ease(Ease.InOutQuad);
     }
 }

@@ -23,6 +23,9 @@ public sealed class DinerCookingEgg : Component
     /// <summary>Carries the egg to a plate.</summary>
     public required DragOnto Drag;
 
+    /// <summary>Beside the first egg that is done.</summary>
+    public required DinerHint hint;
+
     public required Particles Steam;
     public required DinerTrashCan trashCan;
     public required DinerSoundBank Sounds;
@@ -86,6 +89,7 @@ public sealed class DinerCookingEgg : Component
         if (!IsReadyToBeServed())
             return false;
         TakeOff();
+        Sounds.PlayServe();
         Tween.Follow(egg.Object, plate.Object, ServeSeconds).Ease(Ease.InOutSine).OnComplete(() => Land(plate));
         return true;
     }
@@ -114,6 +118,7 @@ public sealed class DinerCookingEgg : Component
     void FinishedCookingOneSide()
     {
         oneSideIsReady = true;
+        hint.Show();
         Burst.At(Object, Burst.Click);
         LetItBeCarried();
         WatchClock();
@@ -147,6 +152,7 @@ public sealed class DinerCookingEgg : Component
     void TakeOff()
     {
         CancelDelays();
+        hint.Hide();
         Drag.Enabled = false;
         oneSideIsReady = false;
         Sounds.StopCookingSizzle();

@@ -69,7 +69,8 @@ public sealed class DinerCookingPhase : DinerPhase
 
     IEnumerator<Wait> Serve(DinerCustomer customer)
     {
-        eggBowl.Customer = CurrentCustomer = customer;
+        CurrentCustomer = customer;
+        eggBowl.CookFor(customer);
         ShowThought(customer.WantOverEasy);
         Sounds.PlayWish(customer.CustomerName);
         // Who has burnt an egg is helped as soon as with the first one.
@@ -111,7 +112,7 @@ public sealed class DinerCookingPhase : DinerPhase
     void FinishCurrentCustomer()
     {
         CurrentCustomer!.IsServed = true;
-        eggBowl.Customer = null;
+        eggBowl.Rest();
         thoughtBubble.SetActive(false);
         Sounds.PlayWellDoneVO();
         CurrentCustomer.MoveToWaitingPosition();

@@ -10,13 +10,24 @@ public sealed class DinerEggBowl : Component, IPointerDown
 
     public required SceneObject crackedEgg;
     public required DinerCookingEgg cookingEgg;
+    public required DinerHint hint;
     public required DinerSoundBank Sounds;
 
     /// <summary>There is an egg on the griddle already.</summary>
     public event Action? Refused;
 
     /// <summary>None while nobody waits for an egg.</summary>
-    public DinerCustomer? Customer { get; set; }
+    public DinerCustomer? Customer { get; private set; }
+
+    /// <summary>Somebody stands at the counter.</summary>
+    public void CookFor(DinerCustomer customer)
+    {
+        Customer = customer;
+        hint.Show();
+    }
+
+    /// <summary>They have got their egg.</summary>
+    public void Rest() => Customer = null;
 
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
@@ -29,6 +40,7 @@ public sealed class DinerEggBowl : Component, IPointerDown
 
     IEnumerator<Wait> Crack(DinerCustomer customer)
     {
+        hint.Hide();
         cookingEgg.Reserve();
         Sounds.PlayCrackEgg();
         Sounds.Praise();

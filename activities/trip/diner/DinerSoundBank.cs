@@ -28,6 +28,7 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
     readonly AudioSource crackEgg = it.Sound("games/crack");
     readonly AudioSource cookingSizzle = it.Sound("games/sizzle", loops: true);
     readonly AudioSource flip = it.Sound("trip-diner/flip");
+    readonly AudioSource serve = it.Sound("games/swoosh");
     readonly AudioSource plate = it.Sound("games/drop");
     readonly AudioSource refused = it.Sound("games/click");
     readonly AudioSource eating = it.Sound("games/munch");
@@ -81,6 +82,7 @@ public sealed class DinerSoundBank(SceneObject it) : AudioWrapper
     public void PlayCookingSizzle() => Play(cookingSizzle);
     public void StopCookingSizzle() => Stop(cookingSizzle);
     public void PlayFlip() => Play(flip);
+    public void PlayServe() => Play(serve);
     public void PlayPlate() => Play(plate);
     public void PlayRefused() => Play(refused);
     public void PlayEating() => Play(eating);

@@ -94,7 +94,7 @@ public static class TripDinerScene
         fried.eggWhite.Object.Touchable();
         var egg = place.Add(new DinerCookingEgg
         {
-            egg = fried, Drag = fried.Object.Add<DragOnto>(), Steam = steam, Sounds = bank,
+            egg = fried, hint = Hint(it, "ready", Griddle.X + 150, Griddle.Y + 190), Drag = fried.Object.Add<DragOnto>(), Steam = steam, Sounds = bank,
             trashCan = bin.Add(new DinerTrashCan { idlePosition = BinPlace, catchPosition = BinCatches }),
         });
         var bubble = it.Child("Thought").At(ServingX + 230, 330).Picture("trip/diner/bubble").Touchable().Off();
@@ -106,7 +106,10 @@ public static class TripDinerScene
         {
             Sounds = bank, tutorial = tutorial, room = it, tableDistance = TableX, servingPosition = ServingX,
             cookingEgg = egg, thoughtBubble = bubble, thoughtEgg = thought, TurnSign = turn,
-            eggBowl = bowl.Add(new DinerEggBowl { crackedEgg = cracked, cookingEgg = egg, Sounds = bank }),
+            eggBowl = bowl.Add(new DinerEggBowl
+            {
+                crackedEgg = cracked, cookingEgg = egg, hint = Hint(it, "crack", -900, 60), Sounds = bank,
+            }),
             quenby = cook.Add(new DinerQuenby
             {
                 Walker = cook.Get<Walker>()!, cookingEgg = egg, idlePosition = CookX, cookPosition = -480, offPosition = -1300,
@@ -142,6 +145,9 @@ public static class TripDinerScene
         it.Transform.Pivot = new(0.5f, 0);
         return it.At(x, CounterTop - it.Transform.Height * 0.3f);
     }
+
+    static DinerHint Hint(SceneObject room, string picture, float x, float y) =>
+        room.Child("Hint").At(x, y).Picture("trip/diner/hint-" + picture).Off().Add(new DinerHint());
 
     /// <param name="lies">Seen from the side, as on a plate.</param>
     static DinerEgg Egg(SceneObject place, float size, bool lies = true)

@@ -18,7 +18,7 @@ public sealed class DragAndDroppable : Component, IPointerClick
 
     public required DragOnto Drag;
 
-    /// <summary>The foot of the screen: it counts where the finger lets go, not where the sticker is.</summary>
+    /// <summary>The foot of the window: it counts where the finger lets go, not where the sticker is.</summary>
     public required SceneObject Bin;
 
     /// <summary>One that lay on the set is carried about. Carries whether it begins.</summary>

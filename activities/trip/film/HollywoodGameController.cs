@@ -38,7 +38,6 @@ public sealed class HollywoodGameController : MinigameController
     public required SceneObject mapButton;
     public required Tutorial tutorial;
 
-    public static Signal OnIntro = new();
     public static Signal OnOpened = new();
     public static Signal OnOutro = new();
     public static Signal OnFilmEnded = new();
@@ -55,7 +54,6 @@ public sealed class HollywoodGameController : MinigameController
 
     IEnumerator<Wait> Begin()
     {
-        OnIntro.Raise();
         foreach (var intro in intros)
             yield return intro.StartIntro();
         blocker.SetActive(false);

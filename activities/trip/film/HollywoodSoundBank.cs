@@ -29,7 +29,7 @@ public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
     protected override void StartListening()
     {
         base.StartListening();
-        HollywoodGameController.OnIntro += PlayIntroVO;
+        IntroControlller.OnWelcome += PlayIntroVO;
         HollywoodGameController.Waiting += PlayStickersVO;
         HollywoodGameController.OnOutro += PlayOutroVO;
         HollywoodGameController.OnFilmEnded += PlayEndVO;

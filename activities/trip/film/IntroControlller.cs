@@ -8,7 +8,15 @@ namespace QUIB.Activities.Motorhome.Film;
 public sealed class IntroControlller : Component
 {
     /// <param name="AtEndAnimationName">What they do once they are there.</param>
-    public sealed record IntroObject(Walker Who, Vector2 End, float TimeToGetToEnd, string AtEndAnimationName);
+    public sealed record IntroObject(Walker Who, Vector2 End, float TimeToGetToEnd, string AtEndAnimationName)
+    {
+        /// <summary>Where they come from: from where they are, if none is set.</summary>
+        public Vector2? Start { get; init; }
+
+        public string GoToAnimationName { get; init; } = "walk";
+
+        public Ease TweenCurve { get; init; }
+    }
 
     public required IntroObject[] introObjects;
 
@@ -25,16 +33,28 @@ public sealed class IntroControlller : Component
 
     public float delayAfterAnimation;
 
+    /// <summary>Somebody says welcome when it begins.</summary>
+    public bool useIntroVo;
+
+    public static Signal OnWelcome = new();
+
     /// <summary>Ends when everybody has come to their place.</summary>
     public Routine StartIntro() => Run(Play());
 
     IEnumerator<Wait> Play()
     {
         currentScene?.SetActive(true);
+        foreach (var it in introObjects)
+            it.Who.Transform.Anchored = it.Start ?? it.Who.Transform.Anchored;
+        if (useIntroVo)
+            OnWelcome.Raise();
         yield return Wait.Seconds(introDelayBeforeStart);
         foreach (var it in introObjects)
-            it.Who.To(it.End, it.TimeToGetToEnd)
+        {
+            it.Who.WalkAnimation = it.GoToAnimationName;
+            it.Who.To(it.End, it.TimeToGetToEnd).Ease(it.TweenCurve)
                 .OnComplete(() => it.Who.Get<SkeletonGraphic>()!.AnimationName = it.AtEndAnimationName);
+        }
         yield return Wait.Seconds(introObjects.Max(it => it.TimeToGetToEnd) + delayAfterAnimation);
         if (hideCurrentSceneOnComplete)
             currentScene?.SetActive(false);

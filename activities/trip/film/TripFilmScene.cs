@@ -54,11 +54,13 @@ public static class TripFilmScene
         {
             intros =
             [
-                Walk(view, 0.3f, new(quenby, new(846, Ground), 2.4f, "wave"), new(zorla, new(-850, Ground), 2.4f, "happy")),
+                Walk(view, 0.3f, new(quenby, new(846, Ground), 2.4f, "wave") { TweenCurve = Ease.OutSine },
+                    new(zorla, new(-850, Ground), 2.4f, "happy") { GoToAnimationName = "skip" }),
             ],
             outro = Walk(view, 0.8f,
-                new(audience[0], new(260, Ground - 230), 2.8f, "cheer"), new(audience[1], new(-60, Ground - 250), 2.6f, "cheer"),
-                new(audience[2], new(-420, Ground - 250), 2.4f, "cheer")),
+                new(audience[0], new(260, Ground - 230), 2.8f, "cheer")
+                { Start = new(1240, Ground - 230), GoToAnimationName = "skip" },
+                new(audience[1], new(-60, Ground - 250), 2.6f, "cheer"), new(audience[2], new(-420, Ground - 250), 2.4f, "cheer")),
             stampContainerTransition = tray,
             topMenuTranistion = SlidesIn(clapper, 1),
             tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),
@@ -71,6 +73,7 @@ public static class TripFilmScene
         };
         (game.outro.currentScene, game.outro.hideCurrentSceneOnComplete) = (game.blocker, true);
         game.outro.delayAfterAnimation = 8;
+        game.intros[0].useIntroVo = true;
         clapper.OnTap(game.StartOutro, "app/sfxUIConfirm1");
         root.Child("Game").With(game);
     }
@@ -87,7 +90,7 @@ public static class TripFilmScene
 
     static Transition Bin(SceneObject view, out SceneObject zone)
     {
-        zone = view.Child("Foot of the Screen").At(Anchor.Bottom).Sized(2048, BinHeight);
+        zone = view.Child("Foot of the Window").At(Anchor.Bottom, 0, -OutOfSight).Sized(4096, OutOfSight + BinHeight);
         return SlidesIn(view.Child("Bin").At(Anchor.Bottom, 0, 12).Picture("trip/film/bin"), -1);
     }
 

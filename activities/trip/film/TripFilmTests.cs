@@ -47,6 +47,19 @@ public class TripFilmTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>A taller window also shows what lies below the stage.</summary>
+    [Fact]
+    public void AStickerLetGoAtTheFootOfATallWindowGoesBackToo()
+    {
+        Open();
+        Screen.Fill(4 / 3f);
+        Player.Drag("Tray/rocket", Screen.Size / 2);
+        Player.Wait(0.5f);
+        Player.Drag(Placed.Single().Object, new Vector2(Screen.Width / 2, 20 - Screen.Beyond));
+        Player.Wait(0.5f);
+        Assert.Empty(Placed);
+    }
+
     [Fact]
     public void WhoFollowsTheHandMakesAFilm()
     {

@@ -19,6 +19,9 @@ public sealed class MotorhomeGameController : ActivityController
     /// <summary>A little before the place where the road pauses, so that the motor-home comes to rest there again.</summary>
     const float BeforeThePause = 0.02f;
 
+    /// <summary>Where the way back to the map was, the trip's own way back comes only when the hand has stopped tapping.</summary>
+    const float SecondsToBackButton = 2;
+
     static MotorhomeGameController? instance;
 
     bool firstRun = true;
@@ -111,16 +114,26 @@ public sealed class MotorhomeGameController : ActivityController
     {
         KnowsArrival = true;
         ShowMap();
+        Map!.Road.Time = 0;
+        Map.Road.Resume();
         OnMapShownFirstTime.Raise();
     }
 
     public void ShowMap() => Show(Map);
 
-    /// <summary>For the ways back from the second airport.</summary>
+    /// <summary>From a stop, or from the second airport.</summary>
     public void ReturnToMap()
     {
-        ToggleBackButton(true);
+        ToggleBackButton(false);
         ShowMap();
+        CancelDelays();
+        Delay(SecondsToBackButton, OfferWayBack);
+    }
+
+    void OfferWayBack()
+    {
+        if (Map is { Object.IsActive: true })
+            ToggleBackButton(true);
     }
 
     // The stops
@@ -136,7 +149,7 @@ public sealed class MotorhomeGameController : ActivityController
         base.OnMinigameLoaded(scene);
         if (scene != SceneName)
             return;
-        ShowMap();
+        ReturnToMap();
         UpdateMap();
         OnMapShownAgain.Raise();
     }

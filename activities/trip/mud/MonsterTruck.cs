@@ -56,6 +56,10 @@ public sealed class MonsterTruck : Component
     public bool MayDrive;
 
     public static Signal OnTruckDrive = new();
+
+    /// <summary>A tap has reached the driver; carries how fast he drives, up to 1.</summary>
+    public static Signal<float> OnFaster = new();
+
     public static Signal OnTruckJump = new();
     public static Signal OnTruckLand = new();
     public static Signal OnTruckStop = new();
@@ -125,6 +129,7 @@ public sealed class MonsterTruck : Component
             OnTruckDrive.Raise();
         }
         Speed = Speed < minSpeed ? minSpeed : MathF.Min(Speed + acceleration, maxSpeed);
+        OnFaster.Raise(Speed / maxSpeed);
         PressAnimation.SquashAndStretch(Vehicle.Figure.Object);
     }
 

@@ -11,6 +11,7 @@ public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource truckDriving = it.Sound("trip-mud/truckDriving", loops: true);
     public readonly AudioSource truckRev = it.Sound("trip-mud/truckRev", MonsterTruckController.OnIntroStart);
     public readonly AudioSource truckTiresSqueal = it.Sound("trip-mud/truckTiresSqueal", MonsterTruck.OnTruckDrive);
+    public readonly AudioSource truckFaster = it.Sound("trip-mud/truckFaster");
     public readonly AudioSource truckJump = it.Sound("trip-mud/truckJump", MonsterTruck.OnTruckJump);
     public readonly AudioSource flyingWind = it.Sound("trip-mud/flyingWind", loops: true);
     public readonly AudioSource truckLand = it.Sound("trip-mud/truckLand", MonsterTruck.OnTruckLand);
@@ -37,6 +38,7 @@ public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
         MonsterTruckController.OnOutro += PlayOutroVO;
         MonsterTruckController.OnCongratulateBramwick += PlayCongratsVO;
         MonsterTruck.OnTruckDrive += PlayTruckDriving;
+        MonsterTruck.OnFaster += PlayFaster;
         MonsterTruck.OnTruckJump += flyingWind.Play;
         MonsterTruck.OnScoreCount += PlayScoreCount;
         MonsterTruck.OnTruckLand += flyingWind.Stop;
@@ -65,6 +67,13 @@ public sealed class MonsterTruckSoundBank(SceneObject it) : AudioWrapper
     {
         truckIdling.Stop();
         truckDriving.Play();
+    }
+
+    /// <summary>Each tap sounds higher than the one before, up to full speed.</summary>
+    void PlayFaster(float speed)
+    {
+        truckFaster.Pitch = 0.5f + speed;
+        Play(truckFaster);
     }
 
     void PlayTruckStop()

@@ -23,8 +23,11 @@ public sealed class Ticklish : Component
         Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Answer);
     }
 
+    // Nobody laughs who was only carried to another place.
     void Answer(PointerData pointer)
     {
+        if (pointer.IsDragging)
+            return;
         Burst.At(Object, pointer.World, Burst.Touch);
         var clip = IsSpeaking() ? "wave" : "giggle";
         if (Get<Walker>() is not { IsWalking: true } && Get<SkeletonGraphic>()!.AnimationState!.GetCurrent(0)?.Name != clip)
