@@ -82,12 +82,7 @@ int Play()
         copy?.Listen(link =>
         {
             window.ComeToFront();
-            if (link == "")
-                return;
-            // The app looks for a link each time it comes back to the front.
-            LaunchLink.Set(link);
-            Game.Pause(true);
-            Game.Pause(false);
+            DeepLinkHandler.Instance.OnDeepLinkActivated(link);
         });
     };
     window.Play();

@@ -34,7 +34,7 @@ public sealed class AndroidBackButtonController : Component
         if (!Input.WasPressed(Key.Back) || AppController.sceneTransitionInProgress)
             return;
         // Parents may switch the key off, but whatever covers the screen still goes by it.
-        var isCovered = IsScreenCovered;
+        var isCovered = IsCoveredBy(CanvasOrder.Overlay);
         if (!isCovered && !AppController.Instance!.PlayerPrefsManager.IsAndroidBackButtonAllowed)
             return;
         isTaken = false;
@@ -51,9 +51,12 @@ public sealed class AndroidBackButtonController : Component
         return wasFree;
     }
 
-    /// <summary>A dialog that is just coming or going has no answer, and yet keeps the key from what lies below it.</summary>
-    static bool IsScreenCovered => AppController.Instance!.ParentalAgeGate is { IsRevealed: true }
-        || Input.ObjectAt(Screen.Size / 2)?.FindAbove<Canvas>() is { IsOverlay: true, Order: >= CanvasOrder.Overlay };
+    /// <summary>
+    /// Whether the gate or something of that order or a higher one lies over the screen. A dialog that is just coming or going has
+    /// no answer, and yet keeps the key from what lies below it.
+    /// </summary>
+    public static bool IsCoveredBy(int order) => AppController.Instance!.ParentalAgeGate is { IsRevealed: true }
+        || Input.ObjectAt(Screen.Size / 2)?.FindAbove<Canvas>() is { IsOverlay: true } top && top.Order >= order;
 
     void GoBack()
     {

@@ -24,8 +24,9 @@ public sealed partial class ScrollingMapController
     public override void BeginIntro()
     {
         introWasRequested.Value = true;
-        if (firstRun.Value)
+        if (isAsleep)
             Run(FirstRunIntro());
+        isAsleep = false;
     }
 
     IEnumerator<Wait> FirstRunIntro()

@@ -45,6 +45,9 @@ public sealed partial class ScrollingMapController : MapController
 
     readonly List<MapItemController> _MapItems = [];
     bool _EnteringBuilding;
+
+    /// <summary>It waits for the start to hand over, whatever becomes of <see cref="MapController.firstRun"/>.</summary>
+    bool isAsleep;
     bool lastSwipeWasLeft;
 
     /// <summary>Carries the location in the middle, the neighbour that comes in, and how far that has come.</summary>
@@ -67,6 +70,9 @@ public sealed partial class ScrollingMapController : MapController
     /// <summary>A turn, a way back or an introduction is under way.</summary>
     public static bool animating { get; private set; }
 
+    /// <summary>The child has chosen the location in the middle, whose gallery is about to open.</summary>
+    public bool IsEntering => _EnteringBuilding;
+
     MapItemController? CentreItem => currentFramesIndex.Value < _MapItems.Count ? _MapItems[currentFramesIndex.Value] : null;
 
     protected override void OnCreate() => _SideArrows ??= Scenes.Find(ARROW_CANVAS_NAME)?.Get<CanvasGroup>();
@@ -82,6 +88,7 @@ public sealed partial class ScrollingMapController : MapController
         // The request to begin comes once in a run. Whoever was led past it must not wait for it.
         if (firstRun.Value && !IsIntroToCome)
             firstRun.Value = false;
+        isAsleep = firstRun.Value;
         if (firstRun.Value)
             FadeSkyIn();
         SetFrames();

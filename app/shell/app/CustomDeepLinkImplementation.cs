@@ -11,7 +11,9 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
 
     void ParseDeepLink(string deepLinkUrl, NameValueCollection query)
     {
-        var scene = query["scene"];
+        // Most links name an activity, and are not for here.
+        if (query["scene"] is not { } scene)
+            return;
         if (string.IsNullOrWhiteSpace(scene))
         {
             Log.Info("Scene Name is empty. Cannot load scene");
@@ -30,29 +32,36 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
             return;
         }
         app.BringMenuIn();
-        if (Scenes.Current.Name == StartSceneController.SceneName)
+        if (IsStarting && !AppController.sceneTransitionInProgress)
         {
             // Content comes first; then the start screen opens this scene in place of the map.
             app.sceneToLoadOnStart = scene;
             return;
         }
-        if (Scenes.Load(scene) is { } load)
-            load.Completed += _ => app.Application.CurrentSceneId = scene;
+        Run(OpenWhenFree(scene));
+    }
+
+    static IEnumerator<Wait> OpenWhenFree(string scene)
+    {
+        yield return Wait.Until(IsFree);
+        ZorlaAppController.Instance!.NavigateTo(scene, bypassSameSceneCheck: true);
     }
 
     /// <summary>Behind it would be nothing else.</summary>
     static IEnumerator<Wait> ShowOverMap(string overlay)
     {
         var app = ZorlaAppController.Instance!;
-        // The start screen leads to the map by itself.
-        yield return Wait.Until(() => IsFree && Scenes.Current.Name != StartSceneController.SceneName);
+        yield return Wait.Until(IsFree);
         app.NavigateTo(AppObjects.MapScene);
-        yield return Wait.Until(() => IsFree);
+        yield return Wait.Until(IsFree);
         MenuController.instance.OrNone()?.Conceal();
         app.JumpToScene(overlay);
-        yield return Wait.Until(() => IsFree && app.Application.CurrentAdditiveSceneId == "");
+        yield return Wait.Until(() => IsFree() && app.Application.CurrentAdditiveSceneId == "");
         MenuController.instance.OrNone()?.Reveal();
     }
 
-    static bool IsFree => !AppController.sceneTransitionInProgress;
+    /// <summary>The start screen leads to the map by itself.</summary>
+    static bool IsFree() => !IsStarting && ZorlaAppController.Instance!.MayFollowLink;
+
+    static bool IsStarting => Scenes.Current.Name == StartSceneController.SceneName;
 }

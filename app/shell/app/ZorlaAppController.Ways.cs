@@ -162,10 +162,15 @@ public sealed partial class ZorlaAppController
         link = Run(LaunchWhenFree(record));
     }
 
-    /// <summary>A link that comes in the middle of a scene change waits for its end.</summary>
+    /// <summary>
+    /// Whether a link may lead away now. In the middle of a scene change, or while a grown-up has a question to answer, it waits.
+    /// </summary>
+    internal bool MayFollowLink =>
+        !LoadingActivity && !sceneTransitionInProgress && !AndroidBackButtonController.IsCoveredBy(CanvasOrder.PopUp);
+
     IEnumerator<Wait> LaunchWhenFree(IActivityDataObject record)
     {
-        while (LoadingActivity || sceneTransitionInProgress)
+        while (!MayFollowLink)
             yield return Wait.Frame;
         NavigateToActivityScene(record, false, false);
     }

@@ -28,6 +28,9 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
 
     CanvasGroup? fade;
 
+    /// <summary>Changes that may have covered the screen and have yet to uncover it; overlays leave it alone.</summary>
+    int changesUnderCover;
+
     public new static ZorlaAppController? Instance => AppController.Instance as ZorlaAppController;
 
     /// <summary>How far the catalogue is.</summary>
@@ -86,6 +89,7 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
     {
         // From here on, not only from the load itself: a second press during the fade must not start a second load.
         BeginTransition();
+        changesUnderCover++;
         if (!firstScene)
         {
             FadeToBlack();
@@ -97,7 +101,7 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         EndTransition();
         yield return load;
         // Whoever heard that the scene is ready may have asked for the next one, which uncovers the screen in its turn.
-        if (!sceneTransitionInProgress)
+        if (--changesUnderCover == 0)
             FadeFromBlack();
     }
 
