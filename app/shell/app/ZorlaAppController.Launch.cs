@@ -104,6 +104,7 @@ public sealed partial class ZorlaAppController
     void CountPlay(IActivityDataObject record)
     {
         PlayerPrefsManager.SetActivityBeenViewed(record, true);
+        PlayerPrefsManager.IncrementActivityPlayedCounter(record);
         var plays = ACTIVITY_PLAYS_PREFIX + record.Id;
         Preferences.SetInt(plays, Preferences.GetInt(plays) + 1);
         Preferences.SetString(ACTIVITY_DATE_PREFIX + record.Id, DateTime.UtcNow.Ticks.ToString());
