@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;
 
@@ -36,7 +37,7 @@ public sealed partial class ActivityCompleteController
     {
         if (Input.IsTouched)
             StopAutoPlay();
-        else if (waitsForChild && autoPlay == null && !carouselInMotion && next.Count > 0 && (!IsAfterFilm || FilmsFollow))
+        else if (waitsForChild && autoPlay == null && !carouselInMotion && next.Count > 0 && MayFollow(next[carouselIndex]))
             autoPlay = Run(PlayNext(carouselIndex));
     }
 
@@ -93,8 +94,9 @@ public sealed partial class ActivityCompleteController
 
     static bool IsAfterFilm => VideoScenes.Contains(Scenes.Current.Name);
 
-    /// <summary>Whether the parents let one film follow the other. If not, nothing begins by itself after a film.</summary>
-    static bool FilmsFollow => AppController.Instance.OrNone()?.PlayerPrefsManager.CanAutoPlayVideo == true;
+    /// <summary>After a film only another one begins by itself, if the parents let it.</summary>
+    static bool MayFollow(IActivityDataObject record) => !IsAfterFilm
+        || record is IVideoDataObject && AppController.Instance.OrNone()?.PlayerPrefsManager.CanAutoPlayVideo == true;
 
     static void Appear(Image? sign, float alpha)
     {

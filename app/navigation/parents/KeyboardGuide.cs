@@ -40,15 +40,18 @@ public sealed class KeyboardGuide : Component
         }
         if (Input.Touches.Any(touch => touch.Finger != KeyboardFinger))
             Choose(null);
-        if (AppController.sceneTransitionInProgress || TextInput.Focused != null && !Input.WasPressed(Key.Tab))
+        if (AppController.sceneTransitionInProgress)
             return;
         foreach (var (key, way) in Arrows)
         {
-            if (Input.WasPressed(key))
+            // Within a line of text they lead from letter to letter.
+            if (Input.WasPressed(key) && (TextInput.Focused == null || way.X == 0))
                 Go(way);
         }
         if (Input.WasPressed(Key.Tab))
             GoOn();
+        else if (TextInput.Focused != null)
+            return;
         else if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && chosen.Exists() && IsInReach(chosen))
             Press(MiddleOf(chosen));
     }
@@ -86,19 +89,18 @@ public sealed class KeyboardGuide : Component
     {
         var all = Controls;
         var at = all.IndexOf(TextInput.Focused ?? chosen!) + 1;
-        TextInput.Focused?.EndTyping();
         ChooseFirst([.. all[at..], .. all[..at]]);
     }
 
     /// <summary>Goes to the nearest thing on that side.</summary>
     void Go(Vector2 way)
     {
-        if (!chosen.Exists())
+        if ((TextInput.Focused ?? chosen.OrNone()) is not { } at)
         {
             GoOn();
             return;
         }
-        var from = MiddleOf(chosen);
+        var from = MiddleOf(at);
         ChooseFirst(Controls
             .Select(control => (Control: control, Way: MiddleOf(control) - from))
             .Select(it => (it.Control, it.Way, Ahead: Vector2.Dot(it.Way, way)))
@@ -116,6 +118,9 @@ public sealed class KeyboardGuide : Component
             if (!IsInReach(control))
                 continue;
             Choose(control);
+            // A line of text takes letters at once.
+            TextInput.Focused?.EndTyping();
+            (control as TextInput)?.Focus();
             return;
         }
     }
@@ -125,10 +130,12 @@ public sealed class KeyboardGuide : Component
         chosen = control;
         if (control == null)
         {
-            frame?.SetActive(false);
+            frame.OrNone()?.SetActive(false);
             return;
         }
-        frame ??= Object.Child("Keyboard").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Keyboard))
+        // Within the canvas of its screen it would lie below dialogs and the gate.
+        frame ??= Object.Scene!.Root.Child("Keyboard")
+            .With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Keyboard))
             .Child("Frame").Picture("parents/focus", image =>
         {
             image.Sprite = new(image.Sprite!.Texture) { Border = new(FrameRim) };

@@ -3,7 +3,9 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>Moves what is longer than its view by the mouse wheel, and by a bar beside it that shows where it stands.</summary>
+/// <summary>
+/// Moves what is longer than its view by the mouse wheel or the arrow keys, and by a bar beside it that shows where it stands.
+/// </summary>
 public sealed class PageScroll : Component
 {
     const float UnitsPerStep = 130;
@@ -41,6 +43,13 @@ public sealed class PageScroll : Component
     {
         if (Input.WheelTurn != 0 && !Input.IsTouched)
             MoveBy(Input.WheelTurn * UnitsPerStep);
+        // Where there is something to press, the keyboard leads to that and brings it into view.
+        if (Object.Find<Control>() != null)
+            return;
+        if (Input.WasPressed(Key.Up))
+            MoveBy(UnitsPerStep);
+        if (Input.WasPressed(Key.Down))
+            MoveBy(-UnitsPerStep);
     }
 
     protected override void OnLateFrame()

@@ -11,8 +11,13 @@ public static class AppDialogs
         new Dialog("Quit", "ui/button/question", "dialogs/quit", Pose: "wave").Build(it, new QuitModal(),
             ("NextButton", "ui/button/play", dialog => dialog.OnCancelPressed),
             ("Close", "ui/button/quit", dialog => dialog.OnConfirmationPressed));
-        // Whoever just goes on tapping wants to play.
-        it.FindBelow("Veil")!.OnTapBeside(it.FindBelow("NextButton")!.Get<Button>()!.Click);
+        // Whoever just goes on tapping wants to play. The second half of a double click says nothing yet.
+        var question = it.FindBelow("Body")!.Get<CanvasGroup>()!;
+        it.FindBelow("Veil")!.OnTapBeside(() =>
+        {
+            if (question.BlocksTouch)
+                it.FindBelow("NextButton")!.Get<Button>()!.Click();
+        });
     });
 
     public static readonly Blueprint NoContent =

@@ -6,13 +6,17 @@ public sealed class KeypadBirthdayController : KeypadQuestionController
     const int MIN_AGE_ALLOWED = 18;
     const int MAX_AGE_ALLOWED = 120;
 
+    /// <summary>A clock that shows an earlier year was never set.</summary>
+    const int FirstYear = 2026;
+
     int earliestYear;
     int latestYear;
 
     protected override void Generate()
     {
-        latestYear = DateTime.Now.Year - MIN_AGE_ALLOWED;
-        earliestYear = DateTime.Now.Year - MAX_AGE_ALLOWED;
+        var year = Math.Max(DateTime.Now.Year, FirstYear);
+        latestYear = year - MIN_AGE_ALLOWED;
+        earliestYear = year - MAX_AGE_ALLOWED;
     }
 
     protected override void OnAnswerSubmitted(int userBirthYear)

@@ -206,6 +206,8 @@ public class GrownUpsTests : ParentsTest
         Player.Tap("Confirm");
         Assert.Equal("", Preferences.EmailAddress);
         Player.Wait(1);
+        Assert.False(Player.Sees("Agreement/Ticked"));
+        Assert.False(Player.Find<Button>("Confirm").IsInteractable);
         Player.Tap("ManageEmailMenu/Cancel");
         Assert.True(Area.advancedMenu.IsActive);
 
@@ -254,6 +256,13 @@ public class GrownUpsTests : ParentsTest
         Press(Key.Right);
         Press(Key.Enter);
         Assert.True(Area.manageEmailsMenu.IsActive);
+        while (TextInput.Focused == null)
+            Press(Key.Tab);
+        Input.Type("me");
+        Player.Wait(0.1f);
+        Press(Key.Down);
+        Assert.Equal("me", Player.Find<TextInput>("Address").Content);
+        Assert.Null(TextInput.Focused);
         Press(Key.Back);
         Assert.True(Area.advancedMenu.IsActive);
         Press(Key.Back);

@@ -67,21 +67,24 @@ public class VideoPlayerTests : AppTest
     }
 
     [TheoryWithVideo]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void TheNextFilmBeginsByItselfOnlyIfParentsLetIt(bool filmsFollow)
+    [InlineData("video-2", true, true)]
+    [InlineData("video-2", false, false)]
+    // After the last film come books.
+    [InlineData("video-3", true, false)]
+    public void OnlyAFilmBeginsByItselfAfterAFilmAndIfParentsLetIt(string film, bool mayFollow, bool follows)
     {
         // What comes next is known in the gallery.
         Enter("ZuveDedodiv");
-        App.PlayerPrefsManager.CanAutoPlayVideo = filmsFollow;
-        Choose("video-2");
-        WaitForFilm("video-2");
+        Scenes.Find<ZuveDedodivSceneController>()!.SetPreviousActivityList("watch");
+        App.PlayerPrefsManager.CanAutoPlayVideo = mayFollow;
+        Choose(film);
+        WaitForFilm(film);
         Player.Tap("Film/Touch");
         Player.Wait(0.6f);
         Player.Drag("Handle", Player.PlaceOf("Rail") + new Vector2(Player.Find("Rail").Transform.Width * 0.45f, 0));
         Player.WaitFor("ReplayButton", within: 14);
         Player.Wait(30);
-        Assert.Equal(filmsFollow, App.CurrentActivityData?.Id != "video-2");
+        Assert.Equal(follows, App.CurrentActivityData?.Id != film);
     }
 
     [TheoryWithVideo]

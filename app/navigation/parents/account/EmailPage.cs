@@ -25,8 +25,9 @@ static class EmailPage
         var ticked = agreement.Child("Ticked").At(Anchor.Left).Sized(88, 88).Picture("ui/box-ticked").Off();
         agreement.Words("I agree that Zorla keeps this address on this computer.", 120, 28, 1240, 54, 40, Palette.Ink);
 
-        card.Words("It stays here, in a file that only you can read, and is sent nowhere. "
-            + "To take the address away again, empty the line and press Update Information.", Left, 650, 1420, 150, 34);
+        card.Words("It stays here, in a file that only you can read, and is sent nowhere.", Left, 660, 1420, 50, 34);
+        var removal = card.Words("To take the address away again, empty the line and press "
+            + $"{ManageEmailsController.updateInformation}.", Left, 714, 1420, 50, 34);
 
         var cancel = card.Pill("Cancel", "", 480, colour: ParentPage.Aside).At(-270, -400);
         var confirm = card.Pill("Confirm", "", 480).At(270, -400);
@@ -37,6 +38,7 @@ static class EmailPage
             subtitleText = subtitle,
             emailEntryField = address,
             emailValidationText = warning,
+            removalText = removal,
             borderImage = frame,
             cancelButton = cancel.Get<Button>()!,
             cancelButtonText = cancel.Find<Text>(inactive: true)!,

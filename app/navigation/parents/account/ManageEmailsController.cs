@@ -11,7 +11,7 @@ namespace QUIB.Framework;
 public sealed class ManageEmailsController : Component
 {
     const string discardChanges = "Go Back";
-    const string updateInformation = "Update Information";
+    public const string updateInformation = "Update Information";
     const string maybeLater = "Maybe Later...";
     const string subscribe = "Keep Address";
     const string descriptionNewSubscriber = "There is no mailing list yet.";
@@ -40,6 +40,10 @@ public sealed class ManageEmailsController : Component
     public required Text subtitleText;
     public required TextInput emailEntryField;
     public required Text emailValidationText;
+
+    /// <summary>Tells how the address is taken away again, once there is one.</summary>
+    public required Text removalText;
+
     public required Image borderImage;
     public required Button cancelButton;
     public required Text cancelButtonText;
@@ -68,6 +72,7 @@ public sealed class ManageEmailsController : Component
         HideEmailWarning();
         confirmButton.IsInteractable = false;
         informationUpdated = false;
+        NoteMembership(false, false);
         cancelButton.IsInteractable = true;
         emailEntryField.IsInteractable = !Utils.IsValidEmail(currentEmail);
         if (!emailEntryField.IsInteractable)
@@ -78,7 +83,6 @@ public sealed class ManageEmailsController : Component
         }
         (cancelButtonText.Content, confirmButtonText.Content, subtitleText.Content) =
             (maybeLater, subscribe, descriptionNewSubscriber);
-        subscribedBefore = subscribedToList = false;
         ShowAgreement(false);
     }
 
@@ -159,12 +163,15 @@ public sealed class ManageEmailsController : Component
     {
         cancelButton.IsInteractable = true;
         EmailStatusReceived(true, "", userExists: true, userSusbcribed: false);
+        // Nothing is left to agree to, or to confirm.
+        informationUpdated = false;
+        ToggleTnC(false);
     }
 
     public void EmailStatusReceived(bool success, string email, bool userExists, bool userSusbcribed)
     {
         var isKnown = success && userExists;
-        (subscribedBefore, subscribedToList) = (isKnown, isKnown && userSusbcribed);
+        NoteMembership(isKnown, isKnown && userSusbcribed);
         emailEntryField.IsInteractable = success;
         if (isKnown)
             emailEntryField.Content = email;
@@ -191,7 +198,7 @@ public sealed class ManageEmailsController : Component
             return;
         (subtitleText.Content, cancelButtonText.Content, confirmButtonText.Content) =
             (descriptionSubscriberSubscribed, discardChanges, updateInformation);
-        subscribedBefore = subscribedToList = true;
+        NoteMembership(true, true);
     }
 
     public void ChangeEmailCallback(bool subscribeSuccessful, bool unsubscribeSuccessful)
@@ -199,6 +206,12 @@ public sealed class ManageEmailsController : Component
         emailEntryField.IsInteractable = cancelButton.IsInteractable = true;
         informationUpdated = !subscribeSuccessful;
         ToggleButtonInteractibility();
+    }
+
+    void NoteMembership(bool before, bool now)
+    {
+        (subscribedBefore, subscribedToList) = (before, now);
+        removalText.Enabled = IsOnList;
     }
 
     void ShowAgreement(bool agreed)

@@ -73,7 +73,7 @@ public sealed class ManageProfilesController : Component
         var since = Preferences.UserFirstAppOpenDate;
         useText.Content = since == DateTime.MinValue
             ? "Since today"
-            : $"Since {since:d MMMM yyyy}, opened {Times(Preferences.GetUserAppOpenCount)}";
+            : $"Since {since.ToLocalTime():d MMMM yyyy}, opened {Times(Preferences.GetUserAppOpenCount)}";
         var favourites = ZorlaAppController.Instance!.GetFavourites().Take(MostFavourites).Select(game => game.Title);
         favouritesText.Content = string.Join(", ", favourites) is { Length: > 0 } titles ? titles : "Nothing yet";
         emailText.Content = Preferences.EmailAddress is { Length: > 0 } address ? address : "None";
