@@ -51,6 +51,7 @@ public class GrownUpsTests : ParentsTest
         Player.Tap("Top Menu/Back");
         Player.WaitUntil(() => Scenes.Current.Name == ConfigurationSceneController.SceneName
             && !AppController.sceneTransitionInProgress);
+        Player.Wait(0.5f);
         Player.Tap("ConfigMenu/About");
         Player.Wait(1);
         if (Player.Sees("Parental Gate/Card"))
