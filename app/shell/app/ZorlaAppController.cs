@@ -13,8 +13,8 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
 {
     const float PollSeconds = 0.1f;
 
-    /// <summary>Behind a darker curtain a child sees nothing: presses are for what was there before.</summary>
-    const float DarkestToPlay = 0.4f;
+    /// <summary>Behind a darker curtain a child has yet to see what is there: presses are for what was there before.</summary>
+    const float DarkestToPlay = 0.15f;
 
     const string SceneControllerTag = "SceneController";
 

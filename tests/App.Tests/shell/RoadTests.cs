@@ -52,9 +52,8 @@ public class RoadTests : AppTest
             Player.WaitUntil(() => Scenes.Current.Name == Gallery && !IsChanging);
             TapUntil(() => IsChanging, FindTile);
             var chosen = Game.Time;
-            TapUntil(() => Player.Sees("easy") && Player.CanReach("easy"), () => Middle);
+            Player.WaitUntil(() => Player.Sees("easy") && Player.CanReach("easy"));
             Assert.InRange(Game.Time - chosen, 0, LongestWait);
-            Assert.Equal(0, Scenes.Find<DifficultyHUD>()!.DifficultyLevel);
             Player.Wait(1);
             Player.Tap("Top Menu/Back");
             Player.WaitUntil(() => IsChanging);
@@ -64,6 +63,23 @@ public class RoadTests : AppTest
         Player.Tap("Top Menu/Home");
         TapUntil(() => !Player.Sees("Touch") && Scenes.Current.Name == AppObjects.MapScene, () => Middle);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ImpatientTapsOnATileChooseNothingInTheGameThatOpens()
+    {
+        Enter(Gallery);
+        OfferOnly("memory-1");
+        Player.Wait(1);
+        for (var tap = 0; tap < 4; tap++)
+        {
+            Player.Tap(Middle);
+            Player.Wait(0.2f);
+        }
+        Player.Wait(1);
+        Assert.Equal(0, Scenes.Find<DifficultyHUD>()!.DifficultyLevel);
+        Player.Tap(Middle);
+        Assert.Equal(1, Scenes.Find<DifficultyHUD>()!.DifficultyLevel);
     }
 
     /// <summary>As impatient children do.</summary>
