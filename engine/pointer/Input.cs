@@ -92,6 +92,9 @@ public static class Input
 
     internal static void HandOver(PointerData pointer, SceneObject to)
     {
+        // It may have been lifted meanwhile, and would never let go.
+        if (!Held.Contains(pointer))
+            return;
         var from = pointer.Dragged;
         pointer.Dragged = to;
         if (!pointer.IsDragging)

@@ -1,10 +1,13 @@
+using System.Numerics;
 using Engine;
 using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
 using Newtonsoft.Json.Linq;
 using QUIB.Activities;
+using QUIB.Activities.Dots;
 using QUIB.Framework;
+using Screen = Engine.Screen;
 
 namespace App.Tests;
 
@@ -112,18 +115,32 @@ public abstract class AppTest : IDisposable
     /// <summary>
     /// Makes every move that the tutorial would show now, until something comes into view: by itself, the end of the game.
     /// </summary>
-    protected static void FollowTheHand(string to = "ReplayButton", float within = 300)
+    protected static void FollowTheHand(string to = "ReplayButton", float within = 300) =>
+        FollowTheHand(() => Player.Sees(to), $"\"{to}\"", within);
+
+    protected static void FollowTheHand(Func<bool> isThere, string to, float within)
+    {
+        const float QuickMove = 0.4f;
+        for (var end = Game.Time + within; !isThere(); Player.Wait(0.4f))
+        {
+            Assert.True(Game.Time < end, $"The hand does not lead to {to}. Next: {NextMove}\n{Player.DescribeScreen()}");
+            // No finger reaches what is outside the screen.
+            if (NextMove is { } move && PathOf(move) is var way && way[0] == Screen.Inside(way[0]))
+                Player.Drag(move is Way.Hold or Way.Rub ? move.Seconds : QuickMove, way);
+        }
+    }
+
+    /// <summary>What a child is shown when it waits: by the hand, or by the dots themselves.</summary>
+    protected static Way? NextMove => Scenes.Find<Tutorial>()?.NextMove
+        ?? (Scenes.Find<ConnectTheDotsGameController>() is { activeDots: [_, _, ..] dots } game
+            ? new Way.Drag(dots[game.dotIndex % dots.Count].Object, dots[(game.dotIndex + 1) % dots.Count].Object)
+            : null);
+
+    /// <summary>Where a finger goes that makes a move.</summary>
+    protected static Vector2[] PathOf(Way move)
     {
         const int Points = 24;
-        const float QuickMove = 0.4f;
-        for (var end = Game.Time + within; !Player.Sees(to); Player.Wait(0.4f))
-        {
-            Assert.True(Game.Time < end, $"The hand does not lead to \"{to}\".\n{Player.DescribeScreen()}");
-            if (Scenes.Find<Tutorial>()?.NextMove is not { } move)
-                continue;
-            var way = Enumerable.Range(0, Points + 1).Select(i => Camera.Main.ToScreen(move.At((float)i / Points)));
-            Player.Drag(move is Way.Hold or Way.Rub ? move.Seconds : QuickMove, [.. way]);
-        }
+        return [.. Enumerable.Range(0, Points + 1).Select(i => Camera.Main.ToScreen(move.At((float)i / Points)))];
     }
 
     /// <summary>The window is hidden for a moment, whatever the hands are doing.</summary>

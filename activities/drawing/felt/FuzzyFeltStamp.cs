@@ -83,6 +83,9 @@ public sealed class FuzzyFeltStamp : Component, IPointerDown, IPointerUp, IPoint
 
     void IBeginDrag.OnBeginDrag(PointerData pointer)
     {
+        // On its way home it cannot be caught any more.
+        if (!Controller.Stamps.Contains(this))
+            return;
         finger = pointer.Finger;
         homePlace = Transform.Anchored;
         // Where it was touched, not where the finger had gone far enough. One that was just pulled out lies under the finger.

@@ -236,6 +236,25 @@ public class FuzzyFeltTests : AppTest
         Assert.Empty(Board);
     }
 
+    [Fact]
+    public void APieceCaughtOnItsWayHomeLeavesTheStripInView()
+    {
+        Open();
+        for (var piece = 0; piece < 3; piece++)
+            Pull(piece, On(piece * 300 - 300, 0));
+        Player.Tap("Clear");
+        Player.Wait(1);
+        Player.Tap("Clear Felt/Clear");
+        Player.WaitUntil(() => Game.Stamps.Count == 1);
+        Player.Press(On(300, 0));
+        Player.WaitUntil(() => Game.Stamps.Count == 0);
+        Player.Move(On(0, 100), 0.1f);
+        Player.Wait(1);
+        Player.Release();
+        Assert.True(Game.StampsPanel.revealed);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -36,7 +36,6 @@ public sealed class BirthdayCakeMixingStage : Component
     bool firstIngredientAdded;
     bool hasFlavour;
     float mixingDirectionSign;
-    Vector2 lastDragOffset = Vector2.One;
     Colour startingMixColor = Colour.White;
     Colour targetMixColor = Colour.White;
     Colour mixingColor = Colour.White;
@@ -126,9 +125,11 @@ public sealed class BirthdayCakeMixingStage : Component
         }
         foreach (var place in new[] { Bowl, spoonTransform })
         {
-            place.GetOrAdd<EventTrigger>().On(PointerKind.Drag, MixingDragContinues)
-                .On(PointerKind.BeginDrag, MixingDragBegins).On(PointerKind.EndDrag, MixingDragEnds)
-                .On(PointerKind.Click, Knock);
+            place.GetOrAdd<EventTrigger>().On(PointerKind.Click, Knock);
+            place.With(out CircleDrag stirring, it => (it.Around, it.LeastDistance) = (mixingImageBack.Object, minimumBowlDistance));
+            stirring.Began += MixingDragBegins;
+            stirring.Turned += degrees => MixingDragContinues(stirring.Direction, degrees);
+            stirring.Ended += MixingDragEnds;
         }
         spoonOriginalPosition = spoonTransform.Transform.Position;
         spoonOriginalRotation = spoonTransform.Transform.LocalAngle;
@@ -221,30 +222,25 @@ public sealed class BirthdayCakeMixingStage : Component
 
     // Stirring
 
-    public void MixingDragBegins(PointerData eventData)
+    public void MixingDragBegins()
     {
-        lastDragOffset = OffsetOf(eventData.PressPosition);
         // There is nothing to stir yet, or nothing new.
         if (amountToMix <= 0)
             Wobble.Shake(spoonTransform);
         IngredientMixingBegins.Raise();
     }
 
-    public void MixingDragContinues(PointerData eventData)
+    public void MixingDragContinues(Vector2 direction, float delta)
     {
-        var offset = OffsetOf(eventData.Position);
-        if (offset.Length() > minimumBowlDistance && firstIngredientAdded)
-        {
-            var delta = lastDragOffset.DegreesTo(offset);
-            batterStreaks.Stir(delta);
-            newStreaks.Stir(delta);
-            if (amountToMix > 0)
-                Stir(Vector2.Normalize(offset), delta);
-        }
-        lastDragOffset = offset;
+        if (!firstIngredientAdded)
+            return;
+        batterStreaks.Stir(delta);
+        newStreaks.Stir(delta);
+        if (amountToMix > 0)
+            Stir(direction, delta);
     }
 
-    public void MixingDragEnds(PointerData eventData)
+    public void MixingDragEnds()
     {
         mixingDirectionSign = 0;
         IngredientMixingComplete.Raise();
@@ -313,9 +309,6 @@ public sealed class BirthdayCakeMixingStage : Component
         yield return Wait.Seconds(SecondsToEnd);
         StageComplete.Raise();
     }
-
-    /// <summary>From the middle of the batter to a finger, as if one looked from above.</summary>
-    Vector2 OffsetOf(Vector2 screenPoint) => Surface.Transform.FromScreen(screenPoint) - mixingImageBack.Transform.Anchored;
 
     /// <summary>At the edge of the batter, its tip toward the middle.</summary>
     (Vector3 Place, float Angle) SpoonPose(Vector2 direction)

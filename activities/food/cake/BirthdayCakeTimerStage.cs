@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -19,8 +18,6 @@ public sealed class BirthdayCakeTimerStage : Component
     const float DegreesPerTick = 30;
 
     static readonly PerRun<bool> timerTutorialComplete = new();
-
-    Vector2 lastDragOffset = Vector2.One;
 
     public required Tutorial tutorial;
     public required SceneObject dial;
@@ -52,8 +49,10 @@ public sealed class BirthdayCakeTimerStage : Component
     {
         if (timerTutorialComplete.Value)
             tutorialArrow?.Object.SetActive(false);
-        timerBG.GetOrAdd<EventTrigger>().On(PointerKind.Drag, TimerDragContinues).On(PointerKind.BeginDrag, TimerDragBegins)
-            .On(PointerKind.Click, TimerClicked);
+        timerBG.GetOrAdd<EventTrigger>().On(PointerKind.Click, TimerClicked);
+        timerBG.With(out CircleDrag winding, it => it.LeastDistance = minimumDialDistance);
+        winding.Began += TimerDraggingBegins.Raise;
+        winding.Turned += TimerDragContinues;
         tutorial.Guide(new GameStep
         {
             NextMove = () => IsWoundUp ? null : new Way.Turn(timerBG),
@@ -63,18 +62,11 @@ public sealed class BirthdayCakeTimerStage : Component
         TimerSceneBegins.Raise();
     }
 
-    public void TimerDragBegins(PointerData eventData)
+    /// <summary>Turned back, the dial stays where it is.</summary>
+    public void TimerDragContinues(float degrees)
     {
-        lastDragOffset = OffsetOf(eventData.PressPosition);
-        TimerDraggingBegins.Raise();
-    }
-
-    public void TimerDragContinues(PointerData eventData)
-    {
-        var offset = OffsetOf(eventData.Position);
-        if (!IsWoundUp && offset.Length() > minimumDialDistance)
-            Turn(-lastDragOffset.DegreesTo(offset));
-        lastDragOffset = offset;
+        if (!IsWoundUp && degrees < 0)
+            Turn(-degrees);
     }
 
     void TimerClicked(PointerData eventData)
@@ -99,8 +91,6 @@ public sealed class BirthdayCakeTimerStage : Component
 
     void Turn(float clockwise)
     {
-        if (clockwise <= 0)
-            return;
         var ticks = (int)(angle / DegreesPerTick);
         angle += clockwise;
         dial.Transform.LocalAngle -= clockwise;
@@ -115,6 +105,4 @@ public sealed class BirthdayCakeTimerStage : Component
         if (IsWoundUp)
             CompleteStage();
     }
-
-    Vector2 OffsetOf(Vector2 screenPoint) => Transform.FromScreen(screenPoint) - timerBG.Transform.Anchored;
 }

@@ -170,8 +170,9 @@ public sealed partial class TeaPartyGameController
     TeaPartyCharacter? GuestUnder(TeaPartyItem item, PointerData pointer)
     {
         var middle = Camera.Showing(item.Object).ToScreen(item.Transform.Position);
-        return Guests.Find(guest => guest.Hitbox.Transform.IsUnder(pointer.Position))
-            ?? Guests.Find(guest => guest.Hitbox.Transform.IsUnder(middle));
+        var open = Phase == TeaPartyPhase.Balloon ? [LeavingGuest] : Guests;
+        return open.Find(guest => guest.Hitbox.Transform.IsUnder(pointer.Position))
+            ?? open.Find(guest => guest.Hitbox.Transform.IsUnder(middle));
     }
 
     void Hover(TeaPartyCharacter? guest)

@@ -211,10 +211,13 @@ public sealed class ShoppingBagPhase : ShoppingPhase
             LoadNext();
             return;
         }
-        controller.CountMistake();
         currentItemGroup!.ItemsSeperate();
         Tween.Anchored(currentItemGroup.Object, defaultPosition, SecondsToFlyBack).Ease(Ease.InOutSine)
-            .OnComplete(() => animating = false);
+            .OnComplete(() =>
+            {
+                animating = false;
+                controller.CountMistake();
+            });
     }
 
     void HandleTapped(ShoppingItemController item)

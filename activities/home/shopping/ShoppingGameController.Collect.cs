@@ -137,11 +137,13 @@ public sealed partial class ShoppingGameController
         // A second finger cannot take away what the first one holds.
         if (currentItem != null && shelf != currentShelf)
             return;
+        var released = currentItem;
+        currentItem = null;
         if (exitingPhase)
         {
-            DropItemInCart(currentItem);
+            DropItemInCart(released);
         }
-        else if (banner.Animating || !IsCorrectItemOverCart(currentItem))
+        else if (banner.Animating || !IsCorrectItemOverCart(released))
         {
             OnIncorrectCartDrop.Raise();
             CountMistake();
@@ -150,12 +152,10 @@ public sealed partial class ShoppingGameController
         }
         else
         {
-            DropItemInCart(currentItem);
+            DropItemInCart(released);
             if (!exitingPhase)
                 CorrectAction.Raise();
         }
-        var released = currentItem;
-        currentItem = null;
         if (released == null)
             return;
         released.OnBack += HideItemAfterBack;

@@ -43,6 +43,9 @@ public sealed class ShoppingItemController : Component, IPointerClick
     protected override void OnStart() => trigger.OrNone()?
         .On(PointerKind.BeginDrag, BeginDrag).On(PointerKind.Drag, Drag).On(PointerKind.EndDrag, EndDrag);
 
+    // Seized as it rides away from the till, it comes back to be packed.
+    protected override void OnDisable() => finger = null;
+
     /// <summary>Into the cart, at a place inside it.</summary>
     public void Dropped(Vector2 position)
     {

@@ -16,16 +16,20 @@ public sealed class HobbardGarageBubbleTap : Component, IPointerDown, IPointerUp
         bubbleSystem.Play();
     }
 
-    void IPointerUp.OnPointerUp(PointerData pointer)
-    {
-        finger = null;
-        bubbleSystem.Stop();
-    }
+    void IPointerUp.OnPointerUp(PointerData pointer) => LetGo();
+
+    protected override void OnDisable() => LetGo();
 
     protected override void OnFrame()
     {
         if (finger != null)
             Follow();
+    }
+
+    void LetGo()
+    {
+        finger = null;
+        bubbleSystem.Stop();
     }
 
     void Follow() => bubbleSystem.Transform.Position = Camera.Showing(Object).ToWorld(finger!.Position, Transform.Position.Z);

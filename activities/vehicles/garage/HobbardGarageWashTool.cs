@@ -40,6 +40,8 @@ public abstract class HobbardGarageWashTool : HobbardGarageWashStation, IBeginDr
 
     void IEndDrag.OnEndDrag(PointerData pointer) => finger = null;
 
+    protected override void OnDisable() => finger = null;
+
     void IPointerClick.OnPointerClick(PointerData pointer)
     {
         if (!pointer.IsDragging)
@@ -93,7 +95,11 @@ public sealed class HobbardGarageRoller : HobbardGarageWashTool
             Splash(IsNear);
     }
 
-    protected override void OnDisable() => Sounds.StopScrubbingSound();
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Sounds.StopScrubbingSound();
+    }
 
     void Splash(bool on)
     {

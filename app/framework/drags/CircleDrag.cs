@@ -9,14 +9,17 @@ namespace QUIB.Framework;
 /// </summary>
 public sealed class CircleDrag : Component, IBeginDrag, IDrag, IEndDrag
 {
-    /// <summary>Near the middle a tremble would be half a round.</summary>
-    const float LeastDistance = 30;
-
     PointerData? finger;
     Vector2? last;
 
     /// <summary>Turns the object itself under the finger.</summary>
     public bool TurnsAlong;
+
+    /// <summary>Where the middle is, and how flat the round is seen, as in a bowl; the object itself when not set.</summary>
+    public SceneObject? Around;
+
+    /// <summary>Nearer to the middle a tremble would be half a round. In units of what holds <see cref="Around"/>.</summary>
+    public float LeastDistance = 30;
 
     /// <summary>Degrees since the last event, against the clock.</summary>
     public event Action<float>? Turned;
@@ -26,12 +29,15 @@ public sealed class CircleDrag : Component, IBeginDrag, IDrag, IEndDrag
 
     public bool IsHeld => finger != null;
 
+    /// <summary>From the middle to the finger, of length 1.</summary>
+    public Vector2 Direction => Vector2.Normalize(last ?? Vector2.UnitY);
+
     void IBeginDrag.OnBeginDrag(PointerData pointer)
     {
         finger = pointer;
         last = null;
-        Follow(pointer.PressPosition);
         Began.Raise();
+        Follow(pointer.PressPosition);
     }
 
     void IDrag.OnDrag(PointerData pointer) => Follow(pointer.Position);
@@ -50,12 +56,14 @@ public sealed class CircleDrag : Component, IBeginDrag, IDrag, IEndDrag
 
     void Follow(Vector2 place)
     {
-        var arm = place - Camera.Showing(Object).ToScreen(Transform.Position);
+        var middle = (Around.OrNone() ?? Object).Transform;
+        var arm = middle.Parent!.FromScreen(place) - new Vector2(middle.LocalX, middle.LocalY);
         if (arm.Length() < LeastDistance)
             return;
-        if (last is { } before)
-            Turn(before.DegreesTo(arm));
+        var before = last ?? arm;
         last = arm;
+        if (before != arm)
+            Turn(before.DegreesTo(arm));
     }
 
     void Turn(float degrees)

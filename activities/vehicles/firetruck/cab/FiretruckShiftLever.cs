@@ -99,4 +99,6 @@ public sealed class FiretruckShiftLever : FiretruckInteractible
     }
 
     public override void EndDrag(PointerData pointer) => dragging = false;
+
+    protected override void OnDisable() => dragging = false;
 }

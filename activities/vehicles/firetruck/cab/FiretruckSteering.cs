@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -15,13 +14,20 @@ public sealed class FiretruckSteering : FiretruckInteractible
 
     const float LeanPerDegree = 2 / 180f;
 
-    Vector2 lastTouchPos;
+    CircleDrag drag = null!;
 
     public required SceneObject wheel;
 
-    public bool Interacting { get; private set; }
+    public bool Interacting => drag.IsHeld;
 
     protected override bool HasDrag => true;
+
+    protected override void OnCreate()
+    {
+        drag = Object.Add<CircleDrag>(it => it.LeastDistance = LeastDistance);
+        drag.Began += TellHint;
+        drag.Turned += Turn;
+    }
 
     /// <summary>A tap only rocks it.</summary>
     public override void OnClick()
@@ -29,31 +35,6 @@ public sealed class FiretruckSteering : FiretruckInteractible
         Wobble.Shake(wheel);
         TellHint();
     }
-
-    public override void BeginDrag(PointerData pointer)
-    {
-        if (Interacting)
-            return;
-        Interacting = true;
-        lastTouchPos = ArmTo(pointer.PressPosition);
-        TellHint();
-    }
-
-    public override void Drag(PointerData pointer)
-    {
-        if (!Interacting)
-            return;
-        var touch = ArmTo(pointer.Position);
-        if (touch.Length() > LeastDistance)
-            Turn(lastTouchPos.DegreesTo(touch));
-        lastTouchPos = touch;
-    }
-
-    public override void EndDrag(PointerData pointer) => Interacting = false;
-
-    protected override void OnDisable() => Interacting = false;
-
-    Vector2 ArmTo(Vector2 screenPoint) => Transform.FromScreen(screenPoint);
 
     void Turn(float degrees)
     {
