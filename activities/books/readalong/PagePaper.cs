@@ -26,7 +26,8 @@ static class PagePaper
         params List<(string Word, Image Picture)> hopping)
     {
         var paper = page.Child("Paper").At(Anchor.Bottom).Picture("books/words").Touchable();
-        var text = paper.Child("Text").Stretched().At(0, -8).OnTap(controller.StartPage)
+        // It ends beside the arrows: who still taps where one just was does not want to hear all again.
+        var text = paper.Child("Text").At(0, -8).Sized(TextWidth, paper.Transform.Height).OnTap(controller.StartPage)
             .With<Column>(column => (column.Alignment, column.Spacing) = (Anchor.Center, 2));
         foreach (var line in lines)
             AddLine(text, line, hopping);

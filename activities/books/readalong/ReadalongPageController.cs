@@ -78,6 +78,8 @@ public class ReadalongPageController : StandardController
         foreach (var reader in readers)
             reader.Reset();
         readingIndex = 0;
+        // What a quick finger did before it lies there would be laid out anew, or read twice.
+        Get<CanvasGroup>()!.BlocksTouch = false;
         LayOut();
         if (useAnimation && !active && transition is PageAnimatorTransition flip)
         {
@@ -146,6 +148,7 @@ public class ReadalongPageController : StandardController
         if (activePage == this)
         {
             revealed.Raise(this);
+            Get<CanvasGroup>()!.BlocksTouch = true;
             readingIndex = 0;
             StartReader(0);
             if (readers.Length == 0)

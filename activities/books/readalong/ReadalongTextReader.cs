@@ -55,7 +55,7 @@ public partial class ReadalongTextReader : StandardController
     {
         if (timing.Count == 0 || audioController is not { IsPlaying: true })
             return;
-        timeCurrent += Game.StepSeconds;
+        timeCurrent = audioController.AudioPlaybackTime;
         var previous = currentDisplayIndex;
         currentDisplayIndex = GetIndexFromTime(timeCurrent * 1000);
         if (currentDisplayIndex != previous)

@@ -73,6 +73,25 @@ public class ToothBrushingTests : AppTest
         Assert.Equal(4, Book.currentPageIndex);
     }
 
+    /// <summary>The tube is seen a moment before its page lies there.</summary>
+    [Theory]
+    [InlineData(0.95f)]
+    [InlineData(0.97f)]
+    [InlineData(0.99f)]
+    public void WhoIsTooQuickGoesOnAllTheSame(float seconds)
+    {
+        OpenPage(2);
+        Book.NextPage(null);
+        Player.Wait(seconds);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Player.Press(Player.PlaceOf("Tube"));
+            Player.Release();
+            Player.Wait(0.5f);
+        }
+        WaitForPage(4);
+    }
+
     [Fact]
     public void TeethBecomeCleanOnlyWhileTheFingerMoves()
     {
