@@ -13,7 +13,8 @@ sealed class OnlyCopy : IDisposable
 {
     const int LongestLink = 4096;
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    /// <summary>Longer than a copy that ends may need to save a drawing.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(6);
 
     static readonly string Folder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } runtime
         && Directory.Exists(runtime)
@@ -21,31 +22,30 @@ sealed class OnlyCopy : IDisposable
         : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
     static readonly string Door = Path.Combine(Folder, "zorla.door");
+    static readonly string Lock = Path.Combine(Folder, "zorla.lock");
 
     static readonly byte[] Answered = [1];
 
-    readonly FileStream? held;
+    /// <summary>Held until the process is gone: what it still saves in its last moments, the next copy must find.</summary>
+    static FileStream? held;
+
     Socket? door;
 
-    OnlyCopy(FileStream? held) => this.held = held;
+    OnlyCopy() { }
 
     /// <summary>Null when another copy runs; it has got the link then.</summary>
     public static OnlyCopy? Claim(string? link)
     {
-        var file = Path.Combine(Folder, "zorla.lock");
-        try
+        // Another copy may have begun only a moment ago and have no door yet, or be about to end and have none any more.
+        for (var began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began) < Patience; Thread.Sleep(50))
         {
-            Directory.CreateDirectory(Folder);
-            return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            if (File.Exists(file) && Knock(link ?? ""))
+            if (Knock(link ?? ""))
                 return null;
-            // The disk is full, or another copy hangs. Neither may keep a child from playing.
-            Log.Warning($"The app starts without looking after further copies: {error.Message}");
-            return new(held: null);
+            if (Hold() || !File.Exists(Lock))
+                return new();
         }
+        Log.Warning("Another copy of the app neither answers nor ends. That must not keep a child from playing.");
+        return new();
     }
 
     /// <summary>
@@ -54,23 +54,22 @@ sealed class OnlyCopy : IDisposable
     /// </summary>
     public void Listen(Action<string> started)
     {
-        if (held == null)
-            return;
-        File.Delete(Door);
-        door = new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
-        door.Bind(new UnixDomainSocketEndPoint(Door));
-        door.Listen();
-        _ = Answer(door, started);
+        try
+        {
+            // It may be left from a copy that was killed, or belong to one that hangs.
+            File.Delete(Door);
+            door = new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+            door.Bind(new UnixDomainSocketEndPoint(Door));
+            door.Listen();
+            _ = Answer(door, started);
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Further starts of the app will not find this one: {error.Message}");
+        }
     }
 
-    public void Dispose()
-    {
-        if (held == null)
-            return;
-        door?.Dispose();
-        File.Delete(Door);
-        held.Dispose();
-    }
+    public void Dispose() => door?.Dispose();
 
     static async Task Answer(Socket door, Action<string> started)
     {
@@ -95,31 +94,36 @@ sealed class OnlyCopy : IDisposable
         }
     }
 
-    /// <summary>
-    /// Whether the first copy answers. It may have begun only a moment ago, so it is given time to open its door.
-    /// </summary>
+    /// <summary>False when nobody is there, or nobody who answers.</summary>
     static bool Knock(string link)
     {
-        for (var began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began) < Patience; Thread.Sleep(50))
+        try
         {
-            try
-            {
-                using var door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
-                door.Connect(new UnixDomainSocketEndPoint(Door));
-                door.Send(Encoding.UTF8.GetBytes(link));
-                door.Shutdown(SocketShutdown.Send);
-                door.ReceiveTimeout = (int)Patience.TotalMilliseconds;
-                return door.Receive(new byte[Answered.Length]) > 0;
-            }
-            catch (SocketException error) when (error.SocketErrorCode is SocketError.TimedOut or SocketError.WouldBlock)
-            {
-                return false;
-            }
-            catch (SocketException)
-            {
-                // Not open yet.
-            }
+            using var door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+            door.Connect(new UnixDomainSocketEndPoint(Door));
+            door.Send(Encoding.UTF8.GetBytes(link));
+            door.Shutdown(SocketShutdown.Send);
+            door.ReceiveTimeout = (int)Patience.TotalMilliseconds;
+            return door.Receive(new byte[Answered.Length]) > 0;
         }
-        return false;
+        catch (Exception error) when (error is SocketException or ArgumentException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Whether no other copy holds the lock: from now on this one does.</summary>
+    static bool Hold()
+    {
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            held = new(Lock, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 }

@@ -42,8 +42,20 @@ public static class Log
 
     static void Write(string level, string text)
     {
-        Output.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
+        Print($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
         Tell(level, text);
+    }
+
+    static void Print(string line)
+    {
+        try
+        {
+            Output.WriteLine(line);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The output is closed, or goes to a disk that is full: nothing that ends a game.
+        }
     }
 
     static void Tell(string level, string text)
@@ -56,7 +68,7 @@ public static class Log
             }
             catch (Exception error)
             {
-                Output.WriteLine($"A listener to the log failed: {error}");
+                Print($"A listener to the log failed: {error}");
             }
         }
     }
