@@ -9,19 +9,22 @@ namespace Zorla.Desktop;
 /// </summary>
 sealed class Fingers
 {
+    /// <summary>In screen pixels. Where a bar beside the game is no wider, nobody sees it: the edge is there.</summary>
+    const float InvisibleBar = 4;
+
     readonly Dictionary<ulong, int> held = [];
 
     /// <summary>A touch begins, at a fraction of the window's size from its upper left corner.</summary>
     public void Press(ulong source, Vector2 place, float windowRatio)
     {
         var point = ToScreen(place, windowRatio);
-        if (held.ContainsKey(source) || point != Screen.Inside(point))
+        if (held.ContainsKey(source) || Vector2.Distance(point, Screen.Inside(point)) > InvisibleBar)
             return;
         var finger = 0;
         while (held.ContainsValue(finger))
             finger++;
         held[source] = finger;
-        Input.Press(finger, point);
+        Input.Press(finger, Screen.Inside(point));
     }
 
     /// <summary>

@@ -22,6 +22,9 @@ sealed unsafe class Window : IDisposable
 
     static readonly (int Width, int Height) SmallWindow = (1280, 720);
 
+    /// <summary>How much of the screen a small window takes at most, frame and task bar aside.</summary>
+    const float MostOfScreen = 0.9f;
+
     readonly SDL_Window* window;
     readonly GpuCanvas canvas;
     readonly Fingers fingers = new();
@@ -32,6 +35,9 @@ sealed unsafe class Window : IDisposable
     bool mustDraw = true;
     bool hasShown;
     bool hasSizeOfItsOwn;
+
+    /// <summary>There nobody is told that a window was minimised, only that none of it shows.</summary>
+    readonly bool isOnWayland;
     volatile bool mustEnd;
 
     public Window((int Width, int Height)? size, bool waitForMonitor = true)
@@ -43,6 +49,7 @@ sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlatformNotSupportedException($"There is no display: {SDL_GetError()}");
+        isOnWayland = SDL_GetCurrentVideoDriver() == "wayland";
         GpuCanvas.Prepare();
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
@@ -132,7 +139,8 @@ sealed unsafe class Window : IDisposable
     /// <summary>Brings the window before all others.</summary>
     public void ComeToFront()
     {
-        SDL_RestoreWindow(window);
+        if (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
     }
 
@@ -237,6 +245,7 @@ sealed unsafe class Window : IDisposable
                 Game.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED when isOnWayland:
                 Game.Pause(true);
                 fingers.LoseFocus();
                 break;
@@ -248,6 +257,8 @@ sealed unsafe class Window : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 mustDraw = true;
+                if (isOnWayland)
+                    Game.Pause(false);
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when it.button.Button == SDLButton.SDL_BUTTON_LEFT:
@@ -312,14 +323,19 @@ sealed unsafe class Window : IDisposable
 
     void SwitchFullScreen()
     {
-        var isFull = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        var isFull = Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
         SDL_SetWindowFullscreen(window, !isFull);
         // Otherwise it would still be as large as the screen.
         if (!isFull || hasSizeOfItsOwn)
             return;
         hasSizeOfItsOwn = true;
-        SDL_SetWindowSize(window, SmallWindow.Width, SmallWindow.Height);
+        SDL_Rect room;
+        var scale = SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)
+            ? Math.Min(1, MostOfScreen * Math.Min((float)room.w / SmallWindow.Width, (float)room.h / SmallWindow.Height)) : 1;
+        SDL_SetWindowSize(window, (int)(SmallWindow.Width * scale), (int)(SmallWindow.Height * scale));
     }
+
+    bool Is(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window) & flag) != 0;
 
     static Key? KeyOf(SDL_Keycode code) => code switch
     {
