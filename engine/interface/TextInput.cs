@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -102,6 +103,9 @@ public sealed class TextInput : Control, IPointerClick
 
     public bool IsFocused => Focused == this;
 
+    /// <summary>Where the mark can stand: an emoji of several characters is one letter.</summary>
+    IEnumerable<int> Places => [.. StringInfo.ParseCombiningCharacters(content), content.Length];
+
     public void OnPointerClick(PointerData pointer)
     {
         if (!Reacts)
@@ -109,7 +113,7 @@ public sealed class TextInput : Control, IPointerClick
         Focus();
         // The mark goes between the two letters nearest to the finger.
         var place = text.Transform.FromScreen(pointer.Position).X - text.Transform.Rect.Min.X;
-        Go(Enumerable.Range(0, content.Length + 1).MinBy(letter => MathF.Abs(text.PlaceOf(letter) - place)));
+        Go(Places.MinBy(letter => MathF.Abs(text.PlaceOf(letter) - place)));
     }
 
     public void Focus()
@@ -153,31 +157,20 @@ public sealed class TextInput : Control, IPointerClick
     {
         if (!IsFocused)
             return;
-        if (!Reacts || Input.WasPressed(Key.Enter) || IsTappedElsewhere())
+        if (!Reacts || IsTappedElsewhere())
         {
             EndTyping();
             return;
         }
-        Type(Input.Typed);
-        if (isAllSelected && (Input.WasPressed(Key.Backspace) || Input.WasPressed(Key.Delete)))
-            Replace(0, content.Length, "");
-        else if (Input.WasPressed(Key.Backspace) && at > 0)
-            Replace(at - 1, 1, "");
-        else if (Input.WasPressed(Key.Delete) && at < content.Length)
-            Replace(at, 1, "");
-        if (Input.WasPressed(Key.Left))
-            Go(at - 1);
-        if (Input.WasPressed(Key.Right))
-            Go(at + 1);
-        if (Input.WasPressed(Key.Home))
-            Go(0);
-        if (Input.WasPressed(Key.End))
-            Go(content.Length);
-        if (Input.WasPressed(Key.SelectAll))
+        foreach (var (letters, key) in Input.Strokes)
         {
-            Go(content.Length);
-            isAllSelected = content != "";
-            Show();
+            if (key == Key.Enter)
+            {
+                EndTyping();
+                return;
+            }
+            Type(letters);
+            Follow(key);
         }
         mark.SetActive((Game.Time - typedLast) % (BlinkSeconds * 2) < BlinkSeconds);
     }
@@ -186,6 +179,41 @@ public sealed class TextInput : Control, IPointerClick
     {
         base.OnDisable();
         EndTyping();
+    }
+
+    void Follow(Key? key)
+    {
+        var before = Places.LastOrDefault(place => place < at);
+        var behind = Places.FirstOrDefault(place => place > at, content.Length);
+        switch (key)
+        {
+            case Key.Backspace or Key.Delete when isAllSelected:
+                Replace(0, content.Length, "");
+                break;
+            case Key.Backspace:
+                Replace(before, at - before, "");
+                break;
+            case Key.Delete:
+                Replace(at, behind - at, "");
+                break;
+            case Key.Left:
+                Go(before);
+                break;
+            case Key.Right:
+                Go(behind);
+                break;
+            case Key.Home:
+                Go(0);
+                break;
+            case Key.End:
+                Go(content.Length);
+                break;
+            case Key.SelectAll:
+                Go(content.Length);
+                isAllSelected = content != "";
+                Show();
+                break;
+        }
     }
 
     bool IsTappedElsewhere()

@@ -34,7 +34,8 @@ public static class Input
     static readonly HashSet<Key> KeysDown = [];
     static readonly List<Key> WaitingKeys = [];
     static readonly List<Key> PressedKeys = [];
-    static string waitingText = "";
+    static readonly List<Stroke> WaitingStrokes = [];
+    static readonly List<Stroke> StrokeList = [];
     static float waitingWheel;
 
     /// <summary>All fingers on the screen in this step, in the order in which they came down.</summary>
@@ -46,8 +47,8 @@ public static class Input
     /// <summary>Somebody other than a text field reads what is typed; otherwise the window keeps the keyboard off.</summary>
     public static bool WantsText { get; set; }
 
-    /// <summary>What was typed in this step.</summary>
-    public static string Typed { get; private set; } = "";
+    /// <summary>What was typed in this step, one after the other. A held key comes again and again.</summary>
+    public static IReadOnlyList<Stroke> Strokes => StrokeList;
 
     /// <summary>Where the finger that moved last is, in screen pixels.</summary>
     public static Vector2 PointerPosition { get; private set; }
@@ -116,13 +117,18 @@ public static class Input
 
     public static void Wheel(float steps) => waitingWheel += steps;
 
-    public static void Type(string text) => waitingText += text;
+    public static void Type(string letters) => WaitingStrokes.Add(new(letters));
 
+    /// <summary>To be called again and again for a held key, as often as it shall repeat what it types.</summary>
     public static void SetKey(Key key, bool down)
     {
         if (!down)
+        {
             KeysDown.Remove(key);
-        else if (KeysDown.Add(key))
+            return;
+        }
+        WaitingStrokes.Add(new("", key));
+        if (KeysDown.Add(key))
             WaitingKeys.Add(key);
     }
 
@@ -153,7 +159,8 @@ public static class Input
         KeysDown.Clear();
         WaitingKeys.Clear();
         PressedKeys.Clear();
-        waitingText = Typed = "";
+        WaitingStrokes.Clear();
+        StrokeList.Clear();
         WantsText = false;
         waitingWheel = WheelTurn = 0;
     }
@@ -164,7 +171,9 @@ public static class Input
         PressedKeys.Clear();
         PressedKeys.AddRange(WaitingKeys);
         WaitingKeys.Clear();
-        (Typed, waitingText) = (waitingText, "");
+        StrokeList.Clear();
+        StrokeList.AddRange(WaitingStrokes);
+        WaitingStrokes.Clear();
         (WheelTurn, waitingWheel) = (waitingWheel, 0);
 
         AgeTouches();

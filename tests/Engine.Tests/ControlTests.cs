@@ -204,6 +204,37 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void KeysOfOneMomentKeepTheirOrderAndTakeWholeLetters()
+    {
+        var input = board.Child("Input").Sized(600, 100).Add<TextInput>();
+        Player.Tap("Input");
+        Input.Type("Zora👩‍👧é");
+        Press(Key.Backspace);
+        Press(Key.Left);
+        Press(Key.Left);
+        Input.Type("l");
+        Press(Key.End);
+        Press(Key.Backspace);
+        Game.Step();
+        Assert.Equal("Zorla", input.Content);
+
+        // Held, it comes again and again.
+        for (var i = 0; i < 3; i++)
+            Input.SetKey(Key.Backspace, down: true);
+        Input.SetKey(Key.Backspace, down: false);
+        Press(Key.Enter);
+        Input.Type("lost");
+        Game.Step();
+        Assert.Equal("Zo", input.Content);
+
+        static void Press(Key key)
+        {
+            Input.SetKey(key, down: true);
+            Input.SetKey(key, down: false);
+        }
+    }
+
+    [Fact]
     public void ATapIntoASelectedTextOnlyPutsTheMarkThere()
     {
         var input = board.Child("Input").Sized(600, 100).Add<TextInput>();

@@ -16,9 +16,12 @@ public sealed class YearByKeyboard : Component
 
     protected override void OnFrame()
     {
-        foreach (var digit in Input.Typed.Where(char.IsAsciiDigit))
-            Digits[digit - '0'].Click();
-        if (Input.WasPressed(Key.Backspace))
-            TakesBack.Click();
+        foreach (var (letters, key) in Input.Strokes)
+        {
+            foreach (var digit in letters.Where(char.IsAsciiDigit))
+                Digits[digit - '0'].Click();
+            if (key == Key.Backspace)
+                TakesBack.Click();
+        }
     }
 }
