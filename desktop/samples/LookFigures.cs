@@ -3,7 +3,7 @@ using QUIB.Framework;
 
 namespace Zorla.Desktop;
 
-/// <summary>Figures by a fire at night: they sit, hold things and are lit by it.</summary>
+/// <summary>Figures by a fire at night: they sit, hold things, are lit by it, and look at it or at the star that a finger drags.</summary>
 static class LookFigures
 {
     public static void Build(SceneObject root)
@@ -11,7 +11,9 @@ static class LookFigures
         var stage = root.Child("Stage").With<Canvas>();
         stage.Child("Night").Stretched().Plain("#26345e");
         stage.Child("Ground").At(0, -400).Sized(2400, 500).Plain("#34513f");
-        var fire = stage.Child("Fire").At(0, -230).Sized(90, 130).Plain("#ffb04a", 45);
+        var fire = stage.Child("Fire").At(0, -230).Sized(90, 130).Plain("#ffb04a", 45).With<EyeCatcher>();
+        stage.Child("Star").At(0, 350).Sized(90, 90).Plain("#ffd95a", 45).Touchable()
+            .With<DragOnto>(it => it.StaysWhereDropped = true);
         var family = stage.Child("Family").With(new Light { From = fire });
         Seat(family, "Odrey", -560, "sit-on-hold", "with-mug");
         Seat(family, "Kelto", -250, "sit-hold", "with-teddy");

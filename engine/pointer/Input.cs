@@ -73,6 +73,9 @@ public static class Input
     /// <summary>Whether a finger that is down was put on something that caught it.</summary>
     public static bool IsOverInterface(int finger) => HeldBy(finger)?.Pressed.Exists() == true;
 
+    /// <summary>Everything that is down now.</summary>
+    internal static IReadOnlyList<PointerData> Fingers => Held;
+
     /// <summary>The finger that drags this object, while one does.</summary>
     public static PointerData? FingerDragging(SceneObject it)
     {

@@ -30,6 +30,28 @@ public sealed class AnimationState(SkeletonData data)
     /// <summary>Nothing plays on any track.</summary>
     public bool IsEmpty => tracks.TrueForAll(entry => entry is null);
 
+    /// <summary>Whether no clip that plays now needs the eyes, or the head, for itself.</summary>
+    internal bool LeavesFree(GazePart part)
+    {
+        foreach (var entry in tracks)
+        {
+            if (entry != null && (entry.Clip.LeavesFree(data.Rig) & part) == 0)
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>Whether any track plays that clip, by whatever name it was asked for.</summary>
+    internal bool Plays(string clip)
+    {
+        foreach (var entry in tracks)
+        {
+            if (entry?.Clip.Name == clip)
+                return true;
+        }
+        return false;
+    }
+
     public TrackEntry? GetCurrent(int track) => track < tracks.Count ? tracks[track] : null;
 
     /// <summary>Plays an animation at once and forgets what was queued on the track.</summary>

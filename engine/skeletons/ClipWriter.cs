@@ -11,6 +11,12 @@ sealed class ClipWriter(Rig rig, SkeletonClip clip, bool loops, IReadOnlyDiction
             return;
         }
 
+        if (words[0] == "gaze")
+        {
+            clip.Free(Enum.Parse<GazePart>(words[1], ignoreCase: true));
+            return;
+        }
+
         var (target, channel) = words[0].Split('.') is [var name, var part] ? (name, part) : (words[0], "");
         if (!groups.TryGetValue(target, out var group))
             Add(target, channel, words[1..], mirrored: false);

@@ -9,6 +9,9 @@ public sealed class KeyedCurve
     readonly List<Wave> waves = [];
     Key[] keys = [];
 
+    /// <summary>It goes somewhere instead of only swaying.</summary>
+    public bool HasKeys => keys.Length > 0;
+
     /// <summary>
     /// A key before its slopes are known. A corner keeps the speed it arrives with, as a ball that hits the ground does; a held
     /// key stays until the next one.

@@ -52,6 +52,9 @@ public sealed class Rig
     /// <summary>Runs underneath everything else, for as long as the skeleton lives: blinking, for one.</summary>
     public SkeletonClip? Undertone { get; internal set; }
 
+    /// <summary>What it looks around with; null for those who cannot.</summary>
+    public GazeBones? Gaze { get; internal set; }
+
     public int ChannelCount => Bones.Count * (int)BoneChannel.Count + Slots.Count * (int)SlotChannel.Count;
     public int Channel(int bone, BoneChannel channel) => bone * (int)BoneChannel.Count + (int)channel;
     public int Channel(int slot, SlotChannel channel) =>

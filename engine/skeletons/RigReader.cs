@@ -51,6 +51,9 @@ public sealed class RigReader
                     case "group" or "mirror":
                         groups[words[1]] = new(words[2..], words[0] == "mirror");
                         break;
+                    case "gaze" when clip is null && pose is null:
+                        rig.Gaze = new(Bone(words[1]), [.. words[2..].Select(Bone)]);
+                        break;
                     case "alias":
                         var equals = Array.IndexOf(words, "=");
                         rig.Aliases[string.Join(' ', words[1..equals])] = words[equals + 1];

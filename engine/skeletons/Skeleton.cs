@@ -20,6 +20,10 @@ public sealed class Skeleton
     readonly SkeletonData data;
     readonly Rig rig;
     readonly float[] channels;
+
+    // As the clips alone would have it.
+    readonly float[] posed;
+    readonly Gaze? gaze;
     readonly string[] pictures;
     readonly Matrix3x2[] bones;
     readonly Vector2[] tips;
@@ -34,7 +38,9 @@ public sealed class Skeleton
     {
         this.data = data;
         rig = data.Rig;
-        channels = new float[rig.ChannelCount];
+        posed = channels = new float[rig.ChannelCount];
+        if (rig.Gaze is { } gazeBones)
+            (channels, gaze) = (new float[posed.Length], new(rig, gazeBones));
         pictures = [.. rig.Slots.Select(slot => slot.Shown)];
         bones = new Matrix3x2[rig.Bones.Count];
         tips = new Vector2[bones.Length];
@@ -98,6 +104,14 @@ public sealed class Skeleton
     /// <summary>What falls on the figure from a side; null for the even light of day.</summary>
     public SideLight? Light { get; set; }
 
+    /// <summary>
+    /// What the figure looks at while its clips leave the eyes free, seen from the ground between the feet; null for nothing.
+    /// </summary>
+    public Vector2? LooksAt { get; set; }
+
+    /// <summary>Whether it has eyes that can follow something.</summary>
+    public bool CanLook => gaze is not null;
+
     /// <summary>Where a bone is now, seen from the ground between the feet; null when there is none of that name.</summary>
     public Matrix3x2? Find(string bone) => rig.FindBone(bone) is >= 0 and var index ? bones[index] : null;
 
@@ -117,7 +131,7 @@ public sealed class Skeleton
         var copy = new Skeleton(data) { Skin = Skin };
         foreach (var (slot, skin) in worn)
             copy.worn[slot] = skin;
-        channels.CopyTo(copy.channels, 0);
+        posed.CopyTo(copy.posed, 0);
         pictures.CopyTo(copy.pictures, 0);
         copy.State.Follow(State);
         copy.Pose();
@@ -137,7 +151,13 @@ public sealed class Skeleton
 
     void Pose(float seconds)
     {
-        State.Apply(channels, pictures);
+        State.Apply(posed, pictures);
+        if (gaze is not null)
+        {
+            gaze.Follow(LooksAt - bones[rig.Gaze!.Head].Translation, State, seconds);
+            posed.CopyTo(channels, 0);
+            gaze.Apply(channels);
+        }
         for (var i = 0; i < bones.Length; i++)
         {
             var bone = rig.Bones[i];

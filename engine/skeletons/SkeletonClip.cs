@@ -8,12 +8,30 @@ public sealed class SkeletonClip(string name, float length)
 
     public string Name { get; } = name;
 
+    GazePart? gaze;
+
     /// <summary>In seconds.</summary>
     public float Length { get; } = length;
 
     internal List<(int Channel, KeyedCurve Curve)> Curves { get; } = [];
     internal List<(int Slot, Swap[] Swaps)> Pictures { get; } = [];
     internal List<Cue> Cues { get; } = [];
+
+    /// <summary>
+    /// What the figure may look around with meanwhile. A clip that moves the eyes or the head on purpose keeps them, unless its
+    /// line "gaze" says otherwise.
+    /// </summary>
+    internal GazePart LeavesFree(Rig rig)
+    {
+        return gaze ??= rig.Gaze is not { } bones || bones.Eyes.Any(eye => Leads(eye, BoneChannel.X) || Leads(eye, BoneChannel.Y))
+            ? GazePart.None
+            : Leads(bones.Head, BoneChannel.Turn) || Leads(bones.Head, BoneChannel.Nod) ? GazePart.Eyes : GazePart.All;
+
+        bool Leads(int bone, BoneChannel channel) =>
+            Curves.Exists(known => known.Channel == rig.Channel(bone, channel) && known.Curve.HasKeys);
+    }
+
+    internal void Free(GazePart part) => gaze = part;
 
     internal void Apply(float time, float[] channels, string[] pictures)
     {

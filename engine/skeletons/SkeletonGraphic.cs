@@ -91,8 +91,25 @@ public sealed class SkeletonGraphic : Graphic
 
     protected override void OnAnimate(float seconds)
     {
-        if (Skeleton?.Update(seconds * TimeScale) == true)
+        if (Skeleton is null)
+            return;
+        if (Skeleton.CanLook)
+            LookAround(Skeleton);
+        if (Skeleton.Update(seconds * TimeScale))
             ShowMovement();
+    }
+
+    void LookAround(Skeleton figure)
+    {
+        if (figure.State.Plays("talk"))
+            EyeCatcher.Hear(this);
+        if (EyeCatcher.For(this, figure.State.Age) is not { } seen)
+        {
+            figure.LooksAt = null;
+            return;
+        }
+        var (place, area) = (Transform.FromScreen(seen), Area);
+        figure.LooksAt = new Vector2(place.X - area.MidX, -place.Y - area.Bottom) / Scale;
     }
 
     // Arms, hats and things carried stay within a figure's height around it.

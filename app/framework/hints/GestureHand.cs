@@ -73,7 +73,7 @@ public sealed class GestureHand : Component
     protected override void OnCreate()
     {
         shown = Object.Add<CanvasGroup>(group => (group.BlocksTouch, group.Alpha) = (false, 0));
-        hand = Object.Child("Hint").Off();
+        hand = Object.Child("Hint").Off().With<EyeCatcher>(it => it.IsUrgent = true);
         hand.Child("Hand").Picture("ui/hand/point").Scaled(Scale).Transform.Pivot = HintHand.FingerTip;
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Xml.Linq;
 using Engine;
 using SkiaSharp;
@@ -10,15 +11,18 @@ static class CastStill
 {
     const float Step = 1 / 60f;
     const float LeadIn = 0.5f;
+    const float SecondsToTurn = 1.5f;
+    const float FarAway = 400;
+    static readonly Vector2 Eyes = new(0, -196);
 
     /// <summary>
     /// Draws with the feet at the canvas's origin. The clip is played up to the moment, so ears and tails swing as they would.
     /// </summary>
     public static void Draw(
         SKCanvas canvas, SkeletonData character, string clip, float time, string? skin = null, bool standsOnGround = true,
-        SideLight? light = null)
+        SideLight? light = null, Vector2? look = null)
     {
-        var skeleton = new Skeleton(character) { Light = light };
+        var skeleton = new Skeleton(character) { Light = light, LooksAt = Eyes + look * FarAway };
         if (skin != null && character.HasSkin(skin))
         {
             skeleton.SetSkin(skin);
@@ -38,6 +42,9 @@ static class CastStill
         entry.TimeScale = 0;
         entry.Time = MathF.Max(0, time - LeadIn);
         skeleton.Update(LeadIn);
+        // A head takes its time to turn.
+        for (var turned = 0f; look is not null && turned < SecondsToTurn; turned += Step)
+            skeleton.Update(Step);
         entry.TimeScale = 1;
         while (entry.Time < time - Step / 2)
             skeleton.Update(Step);
@@ -51,7 +58,8 @@ static class CastStill
     /// Turns <c>use href="cast:Zorla/wave@0.5"</c> into a picture. x and y are the point where the character stands; height is
     /// how tall it is, its natural size if none is given; skin="Winter" dresses it, and so do the names of
     /// clothes behind it; shadow="none" lets it stand on nothing;
-    /// light="1,0 #ffc27a #7080c8" falls from the right, with the colours of the bright and the dark side.
+    /// light="1,0 #ffc27a #7080c8" falls from the right, with the colours of the bright and the dark side; look="1,0.5" looks to
+    /// the right and a little down.
     /// </summary>
     public static void PutIn(XElement use, CastSources cast, string picture)
     {
@@ -73,7 +81,8 @@ static class CastStill
         try
         {
             Draw(canvas, character, clip, time, use.Take("skin"), use.Take("shadow") != "none",
-                use.Take("light") is { } light ? ReadLight(light, picture) : null);
+                use.Take("light") is { } light ? ReadLight(light, picture) : null,
+                use.Take("look") is { } look ? ReadPoint(look, picture) : null);
         }
         catch (ArgumentException problem)
         {
@@ -97,12 +106,15 @@ static class CastStill
         cast.Fingerprint(Read(use.Attribute("href")!.Value, picture).Name);
 
     static SideLight ReadLight(string words, string picture) =>
-        words.Split(' ', ',') is [var x, var y, var bright, var dark]
-        && float.TryParse(x, CultureInfo.InvariantCulture, out var right)
-        && float.TryParse(y, CultureInfo.InvariantCulture, out var down)
-        && Colour.Parse(bright) is { } light && Colour.Parse(dark) is { } shade
-            ? new(new(right, down), light, shade)
+        words.Split(' ') is [var way, var bright, var dark] && Colour.Parse(bright) is { } light && Colour.Parse(dark) is { } shade
+            ? new(ReadPoint(way, picture), light, shade)
             : throw new PictureException(picture, $"light=\"{words}\" should look like \"1,0 #ffc27a #7080c8\"");
+
+    static Vector2 ReadPoint(string words, string picture) =>
+        words.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out var right)
+        && float.TryParse(y, CultureInfo.InvariantCulture, out var down)
+            ? new(right, down)
+            : throw new PictureException(picture, $"\"{words}\" should be a way to the right and down, such as \"1,0.5\"");
 
     static (string Name, string Clip, float Time) Read(string address, string picture)
     {
