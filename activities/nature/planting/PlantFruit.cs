@@ -47,7 +47,7 @@ public sealed class PlantFruit : Component
     {
         Harvested = true;
         Get<SkeletonGraphic>()!.CatchesTouch = false;
-        Tween.Scale(Object, Transform.UniformScale * SizeInBasket, drag.FlightSeconds);
+        Tween.Scale(Object, Transform.LocalScale * SizeInBasket, drag.FlightSeconds);
         PlantGameController.itemInCorrectBasket.Raise();
     }
 

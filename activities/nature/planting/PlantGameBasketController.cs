@@ -3,18 +3,11 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Planting;
 
-/// <summary>A basket for one kind of plant. What comes into it lies there, behind its front.</summary>
+/// <summary>A basket for one kind of plant. What comes into it falls behind its front, and then is one of many.</summary>
 public sealed class PlantGameBasketController : Component
 {
-    const float ExpandScale = 1.2f;
-    const float BounceSeconds = 0.4f;
-
-    int count;
-
     public required DropTarget Target;
-
-    /// <summary>Where things lie, in the order in which they come.</summary>
-    public required SceneObject[] heap;
+    public required PlantingBasket plantingBasket;
 
     public required Image logoImage;
 
@@ -23,28 +16,24 @@ public sealed class PlantGameBasketController : Component
     protected override void OnCreate()
     {
         Target.Takes = thing => thing.Get<PlantFruit>()!.mType == mType;
-        Target.Took += Fill;
-        Target.Refused += Refuse;
-        Target.Spot = heap[0];
+        Target.Took += fruit => fruit.Settled += Fill;
+        Target.Refused += _ => plantingBasket.Bounce();
     }
 
-    public void InitWithType(Plant plant)
+    /// <param name="goal">How many will come.</param>
+    public void InitWithType(Plant plant, int goal)
     {
         mType = plant;
+        plantingBasket.NeedAlmostFull = goal > 2;
         logoImage.Sprite = Resources.Sprite($"planting/{plant.pictures}/logo");
+        var fruit = Resources.Sprite($"planting/{plant.pictures}/fruit");
+        foreach (var image in plantingBasket.Object.FindAll<Image>(inactive: true).Where(image => image.Object.Name == "Fruit"))
+            image.Sprite = fruit;
     }
 
     void Fill(DragOnto fruit)
     {
-        Target.Spot = heap[++count % heap.Length];
-        Bounce();
-    }
-
-    void Refuse(DragOnto fruit) => Bounce();
-
-    void Bounce()
-    {
-        Tween.Scale(Object, ExpandScale, BounceSeconds / 2).Ease(Ease.InOutSine);
-        Tween.Scale(Object, 1, BounceSeconds / 2).Ease(Ease.InOutSine).After(BounceSeconds / 2);
+        fruit.Object.SetActive(false);
+        plantingBasket.Fill();
     }
 }

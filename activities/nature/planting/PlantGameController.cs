@@ -19,6 +19,11 @@ public sealed class PlantGameController : TemplateGame
     /// <summary>Nine mounds that hold these, row by row, bring somebody out of his hiding place.</summary>
     static readonly string[] SecretOrder = ["Gnome", "Broccoli", "Strawberry"];
 
+    const int MoundLooks = 3;
+
+    /// <summary>Along the lower edge of the bed, as parts of its size.</summary>
+    static readonly Vector2[] WormPlaces = [new(0.27f, -0.42f), new(-0.27f, -0.43f), new(0, -0.42f), new(0.44f, -0.4f)];
+
     readonly List<PlantGameSeedboxController> seedBoxes = [];
     readonly List<PlantMoundController> mounds = [];
     readonly List<PlantGameBasketController> baskets = [];
@@ -41,6 +46,7 @@ public sealed class PlantGameController : TemplateGame
     public required SceneObject bed;
 
     public required Image dirt;
+    public required GardenWorm worm;
 
     /// <summary>Where seed boxes stand, and later the baskets.</summary>
     public required SceneObject shelf;
@@ -172,7 +178,9 @@ public sealed class PlantGameController : TemplateGame
 
     void AddMounds()
     {
-        dirt.Transform.Size = Level.dirtSize;
+        dirt.Sprite = Resources.Sprite($"planting/bed-{mCurrentLevel.Value + 1}");
+        dirt.SetNativeSize();
+        worm.Places = [.. WormPlaces.Select(place => place * Level.dirtSize)];
         var rows = Level.moundsAmount / Level.row;
         var cell = Level.dirtSize / new Vector2(Level.row, rows);
         for (var i = 0; i < Level.moundsAmount; i++)
@@ -181,6 +189,7 @@ public sealed class PlantGameController : TemplateGame
             var (row, column) = (i / Level.row, i % Level.row);
             mound.Object.At((column - (Level.row - 1) / 2f) * cell.X, ((rows - 1) / 2f - row) * cell.Y).Scaled(Level.size);
             mound.Held = held;
+            mound.SetLook((row + column) % MoundLooks + 1);
             mounds.Add(mound);
         }
     }
@@ -202,7 +211,7 @@ public sealed class PlantGameController : TemplateGame
         for (var i = 0; i < kinds.Length; i++)
         {
             var basket = plantBasketBlueprint.CopyTo<PlantGameBasketController>(OnShelf(i));
-            basket.InitWithType(kinds[i]);
+            basket.InitWithType(kinds[i], Level.moundsAmount / Level.seedTypes);
             baskets.Add(basket);
         }
         foreach (var mound in mounds)

@@ -21,6 +21,10 @@ public sealed class PlantMoundController : Component
         Spread = 120,
     };
 
+    static readonly MinMax Size = new(0.88f, 1.08f);
+    static readonly MinMax Breadth = new(0.92f, 1.1f);
+    static readonly MinMax Lean = new(-5, 5);
+
     PlantGrow? mPlantAnimation;
     float mWateredTime;
 
@@ -29,6 +33,7 @@ public sealed class PlantMoundController : Component
     /// <summary>Waits for a seed.</summary>
     public required SceneObject hole;
 
+    public required Image drySoil;
     public required Image wetSoil;
 
     /// <summary>Behind the soil, from which the plant comes.</summary>
@@ -63,6 +68,13 @@ public sealed class PlantMoundController : Component
         Get<EventTrigger>()!.On(PointerKind.Click, Tap);
     }
 
+    /// <summary>No two neighbours are the same heap.</summary>
+    public void SetLook(int look)
+    {
+        drySoil.Sprite = Resources.Sprite($"planting/mound-{look}");
+        wetSoil.Sprite = Resources.Sprite($"planting/mound-{look}-wet");
+    }
+
     public void Plant(Plant plant)
     {
         type = plant;
@@ -72,6 +84,10 @@ public sealed class PlantMoundController : Component
         mPlantAnimation = it.Get<PlantGrow>()!;
         Fruit = it.Get<PlantFruit>()!;
         Fruit.Init(plant, Held!);
+        // Each is a little different: taller or broader, leaning, or the other way round.
+        var size = Size.Draw();
+        it.Transform.LocalScale = new((Game.Chance.Next(2) * 2 - 1) * size * Breadth.Draw(), size, 1);
+        it.Turned(Lean.Draw());
         seedPlanted.Raise();
     }
 

@@ -21,7 +21,8 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
     public readonly AudioSource poof = it.Sound("planting/poof");
 
     readonly Variety<AudioSource> intro = Mouth(it, "Oldrik").Ways("planting/intro", 3);
-    readonly Variety<AudioSource> seeds = Mouth(it, "Oldrik").Ways("planting/seeds", 2);
+    readonly Variety<AudioSource> firstSeed = Mouth(it, "Oldrik").Ways("planting/seeds", 2);
+    readonly Variety<AudioSource> nextSeed = Mouth(it, "Oldrik").Ways("planting/more", 2);
     readonly Variety<AudioSource> wateringIntro = Mouth(it, "Oldrik").Ways("planting/watering", 2);
     readonly Variety<AudioSource> harvest = Mouth(it, "Oldrik").Ways("planting/harvest", 2);
     readonly Variety<AudioSource> grown = Mouth(it, "MrGribble").Ways("planting/grown", 3);
@@ -35,10 +36,12 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
     readonly NowAndThen wonder = new(1, 3);
     readonly NowAndThen praise = new(0, 2);
     readonly EverRarer correction = new();
+    bool hasPlanted;
 
     protected override void StartListening()
     {
         base.StartListening();
+        PlantMoundController.seedPlanted += () => hasPlanted = true;
         WateringCanController.startedWatering += isWatering;
         WateringCanController.stoppedWatering += isntWatering;
         PlantMoundController.plantStageAdvanced += plantStageAdvanced;
@@ -66,7 +69,7 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
 
     public void PlayOldrikSnort() => oldrikSnort.Play();
 
-    public void ExplainSeeds() => PlayVoiceOver(seeds.Next());
+    public void ExplainSeeds() => PlayVoiceOver((hasPlanted ? nextSeed : firstSeed).Next());
 
     public void ExplainWatering() => PlayVoiceOver(wateringIntro.Next());
 

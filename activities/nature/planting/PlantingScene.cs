@@ -47,14 +47,14 @@ public static class PlantingScene
     static readonly Blueprint Mound = new("Mound", it =>
     {
         it.Sized(150, 74).Touchable().With<EventTrigger>();
-        var roots = it.Child("Roots").At(0, 8);
-        it.Child("Soil").Picture("planting/mound").Scaled(PictureScale);
-        it.Child("Wet Soil").Picture("planting/mound-wet", out var wet, image => image.Alpha = 0).Scaled(PictureScale);
+        var roots = it.Child("Roots").At(0, 4);
+        it.Child("Soil").Picture("planting/mound-1", out var dry).Scaled(PictureScale);
+        it.Child("Wet Soil").Picture("planting/mound-1-wet", out var wet, image => image.Alpha = 0).Scaled(PictureScale);
         var hole = it.Child("Hole").At(0, 12).Picture("planting/hole").Scaled(PictureScale);
         it.With(out DropTarget target, target => (target.Spot, target.Wobbles) = (hole, false));
         it.With(new PlantMoundController
         {
-            Target = target, hole = hole, wetSoil = wet, roots = roots,
+            Target = target, hole = hole, drySoil = dry, wetSoil = wet, roots = roots,
             UnderCan = it.Child("Under the Can").At(60, 60).Sized(40, 20),
         });
     });
@@ -72,12 +72,17 @@ public static class PlantingScene
     {
         it.Sized(170, 130).With<AppearDisappearEffect>();
         it.Child("Shadow").At(0, -62).Sized(150, 18).Picture("ui/shadow");
-        SceneObject[] heap = [Spot(it, -36), Spot(it, 34), Spot(it, 0), Spot(it, -18), Spot(it, 20)];
+        // The highest one lies behind the others.
+        var full = Layer(it, (-30, 62), (30, 66));
+        var almostFull = Layer(it, (2, 46), (50, 42));
+        var halfFull = Layer(it, (-44, 34), (26, 28));
+        var inside = it.Child("Inside").At(0, 10);
         it.Child("Front").At(Anchor.Bottom).Picture("library/furniture/basket").Scaled(PictureScale).Touchable()
             .AnswersTap("games/drop");
         it.Child("Logo").At(0, -22).Sized(74, 74).Plain(Colour.White, out var logo);
-        it.With(out DropTarget target).With<Wobble>(wobble => wobble.Growth = 1.12f);
-        it.With(new PlantGameBasketController { Target = target, heap = heap, logoImage = logo });
+        it.With(out DropTarget target, target => target.Spot = inside).With<Wobble>(wobble => wobble.Growth = 1.12f);
+        var basket = it.Add(new PlantingBasket { halfFull = halfFull, almostFull = almostFull, full = full });
+        it.With(new PlantGameBasketController { Target = target, plantingBasket = basket, logoImage = logo });
     });
 
     public static void Build(SceneObject root)
@@ -93,8 +98,8 @@ public static class PlantingScene
         screen.Child("Bench").At(0, 38).Picture("planting/bench").Scaled(PictureScale);
         var shelf = screen.Child("Shelf").At(0, 122);
         var bed = screen.Child("Bed").At(-40, -118);
-        bed.Child("Soil").Plain("#9a6a45", out var dirt, cornerRadius: 46);
-        (dirt.Shadow, dirt.ShadowColour) = (new(0, -12), "#7a5233");
+        bed.Child("Soil").Plain(Colour.White, out var dirt).Scaled(PictureScale);
+        var worm = Worm(bed);
         var held = screen.Child("Held");
 
         var oldrik = screen.Child("Beside the Bed").At(Anchor.BottomRight, -150, 10).Child("Oldrik").At(360, 0).Sized(300, 430)
@@ -119,6 +124,7 @@ public static class PlantingScene
             surprisePlant = [new("Pumpkin", "pumpkin"), new("Tomato", "tomato")],
             bed = bed,
             dirt = dirt,
+            worm = worm,
             shelf = shelf,
             held = held,
             seedBoxBlueprint = SeedBox,
@@ -130,5 +136,20 @@ public static class PlantingScene
         EndScreen.AddTo(root);
     }
 
-    static SceneObject Spot(SceneObject basket, float x) => basket.Child("Spot").At(x, 8);
+    static GardenWorm Worm(SceneObject bed)
+    {
+        var it = bed.Child("Worm").Sized(64, 80).Touchable().With<EventTrigger>();
+        var body = it.Child("Body").At(0, -32).Sized(48, 65).Picture("planting/worm");
+        body.Transform.Pivot = new(0.5f, 0);
+        it.Child("Hole").At(0, -32).Picture("planting/worm-hole").Scaled(PictureScale);
+        return it.Add(new GardenWorm { Body = body, Giggle = it.Sound("planting/worm") });
+    }
+
+    static SceneObject Layer(SceneObject basket, params (float X, float Y)[] fruits)
+    {
+        var layer = basket.Child("Layer");
+        foreach (var (x, y) in fruits)
+            layer.Child("Fruit").At(x, y).Sized(240, 280).Scaled(0.4f).Turned(x * -0.3f).Plain(Colour.White);
+        return layer;
+    }
 }

@@ -57,6 +57,8 @@ public class PlantingTests : AppTest
             Player.Drag(mound.Fruit!.Object, BasketFor(mound.Fruit), 0.3f);
             Assert.True(mound.Fruit.Harvested);
         }
+        Player.Wait(0.5f);
+        Assert.All(Scenes.FindAll<PlantingBasket>(), basket => Assert.True(basket.full.ActiveSelf));
         PlayAgain(within: 30);
         Player.WaitUntil(() => Scenes.FindAll<PlantGameController>() is [_] && Boxes is [{ IsOpen: true }, ..], within: 15);
         Assert.Equal(Math.Min(level + 1, 2), PlantGameController.mCurrentLevel.Value);
@@ -79,8 +81,9 @@ public class PlantingTests : AppTest
     }
 
     [Fact]
-    public void WhoFollowsTheHandReachesTheEnd()
+    public void WhoFollowsTheHandReachesTheEndOfTheLargestGarden()
     {
+        PlantGameController.mCurrentLevel.Value = 2;
         Enter(PlantingScene.Name, "planting-1");
         FollowTheHand();
         Assert.Empty(Errors);

@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.Planting;
 
 /// <summary>The watering can. Over mounds that are thirsty it tips, and stays where it is let go.</summary>
-public sealed class WateringCanController : Component
+public sealed class WateringCanController : Component, IPointerDown, IPointerUp
 {
     /// <summary>From where the water falls to the middle of a mound.</summary>
     const float Reach = 85;
@@ -16,6 +16,9 @@ public sealed class WateringCanController : Component
     DragOnto drag = null!;
     Tween? tip;
     bool currentlyWatering;
+
+    /// <summary>Whoever seizes it over a mound need not move it first.</summary>
+    bool isPressed;
 
     /// <summary>The can itself; its own object never turns.</summary>
     public required SceneObject body;
@@ -41,13 +44,21 @@ public sealed class WateringCanController : Component
 
     protected override void OnFrame()
     {
-        var mounds = drag.IsHeld ? ThirstyMounds() : [];
+        var mounds = drag.IsHeld || isPressed ? ThirstyMounds() : [];
         SetWateringAnimation(mounds.Count > 0);
         foreach (var mound in mounds)
             mound.Water(Game.StepSeconds);
     }
 
-    protected override void OnDisable() => SetWateringAnimation(false);
+    protected override void OnDisable()
+    {
+        isPressed = false;
+        SetWateringAnimation(false);
+    }
+
+    void IPointerDown.OnPointerDown(PointerData pointer) => isPressed = true;
+
+    void IPointerUp.OnPointerUp(PointerData pointer) => isPressed = false;
 
     public void SetWateringAnimation(bool on)
     {

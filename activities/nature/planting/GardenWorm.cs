@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+using QUIB.Framework;
+
+namespace QUIB.Activities.Planting;
+
+/// <summary>A worm that looks out of the soil. A tap tickles it: down it goes, and comes up somewhere else.</summary>
+public sealed class GardenWorm : Component
+{
+    const float ComeSeconds = 0.5f;
+    const float GoSeconds = 0.2f;
+
+    static readonly MinMax SecondsBelow = new(1.5f, 4);
+    static readonly MinMax SecondsAbove = new(6, 12);
+
+    Routine? life;
+    int place;
+
+    /// <summary>What comes out, standing on the soil.</summary>
+    public required SceneObject Body;
+
+    public required AudioSource Giggle;
+
+    /// <summary>Where there is room, as seen from the bed.</summary>
+    public Vector2[] Places = [default];
+
+    protected override void OnStart()
+    {
+        Get<EventTrigger>()!.On(PointerKind.Click, Tickle);
+        Body.Transform.LocalScale = new(1, 0, 1);
+        life = Run(Live());
+    }
+
+    void Tickle(PointerData pointer)
+    {
+        if (pointer.IsDragging || Body.Transform.LocalScale.Y < 0.5f)
+            return;
+        Giggle.Play();
+        life?.Stop();
+        Tween.CancelAll(Body);
+        life = Run(Live(hides: true));
+    }
+
+    IEnumerator<Wait> Live(bool hides = false)
+    {
+        while (true)
+        {
+            if (hides)
+            {
+                Tween.ScaleY(Body, 0, GoSeconds).Ease(Ease.InSine);
+                yield return Wait.Seconds(GoSeconds);
+                place = (place + 1 + Game.Chance.Next(Places.Length - 1)) % Places.Length;
+            }
+            hides = true;
+            yield return Wait.Seconds(SecondsBelow.Draw());
+            Object.At(Places[place].X, Places[place].Y);
+            Tween.ScaleY(Body, 1, ComeSeconds).Ease(Ease.OutBack);
+            yield return Wait.Seconds(SecondsAbove.Draw());
+        }
+    }
+}
