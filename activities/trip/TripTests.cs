@@ -83,6 +83,18 @@ public class TripTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void TheCityIsTickedOffWithoutBeingAStop()
+    {
+        Land();
+        Visit(TripCityScene.Name);
+        Player.Wait(8);
+        Return();
+        Player.WaitFor(TripCityScene.Name + "/Tick", within: 1);
+        Assert.Empty(Trip.MasterData.Visited);
+        Assert.False(Player.Sees("MapCanvas/" + Stops[1]));
+    }
+
     /// <summary>The journey goes on, and the stop can be tried once more.</summary>
     [Fact]
     public void AStopThatCannotBeOpenedHoldsNobodyUp()

@@ -65,6 +65,7 @@ public sealed class BillboardMinigameController : MinigameController
         zoom.ZoomOut(4);
         State = BillboardGameState.Playing;
         OnOpened.Raise();
+        MotorhomeGameController.Enjoy(TripCityScene.Name);
         tutorial.Guide(GameStep.AnyOf(
             Idea("board", () => new Way.Tap(billboards[taps % billboards.Count].Object)),
             Idea("window", () => new Way.Tap(windows[taps % windows.Count].Object)),

@@ -93,6 +93,7 @@ public sealed class HollywoodGameController : MinigameController
             Dance(sticker.imageInScene.Object);
         yield return play;
         OnFilmEnded.Raise();
+        MotorhomeGameController.Enjoy(TripFilmScene.Name);
         tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(mapButton), SecondsToLesson = 3 });
     }
 

@@ -163,10 +163,12 @@ public sealed class MotorhomeGameController : ActivityController
         {
             if (!MasterData.Visited.Contains(map.MotorhomeMiniGames[i].TargetScene))
                 continue;
-            map.MotorhomeMiniGames[i].SetVisited();
+            map.MotorhomeMiniGames[i].SetVisited(IsNew(map.MotorhomeMiniGames[i].TargetScene));
             if (++visited < StopsUntilHome)
                 map.MotorhomeMiniGames[i + 1].Object.SetActive(true);
         }
+        foreach (var place in MasterData.Enjoyed)
+            map.OtherPlaces[place].Appear(IsNew(place));
         var legs = visited + (CamperVanIsInFinalDestination ? 1 : 0);
         map.Token.SetScale(legs);
         map.Road.Pause();
@@ -175,6 +177,12 @@ public sealed class MotorhomeGameController : ActivityController
         if (visited >= StopsUntilHome)
             ShowOutroButton();
     }
+
+    /// <summary>Nobody has seen it ticked off yet.</summary>
+    bool IsNew(string place) => MasterData.Ticked.Add(place);
+
+    /// <summary>A place beside the road has shown what it has; it gets its tick without being one of the stops.</summary>
+    public static void Enjoy(string place) => Instance?.MasterData.Enjoyed.Add(place);
 
     // Home
 

@@ -16,7 +16,6 @@ public static class MotorhomeGameScene
     public const string Name = "MotorhomeGame";
 
     const float ButtonSize = 0.64f;
-    const float ButtonHeight = 172;
     const float TokenSize = 0.17f;
 
     /// <summary>
@@ -58,18 +57,21 @@ public static class MotorhomeGameScene
         map.Child("Ground").Picture("trip/map").AnswersWhereTapped("games/pop", Burst.Touch);
         Vector3[] way = [.. Way.Select(place => new Vector3(place.X - 1024, 576 - place.Y, 0))];
 
-        PlainStop(map, TripCityScene.Name, "city", 560, 640);
-        PlainStop(map, TripFilmScene.Name, "film", 1130, 640);
+        Dictionary<string, MapTick> others = new()
+        {
+            [TripCityScene.Name] = PlainStop(map, TripCityScene.Name, "city", 640, 640),
+            [TripFilmScene.Name] = PlainStop(map, TripFilmScene.Name, "film", 1090, 640),
+        };
         List<MotorhomeSceneButton> stops =
         [
-            Stop(map, TripDinerScene.Name, "diner", way[PlacesInLeg]),
-            Stop(map, TripCanyonScene.Name, "canyon", way[2 * PlacesInLeg]),
-            Stop(map, TripMudScene.Name, "mud", way[3 * PlacesInLeg]),
-            Stop(map, TripCampScene.Name, "camp", way[4 * PlacesInLeg]),
+            Stop(map, TripDinerScene.Name, "diner", 452, 232),
+            Stop(map, TripCanyonScene.Name, "canyon", 1040, 178),
+            Stop(map, TripMudScene.Name, "mud", 1552, 232),
+            Stop(map, TripCampScene.Name, "camp", 1862, 316),
         ];
         foreach (var stop in stops.Skip(1))
             stop.Object.Off();
-        var home = map.Child("OutroButton").At(300 - 1024, 576 - 1010 + ButtonHeight).Scaled(ButtonSize).Picture("trip/fly-home")
+        var home = map.Child("OutroButton").At(498 - 1024, 576 - 872).Scaled(ButtonSize).Picture("trip/fly-home")
             .OnTap(() => { }, "app/sfxUIConfirm1").Off();
 
         var road = new SequencePlayer();
@@ -83,6 +85,7 @@ public static class MotorhomeGameScene
         var list = new MotorhomeMiniGameList
         {
             MotorhomeMiniGames = stops,
+            OtherPlaces = others,
             Road = road,
             Token = token.Add(new MapMotorhome { Road = road, Vehicle = vehicle }),
             OutroButton = home.Get<Button>()!,
@@ -106,21 +109,28 @@ public static class MotorhomeGameScene
     }
 
     /// <summary>A stop of the journey, which leads on when it has been visited.</summary>
-    static MotorhomeSceneButton Stop(SceneObject map, string scene, string picture, Vector3 place)
+    static MotorhomeSceneButton Stop(SceneObject map, string scene, string picture, float x, float y)
     {
-        var it = Sign(map, scene, picture, place.X, place.Y + ButtonHeight);
-        var tick = it.Child("Tick").At(92, 92).Picture("trip/tick").Off();
-        return it.Add(new MotorhomeSceneButton
+        var tick = Sign(map, scene, picture, x, y);
+        return tick.Object.Add(new MotorhomeSceneButton
         {
             targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button, checkmark = tick,
         });
     }
 
     /// <summary>A place that is always open and never counts.</summary>
-    static void PlainStop(SceneObject map, string scene, string picture, float x, float y) =>
-        Sign(map, scene, picture, x - 1024, 576 - y)
-            .With(new MinigameSceneButton { targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button });
+    static MapTick PlainStop(SceneObject map, string scene, string picture, float x, float y)
+    {
+        var tick = Sign(map, scene, picture, x, y);
+        tick.Object.Add(new MinigameSceneButton { targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button });
+        return tick;
+    }
 
-    static SceneObject Sign(SceneObject map, string scene, string picture, float x, float y) =>
-        map.Child(scene).At(x, y).Scaled(ButtonSize).Picture("trip/stop-" + picture).OnTap(() => { }, "app/sfxUIConfirm1");
+    /// <summary>Stands beside its place, given in pixels of the map.</summary>
+    static MapTick Sign(SceneObject map, string scene, string picture, float x, float y)
+    {
+        var it = map.Child(scene).At(x - 1024, 576 - y).Scaled(ButtonSize).Picture("trip/stop-" + picture)
+            .OnTap(() => { }, "app/sfxUIConfirm1");
+        return it.Add(new MapTick { Mark = it.Child("Tick").At(92, 92).Picture("trip/tick").Off() });
+    }
 }

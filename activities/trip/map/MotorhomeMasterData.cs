@@ -10,4 +10,10 @@ public sealed class MotorhomeMasterData
 
     /// <summary>For stops that have no picture yet.</summary>
     public Colour BackgroundColour { get; set; } = Colour.Clear;
+
+    /// <summary>Places that have been enjoyed without being stops of the journey.</summary>
+    public HashSet<string> Enjoyed { get; } = [];
+
+    /// <summary>Those whose tick the child has seen come.</summary>
+    public HashSet<string> Ticked { get; } = [];
 }

@@ -8,6 +8,9 @@ public sealed class MotorhomeMiniGameList : Component
     /// <summary>At least four.</summary>
     public required List<MotorhomeSceneButton> MotorhomeMiniGames;
 
+    /// <summary>What is always open and never counts: the ticks of those places, by their scenes.</summary>
+    public required Dictionary<string, MapTick> OtherPlaces;
+
     /// <summary>Takes a second for each leg and pauses at every stop.</summary>
     public required SequencePlayer Road;
 

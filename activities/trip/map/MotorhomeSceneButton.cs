@@ -10,24 +10,20 @@ public sealed class MotorhomeSceneButton : MinigameSceneButton
     /// <summary>From one stop to the next.</summary>
     public const float DriveSeconds = 1.02f;
 
-    const float TickSeconds = 0.3f;
-    const float TickFrom = 10;
-
     Routine? drive;
 
-    public required SceneObject checkmark;
+    public required MapTick checkmark;
 
     /// <summary>Raised when the child has chosen where to go.</summary>
     public static Signal Chosen = new();
 
     public bool WasVisited { get; private set; }
 
-    public void SetVisited()
+    /// <param name="isNew">The family has just come back from there.</param>
+    public void SetVisited(bool isNew)
     {
         WasVisited = true;
-        checkmark.Transform.UniformScale = TickFrom;
-        checkmark.SetActive(true);
-        Tween.Scale(checkmark, 1, TickSeconds).Ease(Ease.OutBack);
+        checkmark.Appear(isNew);
     }
 
     protected override void OnInteracted()
