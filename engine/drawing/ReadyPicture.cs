@@ -65,11 +65,13 @@ sealed class ReadyPicture
     {
         var head = Array.ConvertAll(file[..HeadLength].ToArray(), value => (int)value);
         var lengths = head[^Levels..];
-        if (HeadLength + lengths.Sum() != file.Length)
-            throw new InvalidDataException();
         var alpha = head[2] != 0 ? SKAlphaType.Opaque : SKAlphaType.Premul;
         var info = new SKImageInfo(head[0], head[1], SKColorType.Rgba8888, alpha);
         var seen = new SKRectI(head[4], head[5], head[6], head[7]);
+        if (lengths.Min() < 0 || HeadLength + lengths.Sum(length => (long)length) != file.Length
+            || !info.Rect.Contains(seen) || (lengths[0] == 0) != seen.IsEmpty
+            || Math.Max(info.Width, info.Height) > Textures.LongestSide)
+            throw new InvalidDataException();
         var picture = new ReadyPicture(info, seen, hasSoftEdges: head[3] != 0) { name = name };
         var from = HeadLength;
         for (var level = 0; level < Levels; level++)

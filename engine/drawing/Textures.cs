@@ -9,7 +9,7 @@ namespace Engine;
 static class Textures
 {
     // A picture that says it is larger is damaged, or would take too long.
-    const int LongestSide = 8192;
+    public const int LongestSide = 8192;
 
     // No picture of the app has so many: a larger one came by mistake, and is shrunk to what a screen can show.
     const int MostPixels = 8 << 20;
@@ -101,7 +101,22 @@ static class Textures
         catch (Exception)
         {
             // Whatever is wrong with it, the picture's own file is still there.
+            MakeAnew(file);
             return null;
+        }
+    }
+
+    static void MakeAnew(string file)
+    {
+        var damaged = new FileInfo(file + ReadyEnding);
+        try
+        {
+            (damaged.ResolveLinkTarget(returnFinalTarget: true) ?? damaged).Delete();
+            Prepare(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"What was made ready of the picture {file} is damaged and stays so: {error.Message}");
         }
     }
 

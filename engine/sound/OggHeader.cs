@@ -53,7 +53,7 @@ sealed record OggHeader(int Rate, int Channels, int Frames, int[]? Words)
         if (start < sizeof(int))
             return null;
         var length = BinaryPrimitives.ReadInt32LittleEndian(text[(start - sizeof(int))..]);
-        if (length < name.Length || start + length > text.Length)
+        if (length < name.Length || length > text.Length - start)
             return null;
         var times = Encoding.ASCII.GetString(text[(start + name.Length)..(start + length)])
             .Split(' ', StringSplitOptions.RemoveEmptyEntries);

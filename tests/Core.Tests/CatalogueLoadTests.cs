@@ -173,7 +173,7 @@ public sealed class CatalogueLoadTests : IDisposable
     }
 
     [Fact]
-    public async Task FailedCategoryIsForgivenWhenALaterOneLoads()
+    public async Task FailedCategoryIsForgivenWhenALaterOneLoadsAndItsCopyServes()
     {
         await firstRun.Load(server.Url);
         server.Files.Remove("watch.json");
@@ -182,7 +182,7 @@ public sealed class CatalogueLoadTests : IDisposable
         var events = await secondRun.Load(server.Url);
 
         Assert.Equal("app Complete Server", events[^1]);
-        Assert.Empty(Gallery(secondRun, "watch"));
+        Assert.Equal(["video-1"], Gallery(secondRun, "watch"));
         Assert.Contains("video-1", secondRun.Hub.StorageControllerCore.GetLocalJson("watch"));
     }
 

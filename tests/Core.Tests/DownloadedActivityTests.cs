@@ -39,8 +39,9 @@ public sealed class DownloadedActivityTests : IDisposable
         Put("activity/2/thumb.png", "activity/2/one.png");
         Put("activity/3/thumb.png");
         Put("activity/9/one.png", "activity/9/8/one.png", "activity/shared/one.png", "activity/shared/level-2/one.png");
-        Put("activity/2026/4/one.png");
-        run.Hub.PlayerPrefsManager.SetUpdateTimeOfActivity("2", "5");
+        Put("activity/2026/4/one.png", "activity/2026/jigsaw-7/one.png");
+        foreach (var id in new[] { "2", "9", "jigsaw-7" })
+            run.Hub.PlayerPrefsManager.SetUpdateTimeOfActivity(id, "5");
 
         var activities = Store.GetDownloadedActivityData()!.OrderBy(it => it.DirectoryInfo.Name).ToList();
 
@@ -52,7 +53,8 @@ public sealed class DownloadedActivityTests : IDisposable
             "activity/1/one.png", "activity/1/thumb.png", "activity/2/thumb.png", "activity/2026/4/one.png",
             "activity/3/thumb.png", "activity/shared/level-2/one.png", "activity/shared/one.png",
         ], Files());
-        Assert.Equal("", run.Hub.PlayerPrefsManager.GetUpdateTimeOfActivity("2"));
+        foreach (var id in new[] { "2", "9", "jigsaw-7" })
+            Assert.Equal("", run.Hub.PlayerPrefsManager.GetUpdateTimeOfActivity(id));
 
         activity.DeleteDownloadedData();
         Assert.DoesNotContain("activity/1/one.png", Files());

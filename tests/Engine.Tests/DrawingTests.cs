@@ -383,7 +383,7 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
-    public void APreparedPictureLooksTheSameAtAnySizeAndADamagedOneIsDecodedAnew()
+    public void APreparedPictureLooksTheSameAtAnySizeAndADamagedOneIsMadeAnew()
     {
         var folder = Directory.CreateTempSubdirectory("zorla-pictures-");
         var drawing = Texture.Create(300, 200);
@@ -401,8 +401,10 @@ public class DrawingTests : GameTest
             File.WriteAllBytes(file, drawing.ToPng());
             if (isPrepared)
                 Texture.Prepare(file);
+            var ready = folder.GetFiles(name + ".png.ready*").SingleOrDefault()?.FullName;
+            var whole = isDamaged ? File.ReadAllBytes(ready!) : [];
             if (isDamaged)
-                File.WriteAllBytes(Assert.Single(folder.GetFiles(name + ".png.ready*")).FullName, new byte[50]);
+                File.WriteAllBytes(ready!, [0, 0, 0, 0x7f, .. whole[4..]]);
             Load(root =>
             {
                 var board = root.Child("Board").With<Canvas>();
@@ -413,6 +415,8 @@ public class DrawingTests : GameTest
                 board.Child("Part").At(-600, -300).Sized(900, 400)
                     .With<Image>(it => it.Sprite = new(Texture.FromFile(file)!, new(50, 30, 100, 100)));
             });
+            if (isDamaged)
+                Assert.Equal(whole, File.ReadAllBytes(ready!));
             return Frame();
         }
 

@@ -308,6 +308,15 @@ public class TeaPartyTests : AppTest
         Player.WaitFor("Sorry", within: 5);
     }
 
+    [Fact]
+    public void ARecordWithoutAnyPictureSaysSorry()
+    {
+        Enter(TeaPartyGameScene.Name);
+        Player.Wait(1);
+        Play();
+        Player.WaitFor("Sorry", within: 5);
+    }
+
     /// <summary>Plays a record that no catalogue has.</summary>
     static void Play(params (string Key, string Picture)[] pictures)
     {

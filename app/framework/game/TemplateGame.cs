@@ -152,7 +152,15 @@ public abstract class TemplateGame : GameController
         introPlayed = false;
         RecallLevel();
         var childStartsIt = InitialHUD != null && CheckForStartHUD();
-        LoadGame();
+        try
+        {
+            LoadGame();
+        }
+        catch (InvalidOperationException) when (activityData != null && ActivityFiles.HasNone(activityData))
+        {
+            EndWithout("files");
+            return;
+        }
         if (!childStartsIt)
             StartGame();
         previousActivityData.Value = activityData;

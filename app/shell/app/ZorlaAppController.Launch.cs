@@ -134,6 +134,10 @@ public sealed partial class ZorlaAppController
 
     protected override string GetActivitySceneName(IActivityDataObject? record) => GetSceneFromDataType(record) ?? "";
 
+    /// <summary>A film belongs to another scene as soon as it is on the device, also while it is watched.</summary>
+    bool IsSceneOf(IActivityDataObject? record, string scene) => scene == GetSceneFromDataType(record)
+        || record is VideoDataObject && (scene == videoPlayerScene || scene == singalongScene || scene == downloadVideoPlayerScene);
+
     string GetVideoScene(VideoDataObject video) =>
         Application.StorageControllerCore.IsVideoAssetDownloaded(video.Id) ? downloadVideoPlayerScene
         : DataManager.GetActivityCategory(video) == "sing" ? singalongScene
@@ -158,9 +162,9 @@ public sealed partial class ZorlaAppController
     /// </summary>
     protected override void AddSceneToHistory(string scene)
     {
-        if (LastActivityData != null && scene == GetSceneFromDataType(LastActivityData))
+        if (LastActivityData != null && IsSceneOf(LastActivityData, scene))
             Log.Note("[ZorlaAppController][AddSceneToHistory] Prevented activity " + scene + " from being added to history");
-        else if (scene != preloaderScene && scene != GetActivitySceneName(activityData))
+        else if (scene != preloaderScene && !IsSceneOf(activityData, scene))
             base.AddSceneToHistory(scene);
         else
             Log.Note("[ZorlaAppController][AddSceneToHistory] Prevented preloader and/or " + scene

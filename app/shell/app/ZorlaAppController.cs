@@ -26,6 +26,9 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
     /// <summary>Shown when only old content could be loaded.</summary>
     public Blueprint? UnableToUpdateModal;
 
+    /// <summary>Tells which content could not be loaded.</summary>
+    ModalController? loadFailure;
+
     CanvasGroup? fade;
 
     /// <summary>Changes that may have covered the screen and have yet to uncover it; overlays leave it alone.</summary>
@@ -51,6 +54,7 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         fade = fadePanel?.Get<CanvasGroup>();
         base.OnStart();
         DataManager.PreloadingApp += OnCatalogueProgress;
+        DataManager.ActivitiesParsed += OnCatalogueRead;
         DataManager.Initialize(ActivityKinds.Creators(Container.Resolve<IZorlaDataObjectsFactory>()), CategoryFilterList);
         Scenes.SceneLoaded += HaltTweening;
     }
@@ -82,7 +86,15 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         if (progress.Status != PreLoadingStatus.Error)
             return;
         var dialog = progress.Source == DataSource.Internal ? FirstLaunchOfflineModal : UnableToUpdateModal;
-        dialog?.CopyTo<ModalController>(Object).Reveal();
+        loadFailure = dialog?.CopyTo<ModalController>(Object);
+        loadFailure?.Reveal();
+    }
+
+    /// <summary>New games may come late, but then nobody need hear any more that they did not.</summary>
+    void OnCatalogueRead(object? sender, DataParsedEventsArgs read)
+    {
+        if (read is { IsSuccessful: true, DataSource: DataSource.Server })
+            loadFailure.OrNone()?.Conceal();
     }
 
     protected override IEnumerator<Wait> LevelLoaderProcess(string scene, bool firstScene, bool forward)

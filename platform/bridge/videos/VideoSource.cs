@@ -21,21 +21,19 @@ public static class VideoSource
     /// </summary>
     public static IEnumerator<Wait> Find(string? vimeoId, Action<string?> answer)
     {
-        var app = AppController.Instance!;
-        var request = app.VornHttpClient.HttpsGetAsync(app.DataManager.GetVideoConfigurationUrl(vimeoId), Attempts);
-        yield return Wait.Until(() => request.IsCompleted);
-        answer(Read(request, app.DataManager));
+        var link = Ask(AppController.Instance!, vimeoId);
+        yield return Wait.Until(() => link.IsCompleted);
+        answer(link.Result);
     }
 
-    static string? Read(Task<HttpResponse> request, IDataManager catalogue)
+    static async Task<string?> Ask(AppController app, string? vimeoId)
     {
         try
         {
-            // What the request threw is thrown here.
-            var response = request.GetAwaiter().GetResult();
+            var response = await app.VornHttpClient.HttpsGetAsync(app.DataManager.GetVideoConfigurationUrl(vimeoId), Attempts);
             if (response.ResponseType != ResponseType.Successful)
                 return null;
-            if (catalogue.GetDownloadLinkFromVimeoJson(response.Response) is not { } link)
+            if (app.DataManager.GetDownloadLinkFromVimeoJson(response.Response) is not { } link)
             {
                 Log.Error("The video host's answer holds no link that can be played.");
                 return null;

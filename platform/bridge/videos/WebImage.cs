@@ -30,16 +30,23 @@ public sealed class WebImage : Component
 
     IEnumerator<Wait> LoadImage(string address)
     {
-        var request = AppController.Instance!.VornHttpClient.HttpsGetAsync(address, Attempts);
-        yield return Wait.Until(() => request.IsCompleted);
-        if (request is
-            {
-                IsCompletedSuccessfully: true,
-                Result: { ResponseType: ResponseType.Successful, ResponseInBytes: { } data }
-            }
-            && Texture.Decode(data, address) is { } picture)
+        var data = Fetch(address);
+        yield return Wait.Until(() => data.IsCompleted);
+        if (data.Result != null && Texture.Decode(data.Result, address) is { } picture)
             (image!.Sprite, image.Enabled) = (picture.ToSprite(), true);
         else
             Log.Warning($"The picture {address} does not come; the old one stays.");
+    }
+
+    static async Task<byte[]?> Fetch(string address)
+    {
+        try
+        {
+            return (await AppController.Instance!.VornHttpClient.HttpsGetAsync(address, Attempts)).ResponseInBytes;
+        }
+        catch (Exception error) when (error is HttpRequestException or UriFormatException)
+        {
+            return null;
+        }
     }
 }

@@ -153,7 +153,7 @@ public sealed partial class DataManager
         if (!jsonString.IsAValidJson())
         {
             throw new JsonReaderException(
-                $"[DataManager][GetDownloadLinkFromVimeoJson] The json {jsonString} is not a valid json.");
+                $"[DataManager][GetDownloadLinkFromVimeoJson] The json {jsonString.Shorten()} is not a valid json.");
         }
 
         var encodings = JsonText.ParseObject(jsonString)["request"]?.FindFirstOrDefaultToken("files")

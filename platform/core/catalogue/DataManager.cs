@@ -14,7 +14,6 @@ public sealed partial class DataManager : IDataManager
     const string OnFailureLogKey = "Failure to Update App";
     const int HttpAttempts = 3;
     const int ReachabilityPolls = 15;
-    const int LongestReason = 300;
 
     /// <summary>
     /// The longest wait for everything together, in multiples of the patience: at any start, and at the first one for pictures.
@@ -294,7 +293,9 @@ public sealed partial class DataManager : IDataManager
             : default;
     }
 
-    /// <summary>The last category with an outcome decides: a failed one is forgiven when a later one succeeds.</summary>
+    /// <summary>
+    /// The last category with an outcome decides: a failed one is forgiven when a later one succeeds, and its copy serves.
+    /// </summary>
     async Task<DataResponse> RetrieveActivityUpdateFromServerAsync()
     {
         var fileName = ActivitiesFileName();
@@ -311,19 +312,26 @@ public sealed partial class DataManager : IDataManager
             return new(ResponseType.Error, $"{fileName} cannot be used: {unusable}");
 
         DataResponse outcome = default;
+        List<(string Name, string Reason)> failed = [];
 
         foreach (var categoryName in CategoryFilterList.ToList())
         {
             var category = await ErrorsAsOutcome(() => GetFilteredActivityListBasedOnCategoryAsync(categoryName));
 
-            if (category.ResponseType == ResponseType.Successful && outcome.ResponseType == ResponseType.Error)
-                ReportDataRetrievalFailure("Category", OnFailureLogKey, outcome.Response);
+            if (category.ResponseType == ResponseType.Error)
+                failed.Add((categoryName, category.Response));
             if (category.ResponseType != ResponseType.None)
                 outcome = category;
         }
 
         if (outcome.ResponseType != ResponseType.Successful)
             return outcome;
+
+        foreach (var (name, reason) in failed)
+        {
+            ReportDataRetrievalFailure("Category", OnFailureLogKey, reason);
+            ReadKept(name, text => ParseFilteredActivities(BareName(name), text));
+        }
 
         // Only now, so that no list waits for pictures. A game can be played without its picture, too.
         var thumbnails = await ErrorsAsOutcome(() => AsLongAsSomethingComes(PreloadAllThumbnailsAsync));
@@ -480,8 +488,6 @@ public sealed partial class DataManager : IDataManager
         }
     }
 
-    /// <summary>What the service sends may be quoted, but not in full length.</summary>
     void ReportDataRetrievalFailure(string failureStage, string reason, string exception) =>
-        application.ErrorLoggingService.LogException(reason, [failureStage, "exception caught: "
-            + (exception.Length > LongestReason ? exception[..LongestReason] + " …" : exception)]);
+        application.ErrorLoggingService.LogException(reason, [failureStage, "exception caught: " + exception.Shorten()]);
 }

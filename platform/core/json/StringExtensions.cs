@@ -3,9 +3,11 @@ using Newtonsoft.Json;
 
 namespace KVT.VornPlatform.Core;
 
-/// <summary>Checks on downloaded or cached texts, and one on words.</summary>
+/// <summary>Checks on downloaded or cached texts, and help with words.</summary>
 public static partial class StringExtensions
 {
+    const int LongestQuote = 300;
+
     /// <summary>Whether the text holds one JSON object or array. What only looks like one is reported on the console.</summary>
     public static bool IsAValidJson(this string? value)
     {
@@ -21,13 +23,16 @@ public static partial class StringExtensions
         }
         catch (JsonReaderException exception)
         {
-            Console.WriteLine($"The given string \"{value}\" is not a valid json. The exception thrown is:: {exception}.");
+            Console.WriteLine($"The given string \"{text.Shorten()}\" is not a valid json. The exception thrown is:: {exception}.");
             return false;
         }
     }
 
     /// <summary>Whether the text is no JSON at all, or JSON without any content.</summary>
     public static bool IsEmptyJson(this string? value) => !value.IsAValidJson() || !Content().IsMatch(value!);
+
+    /// <summary>For the log: what a service sends may be quoted, but not in full length.</summary>
+    public static string Shorten(this string text) => text.Length > LongestQuote ? text[..LongestQuote] + " …" : text;
 
     public static string FirstCharToUpper(this string input)
     {

@@ -32,6 +32,8 @@ sealed class DownloadedActivityScan(
         old.ForEach(activity => activity.DeleteDownloadedData());
         foreach (var folder in unknown)
         {
+            // A game that comes back is not here, whatever is noted of it.
+            playerPrefs.RemoveActivityFromAvailableOffline(folder.Name);
             folder.Refresh();
             if (folder.Exists)
                 folder.Delete(recursive: true);
@@ -40,10 +42,10 @@ sealed class DownloadedActivityScan(
     }
 
     /// <summary>
-    /// The folders of activities, which hosts may keep deeper down. One directly here that is called like an activity, but has
-    /// none in it, is of no use any more.
+    /// The folders of activities, which hosts may keep deeper down. One without an activity in it is of no use any more if it is
+    /// known to have held one, or lies directly here and is called like one.
     /// </summary>
-    List<(DirectoryInfo, IActivityDataObject)> Find(DirectoryInfo above, List<DirectoryInfo>? unknown = null)
+    List<(DirectoryInfo, IActivityDataObject)> Find(DirectoryInfo above, List<DirectoryInfo> unknown, bool isDeeper = false)
     {
         List<(DirectoryInfo, IActivityDataObject)> found = [];
         foreach (var folder in above.GetDirectories())
@@ -54,10 +56,10 @@ sealed class DownloadedActivityScan(
                 found.Add((folder, record));
                 continue;
             }
-            var below = Find(folder);
+            var below = Find(folder, unknown, isDeeper: true);
             found.AddRange(below);
-            if (mayBeOne && below.Count == 0)
-                unknown?.Add(folder);
+            if (mayBeOne && below.Count == 0 && (!isDeeper || playerPrefs.GetUpdateTimeOfActivity(folder.Name) != ""))
+                unknown.Add(folder);
         }
         return found;
     }

@@ -213,7 +213,8 @@ public sealed class DownloadableGalleryUI : Component
         // The gallery may have been left meanwhile.
         if (!this.Exists())
             return;
-        if (success)
+        // Who stops a film and fetches it again may ask twice for it, and gets it once.
+        if (success || Storage.IsVideoAssetDownloaded(Data.Id))
         {
             CompleteDownloadOfVideo();
             return;
