@@ -82,7 +82,11 @@ sealed class Telling
         var rate = VoiceModel.Rate / voice.Size;
         var telling = new Clip(spoken[cut..]).Faster(rate / Clip.Rate);
         Wave.Level(telling);
-        double[] begins = [.. places.Select(place => Math.Max(0, melody.SampleAt(place.Start.Value) - cut) / rate)];
+        // A line that answers a touch begins at once.
+        var silence = Wave.SilenceBefore(telling);
+        telling = telling.Cut(silence, telling.Length - silence);
+        double[] begins = [.. places.Select(place =>
+            Math.Max(0, (melody.SampleAt(place.Start.Value) - cut) / rate - (double)silence / Clip.Rate))];
 
         for (var i = parts.Count - 1; i > 0; i--)
             if (parts[i - 1].EndsSentence && !parts[i].IsMark)

@@ -15,6 +15,14 @@ static class Wave
         return places[Array.FindLastIndex(powers, power => power <= 4 * powers.Min() + 1e-9)];
     }
 
+    /// <summary>How many samples pass before anything is heard.</summary>
+    public static int SilenceBefore(Clip clip)
+    {
+        const float heard = 0.01f;
+        var first = Array.FindIndex(clip.Channels[0], sample => MathF.Abs(sample) > heard * clip.Peak);
+        return Math.Max(0, first - Step);
+    }
+
     /// <summary>Makes the silence between two moments last at least so long; tells how many seconds that added.</summary>
     public static (Clip Clip, double Added) Rest(Clip clip, double from, double to, double seconds)
     {

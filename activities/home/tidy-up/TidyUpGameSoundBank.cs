@@ -119,7 +119,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     {
         if (toys > Counting.Length)
             return;
-        PlayVoiceOver(Counting[toys - 1]);
+        PlayCount(Counting[toys - 1]);
     }
 
     void NameTapped(TidyUpSortingItem toy)

@@ -31,6 +31,9 @@ public sealed class BuildWithKeltoKeltoAnimation : Component
 
     void AnimationState_Start(AnimationState state, int track)
     {
+        // His mouth has a track of its own.
+        if (track != 0)
+            return;
         switch (state.GetCurrent(0)?.Name)
         {
             case Celebration:

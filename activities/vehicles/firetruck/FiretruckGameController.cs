@@ -156,13 +156,13 @@ public sealed partial class FiretruckGameController : TemplateGame
         Tween.Value(eyes.Object, eyes.Horizon, Horizon, Seconds, height => eyes.Horizon = height).Ease(Ease.InOutSine);
     }
 
-    void FinishGame()
-    {
-        gameCompleted += TellEnd;
-        CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
-    }
+    void FinishGame() => CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
 
-    void TellEnd() => OnGameEnded.Raise();
+    protected override void OnCelebrated()
+    {
+        OnGameEnded.Raise();
+        base.OnCelebrated();
+    }
 
     // Friends
 

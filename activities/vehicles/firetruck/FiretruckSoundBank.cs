@@ -196,7 +196,7 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
 
     IEnumerator<Wait> FadeCries()
     {
-        for (var level = 0.5f; level > 0; level -= 0.3f * Game.StepSeconds)
+        for (var level = cries[0].Volume; level > 0; level -= 0.3f * Game.StepSeconds)
         {
             UpdatePartyKidsCry(level);
             yield return Wait.Frame;

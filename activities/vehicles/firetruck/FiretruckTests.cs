@@ -173,6 +173,7 @@ public class FiretruckTests : AppTest
         FiretruckSpawner.SetCollectibleSpawned(party);
         Player.Wait(3);
         Assert.Equal(home, party.balloons[0].Transform.LocalPosition);
+        Assert.False(IsHeard("keltoCry") || IsHeard("corvelCry") || IsHeard("ulwinCry"));
     }
 
     /// <summary>One ride shows only some of them.</summary>
@@ -212,6 +213,12 @@ public class FiretruckTests : AppTest
         Player.Drag(0.4f, ball, ball + new System.Numerics.Vector2(0, 60));
         Player.Wait(0.7f);
         Assert.InRange(Truck.FiretruckSpeed, 1.2f, 1.7f);
+
+        // Almost down is down, and then help comes.
+        ball = Player.PlaceOf(Truck.Lever.Ball);
+        Player.Drag(0.4f, ball, Player.PlaceOf(Truck.Lever.Object) - new System.Numerics.Vector2(0, 125));
+        Player.Wait(0.7f);
+        Assert.Equal(0, Truck.FiretruckSpeed);
     }
 
     [Fact]

@@ -146,7 +146,18 @@ sealed partial class GarageBuilder
         DragOnto Piece(SceneObject it)
         {
             var piece = it.Touchable().Add<DragOnto>(drag => drag.Above = Room);
-            piece.PickedUp += _ => Burst.At(it, Burst.Click);
+            piece.PickedUp += _ =>
+            {
+                Burst.At(it, Burst.Click);
+                Sounds.PlayPickUp();
+            };
+            piece.Missed += _ => Sounds.PlayLetGo();
+            piece.Refused += (_, _) => Sounds.PlayLetGo();
+            it.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
+            {
+                if (!pointer.IsDragging)
+                    Sounds.PlayTapped();
+            }));
             HobbardGarageHintStars.ShineFor(piece);
             return piece;
         }

@@ -25,8 +25,15 @@ public sealed class HobbardGarageCableHook : Component
     protected override void OnCreate()
     {
         Drag.StaysWhereDropped = true;
-        Drag.PickedUp += _ => pulse?.Cancel();
+        Drag.PickedUp += _ => Seize();
         Drag.Missed += _ => SwingBack();
+    }
+
+    void Seize()
+    {
+        pulse?.Cancel();
+        Transform.LocalScale = Vector3.One;
+        Sounds.PlayPickUp();
     }
 
     /// <summary>Then it pulses, until somebody tries again.</summary>

@@ -7,7 +7,7 @@ namespace QUIB.Activities.Garage;
 /// Something rattles under the hood: Kelto's toy dinosaur. He comes to fetch it, and cries for it if it lands in the bin, from
 /// where it can be taken again.
 /// </summary>
-public sealed class HobbardGarageProblemEngineDino : HobbardGarageProblem, IPointerDown
+public sealed class HobbardGarageProblemEngineDino : HobbardGarageProblem, IPointerDown, IPointerClick
 {
     const float HoodSeconds = 0.5f;
     const float OpenAngle = 62;
@@ -49,6 +49,11 @@ public sealed class HobbardGarageProblemEngineDino : HobbardGarageProblem, IPoin
             Open();
         else if (dinofixed)
             Close();
+    }
+
+    /// <summary>Or the car behind it honks.</summary>
+    void IPointerClick.OnPointerClick(PointerData pointer)
+    {
     }
 
     void Open()

@@ -17,10 +17,12 @@ public sealed class HobbardGarageShower : HobbardGarageWashStation
         if (!IsNear)
         {
             Water.Stop();
+            Sounds.StopShower();
             return;
         }
         if (!Water.IsEmitting)
             Water.Play();
+        Sounds.PlayShower();
         washCar.ClearMud(MudPerSecond * Game.StepSeconds);
         washCar.HideBubbles(Transform.X);
     }

@@ -6,7 +6,7 @@ namespace QUIB.Activities.Garage;
 /// <summary>
 /// Each tap winds the cable a little further, once the car is on it. Who takes the handle and turns it winds on and on.
 /// </summary>
-public sealed class HobbardGarageWinchHandle : Component, IPointerDown, IDrag
+public sealed class HobbardGarageWinchHandle : Component, IPointerDown, IPointerClick, IDrag
 {
     const float TurnPerTap = 45;
     const float SecondsPerTap = 0.5f;
@@ -26,6 +26,11 @@ public sealed class HobbardGarageWinchHandle : Component, IPointerDown, IDrag
             Wobble.Shake(Object);
         else
             Turn();
+    }
+
+    /// <summary>Or the truck behind it honks.</summary>
+    void IPointerClick.OnPointerClick(PointerData pointer)
+    {
     }
 
     void IDrag.OnDrag(PointerData pointer)

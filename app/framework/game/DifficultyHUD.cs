@@ -33,6 +33,9 @@ public sealed class DifficultyHUD : Component
     public static Signal PlayInitialSound = new();
     public static Signal<int> PlayDifficultySound = new();
 
+    /// <summary>The choice is made; the game begins once the pictures have gone.</summary>
+    public static Signal Chosen = new();
+
     /// <summary>The level that is selected now, 0 for the easy one.</summary>
     public int DifficultyLevel { get; set; }
 
@@ -99,6 +102,7 @@ public sealed class DifficultyHUD : Component
         if (!this.Exists() || !_StillDeciding || StartTheGame == null)
             return;
         _StillDeciding = false;
+        Chosen.Raise();
         _InputEventTrigger?.Clear();
         _TimerTween?.Cancel();
         Tween.Alpha(Object.GetOrAdd<CanvasGroup>(), 0, FADE_OUT_TIME).OnComplete(StartAndEnd);

@@ -46,6 +46,15 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
             base.PlayVoiceOver(audioSource);
     }
 
+    /// <summary>Says how many there are now, after the chime that the last one brought.</summary>
+    protected void PlayCount(AudioSource number)
+    {
+        const float ChimeSeconds = 0.4f;
+        StopVoiceOver();
+        number.PlayDelayed(ChimeSeconds);
+        _currentVoiceOverSource = number;
+    }
+
     /// <summary>Several ways to say one thing through the same source: see <see cref="Say"/>.</summary>
     protected static Variety<SoundClip?> Lines(params string[] paths) => new([.. paths.Select(Resources.Sound)]);
 

@@ -113,12 +113,15 @@ public abstract class TemplateGame : GameController
         tutorial?.End();
         if (CongratulationsScreen.Instance is { } celebration)
         {
-            celebration.ShowCongratulationsSequence(base.EndGame, character);
+            celebration.ShowCongratulationsSequence(OnCelebrated, character);
             return;
         }
         Log.Error($"Nothing follows the last move: the scene {Object.Scene?.Name} has no EndScreen.");
-        base.EndGame();
+        OnCelebrated();
     }
+
+    /// <summary>Lets the end screen come.</summary>
+    protected virtual void OnCelebrated() => base.EndGame();
 
     /// <summary>For a game that lacks its content: nobody celebrates an empty board, and the child is led back.</summary>
     protected void EndWithout(string content)

@@ -35,6 +35,7 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         PreloaderSceneController.started += PreloaderSceneStarted;
         AppController.sceneLoadStarted += SceneLoadStarted;
         Scenes.SceneLoaded += SceneLoaded;
+        DifficultyHUD.Chosen += LevelChosen;
         ActivityCompleteController.revealed += ActivityComplete;
     }
 
@@ -104,6 +105,8 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         }
     }
 
+    void LevelChosen() => _sfxUIContinue.Play(1);
+
     void ActivityComplete()
     {
         Mixer.EndTunes();
@@ -122,7 +125,7 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
         "Save" or "Config" or "NextButton" or "Back" or "Close" or "Switch Off" or "Fetch" or "Remove" or "Keep" or "Delete" =>
             _sfxUIConfirm1,
         "Home" => _sfxUIConfirm2,
-        "ReplayButton" => _sfxUIContinue,
+        "ReplayButton" or "Start" => _sfxUIContinue,
         "GalleryItem" or "GalleryItem(Clone)" => _sfxGalleryBtn,
         "ArtHouse" or "Band" or "DudedaRuded" or "Playground" or "School" or "Theatre" => _sfxSparkle,
         _ => null,

@@ -35,7 +35,9 @@ public sealed class FiretruckHintSystem : HintSystem
     protected override void OnCreate()
     {
         base.OnCreate();
-        (AllowHints, HintInterval, HintTargets) = (false, hintInterval, [.. DashboardHints]);
+        // Whoever gets hints has found the gear lever, and would stop the truck with it.
+        (AllowHints, HintInterval, HintTargets) =
+            (false, hintInterval, [.. DashboardHints.Where(target => target.Type != FiretruckHintType.GearStick)]);
         FiretruckSpawner.OnSchoolSpawned += HideHint;
     }
 

@@ -10,6 +10,10 @@ public sealed class FiretruckShiftLever : FiretruckInteractible
 {
     const float HighestSpeed = 2;
 
+    /// <summary>Lower than this the ball counts as down: a truck that creeps gets nowhere, and nobody helps it.</summary>
+    const float LeastPlace = 0.12f;
+    const float LeastSpeed = 0.6f;
+
     bool animating;
     bool dragging;
 
@@ -86,8 +90,9 @@ public sealed class FiretruckShiftLever : FiretruckInteractible
     {
         if (animating)
             return;
-        Controller.SetFiretruckSpeed(HighestSpeed * value, init: false);
-        OnSpeedChangedSmoothly.Raise(value);
+        var speed = value < LeastPlace ? 0 : MathF.Max(LeastSpeed, HighestSpeed * value);
+        Controller.SetFiretruckSpeed(speed, init: false);
+        OnSpeedChangedSmoothly.Raise(speed / HighestSpeed);
     }
 
     public override void BeginDrag(PointerData pointer)
@@ -98,7 +103,12 @@ public sealed class FiretruckShiftLever : FiretruckInteractible
         TellHint();
     }
 
-    public override void EndDrag(PointerData pointer) => dragging = false;
+    public override void EndDrag(PointerData pointer)
+    {
+        dragging = false;
+        if (slider.Value is > 0 and < LeastPlace)
+            Shift(FiretruckSpeed.Off, init: false);
+    }
 
     protected override void OnDisable() => dragging = false;
 }

@@ -72,8 +72,12 @@ public class FiretruckCollectible : FiretruckCollider
             Collected = Spawned = false;
             Spawner.ResetCollectible(this);
         }
-        else if (!IsChildOfAMovable && Controller.CurrentArea == AreaType && Spawner.HasRoom(IsOnLeft)
-            && !Spawner.PendingSchoolSpawn)
+        else if (Spawner.PendingSchoolSpawn)
+        {
+            // Who does not come again may come to the celebration.
+            Object.SetActive(false);
+        }
+        else if (!IsChildOfAMovable && Controller.CurrentArea == AreaType && Spawner.HasRoom(IsOnLeft))
         {
             Appear();
         }

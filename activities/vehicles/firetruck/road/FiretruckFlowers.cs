@@ -25,6 +25,7 @@ public sealed class FiretruckFlowers : FiretruckCollectible
         {
             Tween.CancelAll(flowers[i]);
             flowers[i].Transform.LocalPosition = positions[i];
+            flowers[i].Transform.LocalAngle = 0;
             flowers[i].SetActive(true);
         }
     }

@@ -27,19 +27,19 @@ public sealed class FiretruckPartyKids : FiretruckCollectible
 
     protected override void OnFrame()
     {
-        if (trackDistance)
-        {
-            if (Depth <= Passed || Spawner.SchoolReached)
-            {
-                trackDistance = false;
-                OnCryFade.Raise();
-            }
-            else
-            {
-                OnCryUpdate.Raise(Depth > 0 ? 1 - Depth / Horizon : 1 + Depth / 10);
-            }
-        }
+        // Behind the truck this switches them off.
         base.OnFrame();
+        if (!trackDistance)
+            return;
+        if (Depth <= Passed || Spawner.SchoolReached)
+        {
+            trackDistance = false;
+            OnCryFade.Raise();
+        }
+        else
+        {
+            OnCryUpdate.Raise(Depth > 0 ? 1 - Depth / Horizon : 1 + Depth / 10);
+        }
     }
 
     public override void Init()
