@@ -15,6 +15,7 @@ static class FrameworkSamples
             Scenes.Register($"Celebration {who}", root => Board(root).With(new Act(_ => Celebrate(who))));
         Scenes.Register("End screen", root => End(root, next: 4));
         Scenes.Register("End screen, one next", root => End(root, next: 1));
+        Scenes.Register("End screen, none next", root => End(root, next: 0));
         Scenes.Register("Loading", root => LoadingDisplay.AddCover(root));
         Scenes.Register("Hint", root => Board(root).With(new Act(it => Hint(it))));
         Scenes.Register("Tutorial tap", root => ShowHow(root, (apple, _) => new Way.Tap(apple)));

@@ -104,6 +104,7 @@ public static class LaundryGameScene
             hasHintButton = true,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
+            LevelThing = "library/clothes/sock",
             WashingCanvas = room,
             SortingCanvas = gardenGroup,
             Characters = characters,

@@ -129,6 +129,7 @@ public static class ShoppingGameScene
             hasHintButton = true,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
+            LevelThing = "library/fruit/apple",
             levels = Levels,
             phases = [collect, count, bag],
             background = background,

@@ -89,6 +89,7 @@ public static class HideAndSeekScene
             hintButton = hint,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
+            LevelThing = "library/plants/leaf-pile",
             scrollingIntroOutro = sweep,
             scroller = scroller,
             leftButtonGO = left,

@@ -54,6 +54,7 @@ public static class JigsawScene
             hintButton = hint,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
+            LevelThing = "library/toys/puzzle-piece",
             puzzleLevels = Levels(edge => new PuzzleLevel("jigsaw/cut-" + edge)),
             puzzleOutlineSprites = [.. Levels(edge => Resources.Sprite("jigsaw/board-" + edge))],
             OutlineOverlays = lines,

@@ -67,6 +67,7 @@ public static class MemoryPairsScene
             hasHintButton = true,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
+            LevelThing = "memory/card-back",
             levels = Levels,
             cardGridBlueprint = CardGrid,
             cardButtonBlueprint = Card,

@@ -108,6 +108,7 @@ public static class ShadowGameScene
             hasHintButton = true,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
+            LevelThing = "library/houses/tent",
             shadowObject = silhouette,
             wonder = wonder,
             LocalZorla = zorla,

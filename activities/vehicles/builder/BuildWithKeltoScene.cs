@@ -76,6 +76,7 @@ public static class BuildWithKeltoScene
             hasHintButton = true,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
+            LevelThing = "library/toys/rocket",
             buildSetsEasy = Easy,
             buildSetsMedium = Medium,
             buildSetsHard = Hard,

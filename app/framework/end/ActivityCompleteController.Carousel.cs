@@ -37,7 +37,10 @@ public sealed partial class ActivityCompleteController
     {
         UpdateCarouselButtons();
         if (next.Count == 0)
+        {
             replayButton.Transform.AnchoredX = 0;
+            friends = friendsOfOne ?? friends;
+        }
         if (next.Count < 2)
             return;
         foreach (var trigger in carouselEventTriggers)

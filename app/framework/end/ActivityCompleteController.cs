@@ -43,6 +43,9 @@ public sealed partial class ActivityCompleteController : StandardController
     /// <summary>Those who wave at the child while the screen shows.</summary>
     public SceneObject? friends;
 
+    /// <summary>They take the others' place beside a tile that stands alone.</summary>
+    public SceneObject? friendsOfOne;
+
     public static Signal revealed = new();
     public static Signal concealed = new();
     public static Signal replayPressed = new();
@@ -97,7 +100,8 @@ public sealed partial class ActivityCompleteController : StandardController
         Get<Canvas>()!.Enabled = true;
         friends?.SetActive(true);
         // What has just been played steps back behind what is new.
-        Show(replayActivityContainer.Shade, ShadeAlpha);
+        if (next.Count > 0)
+            Show(replayActivityContainer.Shade, ShadeAlpha);
         revealed.Raise();
         waitsForChild = true;
         Delay(SecondsToLive, Revealled);

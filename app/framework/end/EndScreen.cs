@@ -19,10 +19,14 @@ public static class EndScreen
         var friends = screen.Child("Friends").At(Anchor.Bottom, 0, 36).Off();
         friends.Child("Zorla").At(Anchor.Bottom, 70, 8).Sized(300, 300).Figure("Zorla", "wave");
         friends.Child("Kelto").At(Anchor.Bottom, -100).Sized(260, 220).Figure("Kelto", "happy");
+        var besideOne = screen.Child("Friends of One").At(Anchor.Bottom, 0, 90).Off();
+        Admirer(besideOne, "Kelto", -610, 470);
+        Admirer(besideOne, "Zorla", 610, 610).Transform.LocalScale = new(-1, 1, 1);
         var row = screen.Child("Row").At(0, 40);
 
-        var replay = Frame(row, "ReplayButton", -FrameStep / 2);
+        var replay = Frame(row, "ReplayButton", -FrameStep / 2).With<EyeCatcher>();
         var next = Enumerable.Range(0, MostNext).Select(i => Frame(row, "NextButton", FrameStep * (i + 0.5f))).ToList();
+        next[0].With<EyeCatcher>();
         var backward = Arrow(screen, "Prev", Anchor.Left, "ui/button/previous");
         var forward = Arrow(screen, "Next", Anchor.Right, "ui/button/next");
 
@@ -32,6 +36,7 @@ public static class EndScreen
             transition = screen.Get<Transition>(),
             bgObject = background.Get<Image>(),
             friends = friends,
+            friendsOfOne = besideOne,
             row = row,
             replayButton = replay.Get<Button>()!,
             replayActivityContainer = replay.Find<ActivityCompleteGalleryItem>()!,
@@ -59,6 +64,9 @@ public static class EndScreen
         it.With(controller);
         return controller;
     }
+
+    static SceneObject Admirer(SceneObject friends, string name, float x, float height) =>
+        friends.Child(name).At(Anchor.Bottom, x).Sized(height, height).Figure(name, "lean-in");
 
     static SceneObject Frame(SceneObject row, string name, float x)
     {

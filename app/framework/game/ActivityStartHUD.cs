@@ -21,6 +21,8 @@ public sealed class ActivityStartHUD : Component
         if (game.DifficultySetInGame && !isReplay)
         {
             _DiffSelector = DifficultySelector!.CopyTo<DifficultyHUD>(Object);
+            if (game.LevelThing is { } picture)
+                ShowThing(_DiffSelector, Resources.Sprite(picture));
             _DiffSelector.SetLevel += game.SetLevel;
             _DiffSelector.StartTheGame += game.StartGame;
             _DiffSelector.DifficultyLevel = initialLevel;
@@ -31,6 +33,12 @@ public sealed class ActivityStartHUD : Component
         _StartHUD = StartButtonDisplay!.CopyTo<StartButtonHUD>(Object);
         _StartHUD.Object.Find<Button>()!.Clicked += game.StartGame;
         return true;
+    }
+
+    static void ShowThing(DifficultyHUD chooser, Sprite? thing)
+    {
+        foreach (var image in chooser.DifficultyChoices.SelectMany(choice => choice.Things))
+            image.Sprite = thing;
     }
 
     /// <summary>The board is built after the display, and must not cover it.</summary>

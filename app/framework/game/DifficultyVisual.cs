@@ -16,6 +16,9 @@ public sealed class DifficultyVisual : Component
     /// <summary>Breathes while the choice is selected.</summary>
     public SceneObject? ObjectToPulse;
 
+    /// <summary>Show something from the game that is about to be played.</summary>
+    public Image[] Things = [];
+
     public void SetState(bool turnOn)
     {
         SelectedPinpPong ??= Tween.Value(Object, SCALE_ON_SELECTED, 1, PulseSeconds, Pulse).PingPong();

@@ -38,6 +38,9 @@ public abstract class TemplateGame : GameController
     /// <summary>The child chooses one of three levels before the game.</summary>
     public bool DifficultySetInGame;
 
+    /// <summary>A picture of something from the game, which shows beside each level, small to big: "library/toys/rocket".</summary>
+    public string? LevelThing;
+
     /// <summary>The game waits for a tap on a start button.</summary>
     public bool StartButtonAtStart;
 
