@@ -23,6 +23,7 @@ public sealed class TextureBuild(ProjectFolders project)
         var problems = new ConcurrentBag<string>();
         var composer = new PictureComposer(project);
         var drawn = 0;
+        var progress = new Progress("Drawing the pictures", sources.Length);
 
         Parallel.ForEach(Partitioner.Create(sources, EnumerablePartitionerOptions.NoBuffering), source =>
         {
@@ -46,6 +47,7 @@ public sealed class TextureBuild(ProjectFolders project)
                 if (before.TryGetValue(name, out var drawnBefore))
                     after[name] = drawnBefore;
             }
+            progress.Advance();
         });
 
         foreach (var gone in before.Keys.Where(name => !File.Exists(Path.Combine(project.Sources, name))))

@@ -30,7 +30,13 @@ for (var i = 0; i < args.Length; i += 2)
 var project = ProjectFolders.Find();
 var pictures = new TextureBuild(project).Run();
 var cast = CastBuild.Run(project);
-Parallel.ForEach(Directory.GetFiles(project.Textures, "*.png", SearchOption.AllDirectories), Texture.Prepare);
+var textures = Directory.GetFiles(project.Textures, "*.png", SearchOption.AllDirectories);
+var progress = new Progress("Preparing the pictures", textures.Length);
+Parallel.ForEach(textures, texture =>
+{
+    Texture.Prepare(texture);
+    progress.Advance();
+});
 var content = new ContentFolder(Path.Combine(project.Root, folder), baseUrl);
 var catalogue = new CatalogueBuild(project, content, scenes).Run();
 

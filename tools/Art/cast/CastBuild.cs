@@ -20,6 +20,7 @@ public static class CastBuild
         var names = sources.Names.ToArray();
         var problems = new ConcurrentBag<string>();
         var drawn = 0;
+        var progress = new Progress("Drawing the figures", names.Length);
         Parallel.ForEach(Partitioner.Create(names, EnumerablePartitionerOptions.NoBuffering), name =>
         {
             try
@@ -40,6 +41,10 @@ public static class CastBuild
             catch (PictureException problem)
             {
                 problems.Add(problem.Message);
+            }
+            finally
+            {
+                progress.Advance();
             }
         });
         return new(drawn, names.Length, [.. problems.Order()]);
