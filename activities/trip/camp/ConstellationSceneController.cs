@@ -48,9 +48,7 @@ public sealed class ConstellationSceneController : Component
     IEnumerator<Wait> Welcome()
     {
         IntroBegin.Raise();
-        Play("cheer");
         yield return Wait.Seconds(2);
-        Play("idle");
         tutorial.Guide(new GameStep
         {
             NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise, SecondsToLesson = 4,
@@ -72,7 +70,10 @@ public sealed class ConstellationSceneController : Component
     {
         teleScopeClicked.Raise();
         for (var i = 0; i < family.Length; i++)
+        {
+            family[i].IdleAnimation = "idle";
             family[i].To(telescopeDestination[i], 1.8f);
+        }
         yield return Wait.Seconds(2);
         Play("happy");
         looking.Get<SkeletonGraphic>()!.AnimationName = "LookTelescope";

@@ -11,7 +11,14 @@ public static class TripCampScene
 
     const float Ground = -470;
 
-    static readonly (string Who, float X)[] Family = [("Kelto", -390), ("Zorla", -210), ("Odrey", 20), ("Bramwick", 280)];
+    /// <summary>Where the grown-ups sit, on the far side of the fire.</summary>
+    const float Far = Ground + 50;
+
+    const float FireX = -170;
+
+    /// <summary>From the back to the front, each on a stump and turned to the fire.</summary>
+    static readonly (string Who, float X, float Y)[] Family =
+        [("Bramwick", -640, Far), ("Odrey", -410, Far), ("Kelto", 70, Ground - 10), ("Zorla", 240, Ground)];
 
     static readonly Blueprint Star = new("Star", it =>
     {
@@ -31,7 +38,11 @@ public static class TripCampScene
         var screen = root.Child("Camp").With<Canvas>();
         screen.Child("Night").Picture("trip/camp/background").AnswersWhereTapped("games/pop", Burst.Touch);
         var telescope = screen.Child("Telescope").At(690, -290).Scaled(1.1f).Picture("trip/camp/telescope").Touchable();
-        var family = Family.Select(one => screen.Traveller(one.Who, one.X, Ground, bank)).ToArray();
+        var group = screen.Child("Family");
+        var family = Family.Select(one => Seated(group, one.Who, one.X, one.Y, bank)).ToArray();
+        var fire = screen.Child("Fire").At(FireX, Ground + 40).Picture("library/nature/campfire").Touchable()
+            .AnswersTap("games/pop").With<EyeCatcher>().With(new ImagePulser { pulseFactor = 1.05f, pulseSpeed = 2.6f });
+        group.With(new Light { From = fire, Dark = "#93a4e4" });
 
         var sky = screen.Child("Sky").Stretched().With(out CanvasGroup game).Off();
         AddSky(sky, tutorial);
@@ -42,13 +53,26 @@ public static class TripCampScene
             Frame = frame,
             telescopeButton = telescope,
             family = family,
-            looking = family[1],
-            telescopeDestination = [new(390, Ground - 20), new(540, Ground), new(190, Ground + 20), new(-60, Ground + 20)],
+            looking = family[3],
+            telescopeDestination = [new(-30, Far + 10), new(200, Far + 10), new(370, Ground - 10), new(540, Ground)],
             tutorial = tutorial,
             mapButton = MapButton.AddTo(root).Get<MapButton>()!,
         };
         telescope.OnTap(flow.TelescopeClicked, "app/sfxSparkle");
         root.Child("Flow").With(flow);
+    }
+
+    static Walker Seated(SceneObject group, string who, float x, float y, ConstellationsSoundBank bank)
+    {
+        var toFire = MathF.Sign(FireX - x);
+        var stump = group.Child("Stump").Picture("trip/camp/stump");
+        var walker = group.Traveller(who, x, y, bank);
+        walker.IdleAnimation = walker.Get<SkeletonGraphic>()!.AnimationName = "sit-on";
+        walker.Transform.LocalScale = new(toFire, 1, 1);
+        // The seat is a ninth of everybody's height above their feet.
+        var size = walker.Transform.Height / 9 / 56;
+        stump.Scaled(size).At(x - toFire * 26 * size, y + 36 * size);
+        return walker;
     }
 
     static void AddSky(SceneObject sky, Tutorial tutorial)

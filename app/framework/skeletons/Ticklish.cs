@@ -31,7 +31,7 @@ public sealed class Ticklish : Component
         Burst.At(Object, pointer.World, Burst.Touch);
         var clip = IsSpeaking() ? "wave" : "giggle";
         if (Get<Walker>() is not { IsWalking: true } && Get<SkeletonGraphic>()!.AnimationState!.GetCurrent(0)?.Name != clip)
-            Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(clip, "idle");
+            Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(clip, Get<Walker>()?.IdleAnimation ?? "idle");
         if (!IsSpeaking() && laugh is not { IsPlaying: true })
             (laugh = laughs.Next())!.Play();
     }
