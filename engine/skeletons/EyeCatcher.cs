@@ -27,6 +27,13 @@ public sealed class EyeCatcher : Component
     /// <summary>Told in each step in which somebody speaks.</summary>
     internal static void Hear(SkeletonGraphic who) => Speaker.Value = (who, Game.Time);
 
+    /// <summary>Whoever leaves has spoken.</summary>
+    internal static void Forget(SkeletonGraphic who)
+    {
+        if (Speaker.Value.Who == who)
+            Speaker.Value = default;
+    }
+
     /// <summary>Where a figure would like to look now, in pixels of the screen; null for the child.</summary>
     internal static Vector2? For(SkeletonGraphic who, float age)
     {

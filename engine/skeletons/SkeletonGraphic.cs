@@ -89,6 +89,8 @@ public sealed class SkeletonGraphic : Graphic
 
     protected override void OnEnable() => Skeleton?.Settle();
 
+    protected override void OnDisable() => EyeCatcher.Forget(this);
+
     protected override void OnAnimate(float seconds)
     {
         if (Skeleton is null)
