@@ -46,7 +46,12 @@ public sealed class CatalogueBuildTests : IDisposable
     [InlineData("""
         [{"id":"bad-1","type":"game_template_matching","gallery":"play","title":"Bad","pictures":{"item{1}":"apple"}}]
         """, "bad-1 of bad.json is left out: its \"item{1}\" is no list")]
-    [InlineData("""[{"id":"good-1","type":"game_template_matching","gallery":"play","title":"Other"}]""",
+    [InlineData("""
+        [{"id":"bad-1","type":"game_template_matching","gallery":"play","title":"Bad","pictures":{"card_back":"apple"}}]
+        """, "bad-1 of bad.json is left out: it has no pictures to match")]
+    [InlineData("""[{"id":"bad-1","type":"game_template_teaparty","gallery":"play","title":"Bad"}]""",
+        "bad-1 of bad.json is left out: it has no files")]
+    [InlineData("""[{"id":"good-1","type":"game_template_paint_with_zorla","gallery":"play","title":"Other"}]""",
         "good-1 of good.json is left out: another activity has the same id")]
     public async Task WhatTheAppCannotReadIsNamedAndTheRestPlays(string descriptions, string problem)
     {
@@ -119,5 +124,5 @@ public sealed class CatalogueBuildTests : IDisposable
 
     void Draw(string picture) => NewFile.Write(Path.Combine(project.Textures, picture + ".png"), "picture");
 
-    static string Entry(string id) => $$"""{"id":"{{id}}","type":"game_template_matching","gallery":"play","title":"{{id}}"}""";
+    static string Entry(string id) => $$"""{"id":"{{id}}","type":"game_template_paint_with_zorla","gallery":"play","title":"{{id}}"}""";
 }

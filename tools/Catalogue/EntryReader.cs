@@ -23,10 +23,15 @@ sealed class EntryReader
         creators.Add(ActivityKinds.VideoType, container.Resolve<IVimeoDataObject>);
     }
 
+    /// <summary>Refuses what the app could not read, or could not play.</summary>
     public void Require(JObject entry)
     {
         if (FindFault(entry) is not { } fault)
+        {
+            if (FindLack(entry) is { } lack)
+                throw new ContentException($"it has no {lack}, so nobody could play it");
             return;
+        }
 
         var reason = fault is ArgumentNullException ? "a picture or sound that belongs to it is missing" : fault.Message;
         throw new ContentException(FindCause(entry) is { } key
@@ -34,11 +39,31 @@ sealed class EntryReader
             : $"the app cannot read it: {reason}");
     }
 
+    IActivityDataObject Read(JObject entry)
+    {
+        var record = creators[entry.TextOf("__type")!]();
+        record.InitializeWithJson(entry);
+        return record;
+    }
+
+    string? FindLack(JObject entry)
+    {
+        try
+        {
+            return (Read(entry) as INeedsContent)?.Lacks;
+        }
+        catch (InvalidOperationException)
+        {
+            // The record cannot even be asked.
+            return "files";
+        }
+    }
+
     Exception? FindFault(JObject entry)
     {
         try
         {
-            creators[entry.TextOf("__type")!]().InitializeWithJson(entry);
+            Read(entry);
             return null;
         }
         catch (Exception fault)

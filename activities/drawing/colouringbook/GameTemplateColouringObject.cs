@@ -5,7 +5,7 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateColouringObject : IGameTemplateDataObject;
 
-public class GameTemplateColouringObject : GameTemplateDataObject, IGameTemplateColouringObject, IComesOften
+public class GameTemplateColouringObject : GameTemplateDataObject, IGameTemplateColouringObject, INeedsContent, IComesOften
 {
     public const string Kind = "colouring";
     public const string Scene = "ColouringBook";
@@ -20,6 +20,8 @@ public class GameTemplateColouringObject : GameTemplateDataObject, IGameTemplate
     public string outlineImage => GetUrl("outline_image");
     public List<string> OptionalImages => GetUrlsAsList("image_");
     public List<string> OptionalOutlines => GetUrlsAsList("outline_image_");
+
+    public string? Lacks => outlineImage == "" && OptionalOutlines.Count == 0 ? "pages" : null;
 
     public override void InitializeWithJson(JObject json)
     {

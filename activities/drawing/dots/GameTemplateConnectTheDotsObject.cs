@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 public interface IGameTemplateConnectTheDotsObject : IGameTemplateDataObject;
 
 /// <summary>The lists have one entry for each puzzle, so one number finds all that belongs to it.</summary>
-public class GameTemplateConnectTheDotsObject : GameTemplateDataObject, IGameTemplateConnectTheDotsObject
+public class GameTemplateConnectTheDotsObject : GameTemplateDataObject, IGameTemplateConnectTheDotsObject, INeedsContent
 {
     public const string Kind = "game_template_connect";
     public const string Scene = "ConnectTheDots";
@@ -32,6 +32,8 @@ public class GameTemplateConnectTheDotsObject : GameTemplateDataObject, IGameTem
     public string dotBackground => GetUrl("dot_background_image");
     public string puzzleBackround => GetUrl("background_image");
     public List<string> puzzleForegrounds => GetUrlsAsList("foreground_image_", [VoicePrefix]);
+
+    public string? Lacks => puzzleForegrounds.Count == 0 ? "pictures" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 public interface IGameTemplateFuzzyFeltObject : IGameTemplateDataObject;
 
 /// <summary>Drawers count from 1 here and from 0 in the catalogue.</summary>
-public class GameTemplateFuzzyFeltObject : GameTemplateDataObject, IGameTemplateFuzzyFeltObject
+public class GameTemplateFuzzyFeltObject : GameTemplateDataObject, IGameTemplateFuzzyFeltObject, INeedsContent
 {
     public const string Kind = "game_template_fuzzyfelt";
     public const string Scene = "FuzzyFelt";
@@ -25,6 +25,9 @@ public class GameTemplateFuzzyFeltObject : GameTemplateDataObject, IGameTemplate
     public List<string> drawer2Images => GetUrlsAsList("drawer_1");
     public List<string> drawer3Images => GetUrlsAsList("drawer_2");
     public List<string> drawer4Images => GetUrlsAsList("drawer_3");
+
+    public string? Lacks =>
+        drawer1Images.Count + drawer2Images.Count + drawer3Images.Count + drawer4Images.Count == 0 ? "felt" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -7,7 +7,7 @@ namespace QUIB.Framework;
 public interface IGameTemplateSmoothieMakerObject : IGameTemplateDataObject;
 
 /// <summary>The lists of one kind of ingredient have the same order, so one number finds all that belongs together.</summary>
-public class GameTemplateSmoothieMakerObject : GameTemplateDataObject, IGameTemplateSmoothieMakerObject
+public class GameTemplateSmoothieMakerObject : GameTemplateDataObject, IGameTemplateSmoothieMakerObject, INeedsContent
 {
     public const string Kind = "game_template_smoothie_maker";
     public const string Scene = "SmoothieMaker";
@@ -41,6 +41,8 @@ public class GameTemplateSmoothieMakerObject : GameTemplateDataObject, IGameTemp
     public List<string> LiquidBaseItems => GetUrlsAsList("liquid_ingredient_base_");
     public List<string> DecorationBaseItems => GetUrlsAsList("decor_ingredient_base_");
     public List<string> DecorationDragItems => GetUrlsAsList("decor_ingredient_drag_");
+
+    public string? Lacks => FoodNames.Count == 0 || LiquidNames.Count == 0 ? "ingredients" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -5,7 +5,7 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateTeaPartyObject : IGameTemplateDataObject;
 
-public class GameTemplateTeaPartyObject : GameTemplateDataObject, IGameTemplateTeaPartyObject
+public class GameTemplateTeaPartyObject : GameTemplateDataObject, IGameTemplateTeaPartyObject, INeedsContent
 {
     public const string Kind = "game_template_teaparty";
     public const string Scene = "TeaPartyGame";
@@ -22,6 +22,9 @@ public class GameTemplateTeaPartyObject : GameTemplateDataObject, IGameTemplateT
     public List<string> Food => GetUrlsAsList("food");
     public List<string> Desserts => GetUrlsAsList("dessert");
     public List<string> Balloons => GetUrlsAsList("balloon");
+
+    public string? Lacks =>
+        Hats.Count + Drinks.Count + Food.Count + Desserts.Count + Balloons.Count == 0 ? "hats, food or balloons" : null;
 
     public override void InitializeWithJson(JObject json)
     {

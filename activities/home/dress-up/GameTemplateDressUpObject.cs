@@ -5,7 +5,7 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateDressUpObject : IGameTemplateDataObject;
 
-public class GameTemplateDressUpObject : GameTemplateDataObject, IGameTemplateDressUpObject
+public class GameTemplateDressUpObject : GameTemplateDataObject, IGameTemplateDressUpObject, INeedsContent
 {
     public const string Kind = "game_template_dress";
     public const string Scene = "DressUp";
@@ -22,6 +22,8 @@ public class GameTemplateDressUpObject : GameTemplateDataObject, IGameTemplateDr
     public List<string> hats => GetUrlsAsList("hat_");
     public List<string> torsos => GetUrlsAsList("torso_");
     public List<string> shoes => GetUrlsAsList("shoe_");
+
+    public string? Lacks => hats.Count + torsos.Count + shoes.Count == 0 ? "clothes" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -8,7 +8,7 @@ public readonly record struct LaundryItemFilter(string Colour, string Pattern, s
 
 public interface IGameTemplateLaundryObject : IGameTemplateDataObject;
 
-public class GameTemplateLaundryObject : GameTemplateDataObject, IGameTemplateLaundryObject
+public class GameTemplateLaundryObject : GameTemplateDataObject, IGameTemplateLaundryObject, INeedsContent
 {
     public const string Kind = "laundry";
     public const string Scene = "LaundryGame";
@@ -30,6 +30,9 @@ public class GameTemplateLaundryObject : GameTemplateDataObject, IGameTemplateLa
     public string Characters => GetUrl("characters");
     public string WashBasket => GetUrl("wash_basket");
     public string WashBasketEmpty => GetUrl("wash_basket_empty");
+
+    public string? Lacks =>
+        BasketKeyFilterPairs.Count == 0 || ItemKeyFilterPairs.Count == 0 ? "washing with baskets to sort it into" : null;
 
     public override void InitializeWithJson(JObject json)
     {

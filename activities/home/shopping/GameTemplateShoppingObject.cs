@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 public interface IGameTemplateShoppingObject : IGameTemplateDataObject;
 
 /// <summary>The lists of the goods have the same order, so one number finds all that belongs together.</summary>
-public class GameTemplateShoppingObject : GameTemplateDataObject, IGameTemplateShoppingObject
+public class GameTemplateShoppingObject : GameTemplateDataObject, IGameTemplateShoppingObject, INeedsContent
 {
     public const string Kind = "game_template_shopping";
     public const string Scene = "ShoppingGame";
@@ -31,6 +31,8 @@ public class GameTemplateShoppingObject : GameTemplateDataObject, IGameTemplateS
     public List<string> ItemBoxes => GetUrlsAsListSuffix("box");
     public List<string> ItemSingularAudios => GetUrlsAsListSuffix("singularaudio");
     public List<string> ItemPluralAudios => GetUrlsAsListSuffix("pluralaudio");
+
+    public string? Lacks => ItemNames.Count == 0 ? "goods" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -15,7 +15,7 @@ public enum CharacterClothingTheme
     Christmas = 5,
 }
 
-public class GameTemplateHideAndSeekObject : GameTemplateDataObject, IGameTemplateHideAndSeekObject
+public class GameTemplateHideAndSeekObject : GameTemplateDataObject, IGameTemplateHideAndSeekObject, INeedsContent
 {
     public const string Kind = "game_template_hide_and_seek";
     public const string Scene = "HideAndSeek";
@@ -39,6 +39,8 @@ public class GameTemplateHideAndSeekObject : GameTemplateDataObject, IGameTempla
     public string BookendLeft => GetUrl("bookend_bush_left");
     public string BookendRight => GetUrl("bookend_bush_right");
     public List<string> RandomObjects => GetUrlsAsList("random_object_");
+
+    public string? Lacks => CenterHidingRevealingSpots is not { Count: > 0 } ? "places to hide" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -6,7 +6,7 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateDifferenceObject : IGameTemplateDataObject;
 
-public class GameTemplateDifferenceObject : GameTemplateDataObject, IGameTemplateDifferenceObject, IComesOften
+public class GameTemplateDifferenceObject : GameTemplateDataObject, IGameTemplateDifferenceObject, INeedsContent, IComesOften
 {
     public const string Kind = "game_template_difference";
     public const string Scene = "SpotTheDifference";
@@ -28,6 +28,8 @@ public class GameTemplateDifferenceObject : GameTemplateDataObject, IGameTemplat
     public string differenceImageMedium => GetUrl("difference_image_medium");
     public string imageHard => GetUrl("image_hard");
     public string differenceImageHard => GetUrl("difference_image_hard");
+
+    public string? Lacks => hotspots.Count + hotspotsMedium.Count + hotspotsHard.Count == 0 ? "differences" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -5,7 +5,7 @@ namespace QUIB.Framework;
 
 public interface IGameTemplatePuzzleObject : IGameTemplateDataObject;
 
-public class GameTemplatePuzzleObject : GameTemplateDataObject, IGameTemplatePuzzleObject, IComesOften
+public class GameTemplatePuzzleObject : GameTemplateDataObject, IGameTemplatePuzzleObject, INeedsContent, IComesOften
 {
     public const string Kind = "game_template_puzzle";
     public const string Scene = "Jigsaw";
@@ -25,6 +25,8 @@ public class GameTemplatePuzzleObject : GameTemplateDataObject, IGameTemplatePuz
     public int difficulty;
 
     public List<string> images => GetUrlsAsList("image", [VideoPrefix]);
+
+    public string? Lacks => images.Count == 0 ? "pictures" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -5,7 +5,7 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateMatchingObject : IGameTemplateDataObject;
 
-public class GameTemplateMatchingObject : GameTemplateDataObject, IGameTemplateMatchingObject
+public class GameTemplateMatchingObject : GameTemplateDataObject, IGameTemplateMatchingObject, INeedsContent
 {
     public const string Kind = "game_template_matching";
     public const string Scene = "MemoryPairs";
@@ -19,6 +19,8 @@ public class GameTemplateMatchingObject : GameTemplateDataObject, IGameTemplateM
     public string cardBack => GetUrl("card_back");
     public string cardFront => GetUrl("card_front");
     public List<string> matchingItems => GetUrlsAsList("matching_item_");
+
+    public string? Lacks => matchingItems.Count == 0 ? "pictures to match" : null;
 
     public override void InitializeWithJson(JObject json)
     {

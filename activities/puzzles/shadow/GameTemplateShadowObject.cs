@@ -5,7 +5,7 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateShadowObject : IGameTemplateDataObject;
 
-public class GameTemplateShadowObject : GameTemplateDataObject, IGameTemplateShadowObject
+public class GameTemplateShadowObject : GameTemplateDataObject, IGameTemplateShadowObject, INeedsContent
 {
     public const string Kind = "game_template_shadow";
     public const string Scene = "ShadowGame";
@@ -48,6 +48,8 @@ public class GameTemplateShadowObject : GameTemplateDataObject, IGameTemplateSha
     public List<string> poolImages1 => GetUrlsAsList("pool_1", ["_audio"]);
     public List<string> poolImages2 => GetUrlsAsList("pool_2", ["_audio"]);
     public List<string> poolImages3 => GetUrlsAsList("pool_3", ["_audio"]);
+
+    public string? Lacks => poolImages1.Count + poolImages2.Count + poolImages3.Count == 0 ? "pictures" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -5,7 +5,7 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateSortingObject : IGameTemplateDataObject;
 
-public class GameTemplateSortingObject : GameTemplateDataObject, IGameTemplateSortingObject
+public class GameTemplateSortingObject : GameTemplateDataObject, IGameTemplateSortingObject, INeedsContent
 {
     public const string Kind = "game_template_sorting";
     public const string Scene = "SortingGameTemplate";
@@ -64,6 +64,9 @@ public class GameTemplateSortingObject : GameTemplateDataObject, IGameTemplateSo
     public string blueChestSuccessAudio => GetUrl(blueKey + "_audio_clip_success");
     public string blueChestFailAudio => GetUrl(blueKey + "_audio_clip_fail");
     public List<string> blueItems => GetUrlsAsList(blueKey + "_item_");
+
+    public string? Lacks =>
+        redItems.Count + yellowItems.Count + greenItems.Count + blueItems.Count == 0 ? "things to sort" : null;
 
     public override void InitializeWithJson(JObject json)
     {

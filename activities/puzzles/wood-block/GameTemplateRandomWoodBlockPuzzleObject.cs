@@ -5,7 +5,8 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateRandomWoodBlockPuzzleObject : IGameTemplateDataObject;
 
-public class GameTemplateRandomWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateRandomWoodBlockPuzzleObject
+public class GameTemplateRandomWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateRandomWoodBlockPuzzleObject,
+    INeedsContent
 {
     public const string Kind = "game_template_block_random";
     public const string Scene = "RandomWoodBlockPuzzleGame";
@@ -21,6 +22,8 @@ public class GameTemplateRandomWoodBlockPuzzleObject : GameTemplateDataObject, I
     public string backgroundImage => GetUrl("background_image");
     public List<string> puzzlePieceBackgrounds => GetUrlsAsListSuffix("_background");
     public List<string> puzzlePieceForegrounds => GetUrlsAsListSuffix("_foreground");
+
+    public string? Lacks => backgroundImage == "" || puzzlePieceForegrounds.Count == 0 ? "board with pieces" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -5,7 +5,8 @@ namespace QUIB.Framework;
 
 public interface IGameTemplateWoodBlockPuzzleObject : IGameTemplateDataObject;
 
-public class GameTemplateWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateWoodBlockPuzzleObject, IComesOften
+public class GameTemplateWoodBlockPuzzleObject : GameTemplateDataObject, IGameTemplateWoodBlockPuzzleObject, INeedsContent,
+    IComesOften
 {
     public const string Kind = "game_template_block";
     public const string Scene = "WoodBlockPuzzle";
@@ -21,6 +22,8 @@ public class GameTemplateWoodBlockPuzzleObject : GameTemplateDataObject, IGameTe
 
     public string backgroundImage => GetUrl("background_image");
     public List<string> puzzlePieceImages => GetUrlsAsList("puzzle_piece_", [SoundSuffix]);
+
+    public string? Lacks => backgroundImage == "" || puzzlePieceCoordinates.Count == 0 ? "board with pieces" : null;
 
     public override void InitializeWithJson(JObject json)
     {

@@ -48,6 +48,8 @@ public sealed partial class ActivityCompleteController
             sign.SetParent(offered.Object, keepWorld: false);
         var icon = autoPlayIcon.Get<Image>()!;
         var shade = offered.thumbnailParent.Shade;
+        if (shade != null)
+            shade.FillAmount = 1;
         if (!IsAfterFilm)
         {
             yield return Wait.Seconds(activityAutoPlayWait - AppearSeconds);

@@ -87,6 +87,21 @@ public class VideoPlayerTests : AppTest
         Assert.Equal(follows, App.CurrentActivityData?.Id != film);
     }
 
+    [FactWithVideo]
+    public void AFilmThatArrivesWhileItIsWatchedIsNoWayBack()
+    {
+        Enter("ZuveDedodiv");
+        Choose("video-2");
+        WaitForFilm("video-2");
+        NewFile.Write(App.Utils.GetDownloadedVideoAssetPath("video-2"), "film");
+        Player.Wait(1);
+        Choose("video-3");
+        WaitForFilm("video-3");
+        Player.Tap("Top Menu/Back");
+        Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
+        Assert.Equal("ZuveDedodiv", Scenes.Current.Name);
+    }
+
     [TheoryWithVideo]
     [InlineData(Streams)]
     [InlineData(PlaysFiles)]

@@ -38,7 +38,9 @@ public static class GalleryTile
         AtLowerEdge(foot, -FootHeight);
         content.Child("Frame").Stretched().Plain(Colour.White, FrameRadius).Touchable();
         var picture = content.Child("Picture").Stretched(FrameWidth).Plain(NoPicture, PictureRadius);
-        var fade = content.Child("Black Fade").Stretched(FrameWidth).Plain("#3a2b3370", PictureRadius).Off();
+        // It draws back like a curtain that goes up.
+        var fade = content.Child("Black Fade").Stretched(FrameWidth).Plain("#3a2b3370", out var veil, PictureRadius).Off();
+        veil.Fill = FillWay.VerticalFromTop;
         var foregroundHolder = content.Child("Foreground").Stretched().Off();
         var foreground = foregroundHolder.Child("Picture").Stretched().With<Image>(image => image.KeepsRatio = true);
 
