@@ -18,6 +18,8 @@ public sealed class DinoParkCharacter : Component, IEquipmentUser
     public required string characterName;
     public required SkeletonGraphic figure;
 
+    public required bool IsGrownUp;
+
     /// <summary>Puts them before or behind the others.</summary>
     public required SortingGroup charLayer;
 

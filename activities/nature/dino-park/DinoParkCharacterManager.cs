@@ -4,8 +4,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.DinoPark;
 
 /// <summary>
-/// Lets the visitors stroll along the pavement: to the right on its near side, to the left on the far one. Who has been out of
-/// sight for a while comes in again from the side.
+/// Lets the visitors stroll along the pavement: children on its near side, so that nobody hides them, grown-ups on the far one.
+/// Who has been out of sight for a while comes in again from the side.
 /// </summary>
 public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManager>
 {
@@ -35,9 +35,9 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     public required SceneObject _zorlaPathLocation;
 
     /// <summary>Where the feet are in the two lanes, as a share of the screen's height.</summary>
-    public required float _leftlaneHeight;
+    public required float _farLaneHeight;
 
-    public required float _rightlaneHeight;
+    public required float _nearLaneHeight;
 
     public void EnableWandering()
     {
@@ -114,15 +114,15 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
         return MathF.Max(one.X, other.X) >= 0 && MathF.Min(one.X, other.X) <= 1;
     }
 
-    /// <summary>Puts somebody into the lane of their direction, behind those who are there already.</summary>
+    /// <summary>Puts somebody into their lane, behind those who go the same way there already.</summary>
     void PutInLane(DinoParkCharacter visitor, float x, bool fall)
     {
-        var lane = visitor.wanderDir ? _rightlaneHeight : _leftlaneHeight;
+        var lane = visitor.IsGrownUp ? _farLaneHeight : _nearLaneHeight;
         var y = Camera.Main.ToWorld(new(0, Screen.Height * lane)).Y + visitor.HipHeight * visitor.Transform.Parent!.WorldScale.Y;
         // Each of the others can be in the way once.
         for (var i = 0; i < DinoParkCharacters.Count && OverlapCheck(x, visitor); i++)
             x += visitor.wanderDir ? -_overlapSeperation : _overlapSeperation;
-        visitor.charLayer.Order = visitor.wanderDir ? NearOrder : FarOrder;
+        visitor.charLayer.Order = visitor.IsGrownUp ? FarOrder : NearOrder;
         visitor.Transform.X = x;
         if (fall)
             Tween.MoveY(visitor.Object, y, FallSeconds).Ease(Ease.InQuad).OnComplete(visitor.BeginWander);
@@ -131,6 +131,6 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     }
 
     bool OverlapCheck(float x, DinoParkCharacter visitor) => DinoParkCharacters.Exists(other => other != visitor
-        && !other.usingEquipment && other.wanderDir == visitor.wanderDir
+        && !other.usingEquipment && other.wanderDir == visitor.wanderDir && other.IsGrownUp == visitor.IsGrownUp
         && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
 }

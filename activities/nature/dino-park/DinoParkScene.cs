@@ -13,7 +13,10 @@ public static class DinoParkScene
     const float BackdropLength = 2048;
 
     /// <summary>Where the dinosaurs stand on the grass, above the lower edge.</summary>
-    const float Grass = 388;
+    const float Grass = 500;
+
+    /// <summary>The pavement lies so low that whoever walks there hides no dinosaur.</summary>
+    const float GroundDepth = -92;
 
     const float VisitorSize = 0.9f;
 
@@ -22,6 +25,8 @@ public static class DinoParkScene
 
     /// <summary>Zorla is the first.</summary>
     public static readonly string[] Family = ["Zorla", "Kelto", "Odrey", "Bramwick", "Oldrik"];
+
+    static readonly string[] GrownUps = ["Odrey", "Bramwick", "Oldrik"];
 
     static readonly ParticleLook Mud = ParticleLook.Splash with { Colours = ["#8a5f3c", "#a5744a", "#6f4a2d"] };
 
@@ -32,7 +37,7 @@ public static class DinoParkScene
         park.Child("Sky").Stretched().Picture("map/sky").AnswersWhereTapped("games/pop", Burst.Touch);
         var far = Strip(park, "Far", 2, BackdropLength, 470);
         var trees = Strip(park, "Trees", 2, BackdropLength, 420);
-        var ground = Strip(park, "Ground", 5, ChunkLength, 0);
+        var ground = Strip(park, "Ground", 5, ChunkLength, GroundDepth);
 
         foreach (var panel in ground.Panels)
             panel.AnswersWhereTapped("games/pop", Burst.Touch);
@@ -69,8 +74,8 @@ public static class DinoParkScene
         {
             DinoParkCharacters = [.. Family.Select(name => Visitor(people, name, reach))],
             _zorlaPathLocation = park.Child("Zorla's Place").At(-560, 0),
-            _leftlaneHeight = 0.235f,
-            _rightlaneHeight = 0.15f,
+            _farLaneHeight = 0.15f,
+            _nearLaneHeight = 0.072f,
         };
         park.With(visitors).With(rides);
 
@@ -95,7 +100,7 @@ public static class DinoParkScene
     /// <summary>Lies over all who walk by.</summary>
     static SceneObject Arrow(SceneObject park, string name, Anchor side, float x) =>
         park.Child(name).At(side, x, 0).Picture("map/arrow-" + name.ToLowerInvariant()).Scaled(0.6f)
-            .With<SortingGroup>(it => it.Order = DinoParkCharacterManager.HeldOrder + 1);
+            .AnswersTap("games/swoosh").With<SortingGroup>(it => it.Order = DinoParkCharacterManager.HeldOrder + 1);
 
     /// <summary>Pictures in a row, over and over again.</summary>
     static PanelStrip Strip(SceneObject park, string name, int panels, float pitch, float height)
@@ -181,7 +186,10 @@ public static class DinoParkScene
     {
         var it = people.Child(name).Figure(name, out var figure).Scaled(VisitorSize).Touchable().With(out SortingGroup layer);
         it.Transform.Pivot = new(0.5f, DinoParkCharacter.HipShare);
-        var visitor = new DinoParkCharacter { characterName = name, figure = figure, charLayer = layer };
+        var visitor = new DinoParkCharacter
+        {
+            characterName = name, figure = figure, IsGrownUp = GrownUps.Contains(name), charLayer = layer,
+        };
         var still = new DragAnimationData(PickAnimationType.None, 0, 0, DropAnimationType.None, 0, 0);
         var drag = new PositionLimiterDrag
         {

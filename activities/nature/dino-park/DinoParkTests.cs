@@ -57,6 +57,25 @@ public class DinoParkTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>A finger that holds on is still there when the ride ends.</summary>
+    [Fact]
+    public void WhoIsSeizedDuringARideComesBackToThePavement()
+    {
+        Open();
+        Player.Drag(Zorla.Object, Player.PlaceOf(Rides[0].DragArea));
+        Player.Wait(1);
+        Player.Press(Player.PlaceOf(Zorla.Object));
+        for (var x = 0; x < 12; x++)
+        {
+            Player.Move(new(800 + x % 2 * 200, 300));
+            Player.Wait(0.5f);
+        }
+        Assert.False(Rides[0].InUse);
+        Player.Release();
+        Player.WaitUntil(() => Zorla.wandering, within: 2);
+        Assert.InRange(Camera.Main.ToView(Zorla.Transform.Position).Y, 0, 0.2f);
+    }
+
     /// <summary>Small fingers tap before they drag, and don't always carry somebody all the way.</summary>
     [Theory]
     [InlineData(false)]

@@ -24,6 +24,8 @@ public abstract class GuineaPigGamePhase : GamePhase
         if (!IsUnderWay)
             return;
         IsUnderWay = false;
+        // What was still to be said belongs here.
+        CancelDelays();
         Tutorial.End();
         Day.Curtain.Close(EndPhase);
     }

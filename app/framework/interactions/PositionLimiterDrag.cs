@@ -8,6 +8,13 @@ public sealed class PositionLimiterDrag : DragInteraction
     public SceneObject? LimiterRect;
     public required IEquipmentUser Character;
 
+    /// <summary>Whoever is seized while busy is not carried off afterwards either.</summary>
+    protected override void OnDragBegin(PointerData data)
+    {
+        if (!Character.usingEquipment)
+            base.OnDragBegin(data);
+    }
+
     protected override void OnDrag(PointerData data)
     {
         if (!IsDragging || Character.usingEquipment)

@@ -1,47 +1,25 @@
-using Engine;
-
 namespace QUIB.Activities.GuineaPigs;
 
-/// <summary>
-/// Whoever lies behind the door. It makes room, out of sight, for the next one: the same figure comes back in another coat.
-/// </summary>
+/// <summary>A place in the straw. Whoever gets it comes in from the side, lies down there and sleeps.</summary>
 public sealed class GuineaPigInHouse : GuineaPigAnimated
 {
-    const float WayOut = 120;
-    const float WalkSeconds = 1;
+    const float OutOfSight = 140;
+    const float WalkSeconds = 1.2f;
 
     float bed;
-    bool isHome;
-    Routine? move;
 
     protected override void OnCreate()
     {
         base.OnCreate();
         // Nobody is in bed yet.
         bed = Transform.LocalPosition.X;
-        Transform.LocalX = bed + WayOut;
+        Transform.LocalX = OutOfSight;
     }
 
     public void HideAndChangeColor(ColorType newColorType)
     {
-        move?.Stop();
-        move = Run(MakeRoom(newColorType));
-    }
-
-    IEnumerator<Wait> MakeRoom(ColorType next)
-    {
-        if (isHome)
-            yield return Walk(bed + WayOut);
-        isHome = true;
-        SetColorType(next);
-        yield return Walk(bed);
-        PlayAnimationOnce("lie-down", then: "sleep");
-    }
-
-    Wait Walk(float to)
-    {
-        var place = Object.Parent!.Transform.ToWorld(Transform.LocalPosition with { X = to });
-        var walk = WalkTo(place, WalkSeconds);
-        return Wait.Until(() => walk.IsDone);
+        SetColorType(newColorType);
+        var place = Object.Parent!.Transform.ToWorld(Transform.LocalPosition with { X = bed });
+        WalkTo(place, WalkSeconds).OnComplete(() => PlayAnimationOnce("lie-down", then: "sleep"));
     }
 }

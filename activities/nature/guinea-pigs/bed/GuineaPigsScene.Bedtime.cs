@@ -6,14 +6,18 @@ namespace QUIB.Activities.GuineaPigs;
 
 public static partial class GuineaPigsScene
 {
+    /// <summary>In the straw of their house, first those at the back.</summary>
+    static readonly Vector2[] Beds = [new(-50, -30), new(6, -26), new(60, -30), new(-30, -60), new(34, -60)];
+
     static GuineaPigGameSleepPhase Bedtime(SceneObject it, Day day)
     {
         it.Child("Evening").Picture("guineapigs/evening").Scaled(PictureScale).AnswersWhereTapped("games/sparkle", Burst.Touch);
+        it.With(new Light { From = it.Child("Moon").At(-4, 186), Bright = "#fff3d6", Dark = "#9a9cd6" });
         var house = it.Child("House").At(240, -28).Sized(440, 400);
         house.Child("Walls").Picture("guineapigs/house").Scaled(PictureScale).Touchable().AnswersTap("games/boing");
         var door = house.Child("Doorway").At(0, -110).Sized(180, 130).Scaled(1.35f).With<Mask>(mask => mask.CornerRadius = 20);
         door.Child("Inside").Stretched().Picture("guineapigs/house-inside");
-        var inside = GuineaPig(door, 0, 16, -58, 64).Add(new GuineaPigInHouse { soundBank = day.Bank });
+        var beds = Beds.Select((at, i) => GuineaPig(door, i, at.X, at.Y, 46).Add(new GuineaPigInHouse { soundBank = day.Bank }));
         var shutter = door.Child("Door").At(0, 134).Sized(180, 130).Picture("guineapigs/house-door");
         var numbers = Enumerable.Range(1, Coats.Length).Select(number => Resources.Sprite($"guineapigs/number-{number}"))
             .ToArray();
@@ -35,7 +39,7 @@ public static partial class GuineaPigsScene
             miniHouse = house.Add(new MiniHouse
             {
                 Target = target,
-                guineaPigInHouse = inside,
+                guineaPigsInHouse = [.. beds],
                 counter = badge.Add(new GuineaPigCounter { soundBank = day.Bank, numbers = numbers }),
                 door = shutter,
             }),

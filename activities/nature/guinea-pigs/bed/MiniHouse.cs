@@ -3,18 +3,21 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.GuineaPigs;
 
-/// <summary>The house in which the guinea pigs sleep. Through its door one sees who came last.</summary>
+/// <summary>The house in which the guinea pigs sleep. Through its door one sees all who are in bed.</summary>
 public sealed class MiniHouse : Component
 {
     const float DoorSeconds = 1;
 
     public required DropTarget Target;
-    public required GuineaPigInHouse guineaPigInHouse;
+
+    /// <summary>One for each who comes, in that order.</summary>
+    public required GuineaPigInHouse[] guineaPigsInHouse;
+
     public required GuineaPigCounter counter;
     public required SceneObject door;
 
-    /// <summary>The door's height when it is closed.</summary>
-    public float doorCloseY;
+    /// <summary>The curtain's height when all sleep. It leaves them in view.</summary>
+    public float doorCloseY = 78;
 
     public int numGuineaPigsCollected { get; private set; }
 
@@ -25,7 +28,7 @@ public sealed class MiniHouse : Component
 
     public void GuineaPigDroppedInHouse(GuineaPigToSleep guineaPig)
     {
-        guineaPigInHouse.HideAndChangeColor(guineaPig.GuineaPigColorType);
+        guineaPigsInHouse[numGuineaPigsCollected].HideAndChangeColor(guineaPig.GuineaPigColorType);
         counter.UpdateCounter(++numGuineaPigsCollected);
     }
 

@@ -6,19 +6,26 @@ namespace QUIB.Activities.GuineaPigs;
 
 public static partial class GuineaPigsScene
 {
+    const float FloorY = -258;
+
     static GuineaPigGameWashHandPhase Bathroom(SceneObject it, Day day)
     {
         it.Child("Wall").Picture("guineapigs/bathroom").Scaled(PictureScale).AnswersWhereTapped("games/pop", Burst.Touch);
-        var zorla = Washes(it, day, "Zorla", 300, new(40, -205), 260);
-        var kelto = Washes(it, day, "Kelto", 235, new(-300, -172), 400);
-        var tap = it.Child("Tap").At(-130, -40).Sized(190, 230).Touchable();
-        var water = tap.Child("Water").At(-38, -70).Picture("guineapigs/water").Scaled(0.6f).Off();
-        tap.Child("Pipe").Picture("guineapigs/tap").Scaled(PictureScale);
-        var handle = tap.Child("Handle").At(34, 76).Picture("guineapigs/tap-handle").Scaled(PictureScale);
+        // Above them hangs the mirror, in the middle.
+        var tap = it.Child("Tap").At(5, -42).Sized(190, 200).Touchable();
+        tap.Child("Pipe").At(0, -30).Picture("guineapigs/tap").Scaled(PictureScale);
+        var handle = tap.Child("Handle").At(0, 46).Picture("guineapigs/tap-handle").Scaled(0.42f);
         var faucet = tap.Add(new FaucetSwitch { Handle = handle });
-        it.Child("Sink").At(-130, -200).Picture("guineapigs/sink").Scaled(PictureScale);
 
-        var soap = it.Child("Soap").At(116, -124).Picture("guineapigs/soap").Scaled(PictureScale).Touchable()
+        it.Child("Step").At(-146, -214).Picture("guineapigs/step").Scaled(PictureScale);
+        it.Child("Step").At(164, -222).Picture("guineapigs/step").Scaled(PictureScale);
+        var kelto = Washes(it, day, "Kelto", 225, new(-140, -170), -330);
+        var zorla = Washes(it, day, "Zorla", 272, new(160, -180), 350);
+        kelto.exitOffset = -kelto.exitOffset;
+        it.Child("Sink").At(5, -186).Picture("guineapigs/sink").Scaled(PictureScale);
+        var water = it.Child("Water").At(5, -92).Picture("guineapigs/water").Scaled(PictureScale).Off();
+
+        var soap = it.Child("Soap").At(62, -146).Picture("guineapigs/soap").Scaled(0.36f).Touchable()
             .With<DragOnto>(drag => drag.StaysWhereDropped = true);
         var stars = soap.Child("Stars").Emits(ParticleLook.Twinkle);
         return it.Add(new GuineaPigGameWashHandPhase
@@ -27,15 +34,17 @@ public static partial class GuineaPigsScene
             faucetSwitch = faucet,
             zorla = zorla,
             kelto = kelto,
-            soap = soap.Off().Add(new Soap { Washers = [zorla, kelto], hintStars = stars, RoomOnSink = 490 }),
+            soap = soap.Off().Add(new Soap { Washers = [zorla, kelto], hintStars = stars, RoomOnSink = 124 }),
             water = water,
         });
     }
 
     static WashHandCharacter Washes(SceneObject place, Day day, string who, float height, Vector2 at, float from)
     {
-        var it = Person(place, day, who, height, from, at.Y);
-        var hands = it.Child("Hands").At(Anchor.Bottom, 0, height * 0.24f).Sized(90, 50);
+        var it = Person(place, day, who, height, from, FloorY);
+        // Those at the right side turn round.
+        it.Transform.LocalScale = new(-MathF.Sign(from), 1, 1);
+        var hands = it.Child("Hands").At(Anchor.Bottom, height * 0.34f, height * 0.27f).Sized(90, 60);
         var stars = hands.Child("Stars").Emits(ParticleLook.Twinkle).Off();
         return it.Add(new WashHandCharacter
         {

@@ -39,6 +39,6 @@ public sealed class WashHandCharacter : Component
     void Wash()
     {
         IsWashing = true;
-        Get<SkeletonGraphic>()!.AnimationName = "wash";
+        Get<SkeletonGraphic>()!.AnimationName = "wash-aside";
     }
 }
