@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.ToothBrushing;
 
 /// <summary>
-/// The teeth from close by. A tap brings the brush to them; then it brushes for as long as a finger moves, in as many goes as the
-/// child likes, until foam covers all and the teeth sparkle.
+/// The teeth from close by. A tap brings the brush to them; then it goes with the finger and brushes white whatever it passes, in as
+/// many goes as the child likes, until all sparkle.
 /// </summary>
 public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
 {
@@ -16,14 +16,26 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     /// <summary>Between two movements of a finger that goes on; a longer rest does not count.</summary>
     const float MostSecondsToNextMove = 0.1f;
 
-    /// <summary>No brush shall poke an eye, wherever a finger has taken hold of it.</summary>
-    const float MostTurn = 35;
+    /// <summary>A tooth that the bristles rub is white after a third of a second.</summary>
+    const float WhiterEachSecond = 3;
+
+    /// <summary>So far around them the bristles rub.</summary>
+    const float BristleReach = 110;
+
+    /// <summary>From the middle of the mouth. The brush reaches all teeth, but no eye.</summary>
+    static readonly Vector2 FarthestTooth = new(400, 130);
+
+    /// <summary>The share of its way to the finger that the brush goes with each movement; the foam trails behind.</summary>
+    const float BrushFollows = 0.35f;
+    const float FoamFollows = 0.08f;
+
+    const float PupilReach = 34;
 
     const float TiltAtTeeth = 17.4f;
     const float FlightSeconds = 0.23f;
     const float LayDownSeconds = 0.7f;
     const float FoamRadius = 95;
-    const float FoamSize = 1.5f;
+    const float FoamSize = 0.9f;
     const float Wobble = 25;
     const float SecondsToTurn = 2;
     const float SecondsToNextHint = 4.5f;
@@ -36,6 +48,12 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
 
     public required SkeletonGraphic sparkle;
     public required List<SceneObject> bubbles;
+
+    /// <summary>What is yellow on the teeth, tooth by tooth.</summary>
+    public required List<Image> Stains;
+
+    /// <summary>They look after the brush, each from the middle of its eye.</summary>
+    public required List<SceneObject> Pupils;
 
     /// <summary>Arrows that show how to move.</summary>
     public required CanvasGroup tutorialArrowsGroup;
@@ -51,8 +69,9 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     Vector3 toothBrushButtonOriginalPos;
     float toothBrushButtonOriginalRot;
 
-    /// <summary>Where the finger took hold of the brush, seen from it.</summary>
-    Vector2 startPos;
+    /// <summary>The bristles without their wobble, and the middle of the foam, seen from the place where the brush arrives.</summary>
+    Vector2 bristles;
+    Vector2 foam;
 
     double lastMove;
     bool toothbrushPressed;
@@ -104,9 +123,15 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         (toothBrushEvent.Transform.LocalPosition, toothBrushEvent.Transform.LocalAngle) = (brushStartPos, 0);
         Trigger.Enabled = true;
         toothBrushEvent.SetActive(false);
-        foreach (var toothpaste in Toothpaste)
-            toothpaste.Alpha = 1;
+        bristles = foam = Vector2.Zero;
+        BrushPicture.Transform.LocalScale = Vector3.One;
+        foreach (var layer in Toothpaste.Concat(Stains))
+        {
+            Tween.CancelAll(layer.Object);
+            layer.Alpha = 1;
+        }
         sparkle.Colour = Colour.Clear;
+        LookAt(toothBrushButton.Transform.Anchored);
         foreach (var bubble in bubbles)
         {
             Tween.CancelAll(bubble);
@@ -144,6 +169,7 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         {
             toothBrushButton.Object.SetActive(false);
             toothBrushEvent.SetActive(true);
+            LookAt(toothBrushEvent.Transform.Anchored);
             PulseBrushingBrush();
         });
     }
@@ -166,7 +192,6 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     void ToothBrushDragBegins(PointerData pointer)
     {
         brushingStarts.Raise();
-        startPos = FromBrush(pointer);
         lastMove = Game.Time;
         brushBrushPressed = true;
         Tween.CancelAll(tutorialArrowsGroup.Object);
@@ -175,12 +200,17 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
 
     void ToothBrushDragContinues(PointerData pointer)
     {
-        brushingTimer += MathF.Min((float)(Game.Time - lastMove), MostSecondsToNextMove) * Speed;
+        var seconds = MathF.Min((float)(Game.Time - lastMove), MostSecondsToNextMove);
         lastMove = Game.Time;
+        brushingTimer += seconds * Speed;
         if (IsDone)
+        {
             Finish();
-        else
-            Brush(FromBrush(pointer));
+            return;
+        }
+        MoveBrush(Transform.FromScreen(pointer.Position) - toothBrushEvent.Transform.Anchored);
+        Whiten(seconds);
+        SpreadFoam();
     }
 
     void ToothBrushDragEnds()
@@ -188,35 +218,57 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         brushingEnds.Raise();
         if (IsDone)
             return;
-        Tween.RotateTo(toothBrushEvent, 0, 0.1f);
         brushBrushPressed = false;
         CancelDelay(nameof(PulseBrushingBrush));
         Delay(2.6f, PulseBrushingBrush);
     }
 
-    Vector2 FromBrush(PointerData pointer) => Transform.FromScreen(pointer.Position) - toothBrushEvent.Transform.Anchored;
-
-    /// <summary>The brush turns after the finger and wobbles, and the toothpaste becomes a ring of foam that grows.</summary>
-    void Brush(Vector2 finger)
+    /// <summary>Its bristles are always turned to the teeth: to the lower ones it rolls over.</summary>
+    void MoveBrush(Vector2 finger)
     {
-        var lengths = startPos.Length() * finger.Length();
-        var angle = lengths < 1e-15f ? 0
-            : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector2.Dot(startPos, finger) / lengths, -1, 1)));
-        angle = MathF.Min(angle, MostTurn);
-        toothBrushEvent.Transform.LocalAngle = finger.Y < startPos.Y ? angle : -angle;
-        var time = brushingTimer;
-        BrushPicture.Transform.Anchored = new(Wobble * MathF.Sin(time / 2), Wobble * MathF.Sin(time));
+        bristles = Vector2.Lerp(bristles, Vector2.Clamp(finger, -FarthestTooth, FarthestTooth), BrushFollows);
+        var brush = BrushPicture.Transform;
+        brush.Anchored = bristles + Wobble * new Vector2(MathF.Sin(brushingTimer / 2), MathF.Sin(brushingTimer));
+        var roll = float.Lerp(brush.LocalScale.Y, bristles.Y < 0 ? -1 : 1, BrushFollows);
+        brush.LocalScale = new(1, roll, 1);
+        LookAt(toothBrushEvent.Transform.Anchored + brush.Anchored);
+    }
 
+    void Whiten(float seconds)
+    {
+        var place = toothBrushEvent.Transform.Anchored + BrushPicture.Transform.Anchored;
+        foreach (var stain in Stains)
+        {
+            if (Vector2.Distance(stain.Object.Parent!.Transform.Anchored, place) < BristleReach)
+                stain.Alpha = MathF.Max(0, stain.Alpha - seconds * WhiterEachSecond);
+        }
+    }
+
+    /// <summary>The toothpaste becomes a ring of foam that grows.</summary>
+    void SpreadFoam()
+    {
+        var time = brushingTimer;
         var share = MathF.Min(time / brushingTimerBubbleMaximum, 1);
         foreach (var toothpaste in Toothpaste)
             toothpaste.Alpha = 1 - share;
+        foam = Vector2.Lerp(foam, bristles, FoamFollows);
         for (var i = 0; i < bubbles.Count; i++)
         {
             var part = (float)i / bubbles.Count;
             var (sin, cos) = MathF.SinCos(part * MathF.Tau);
             bubbles[i].Transform.UniformScale = FoamSize * share;
-            bubbles[i].Transform.LocalPosition = bubbleStartPos + FoamRadius * share * new Vector3(-sin, cos, 0)
+            bubbles[i].Transform.LocalPosition = bubbleStartPos + new Vector3(foam, 0)
+                + FoamRadius * share * new Vector3(-sin, cos, 0)
                 + new Vector3(15 * MathF.Sin(0.55f * part * time), 15 * MathF.Sin(0.77f * time), 0);
+        }
+    }
+
+    void LookAt(Vector2 place)
+    {
+        foreach (var pupil in Pupils)
+        {
+            var way = place - pupil.Parent!.Transform.Anchored;
+            pupil.Transform.Anchored = way * MathF.Min(1, PupilReach / way.Length());
         }
     }
 
@@ -227,6 +279,8 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         LayBrushDown();
         sparkle.Colour = Colour.White;
         sparkleRevealed.Raise();
+        foreach (var stain in Stains)
+            Tween.Alpha(stain, 0, 0.5f);
         foreach (var bubble in bubbles)
             Tween.Alpha(bubble.Get<Image>()!, 0, 0.5f + Game.Chance.NextSingle() * 0.25f).After(0.5f);
         Delay(SecondsToTurn, OnNextButtonPressed);

@@ -12,7 +12,17 @@ public static class ToothBrushingScene
     const float BrushSize = 1.4f;
     const int FoamBubbles = 8;
 
+    /// <summary>Between the upper and the lower teeth.</summary>
+    const float MouthY = -105;
+
     static readonly string[] Brushes = ["coral", "yellow", "teal", "violet"];
+    /// <summary>Half of them; the others stand on the other side. Those with a negative height grow from below.</summary>
+    static readonly (float X, float Y, float Width, float Height)[] Teeth =
+    [
+        (59, -2, 116, 172), (172, 4, 106, 160), (275, 12, 96, 144), (367, 23, 84, 122),
+        (52, -214, 102, -126), (153, -198, 96, -118), (247, -170, 88, -104),
+    ];
+
     static readonly string[] Nightwear = ["Underwear", "top-pyjamas", "shoes-bunnies"];
 
     /// <summary>Stars around a thing that was chosen, or that calls.</summary>
@@ -117,7 +127,7 @@ public static class ToothBrushingScene
         var picture = AddPicture(page, "teeth/bathroom");
         Stand(picture, "KeltoDressing", "look-down", -420, -20, 1.7f);
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
-        picture.Child("Brush").At(-372, -130).Sized(520 * BrushSize, 120 * BrushSize)
+        picture.Child("Brush").At(-372, -130).Sized(520 * BrushSize, 140 * BrushSize)
             .With(out Image brush, image => image.Sprite = Lying(Brushes[0]));
         var tube = picture.Child("Tube").At(400, -14).Sized(744, 336).Figure("ToothpasteTube", "BrushTeeth4_Idle1_Empty")
             .With<EventTrigger>();
@@ -133,24 +143,40 @@ public static class ToothBrushingScene
     {
         var page = open.AddPage("Brushing");
         var picture = AddPicture(page, "teeth/mouth");
+        List<SceneObject> pupils = [.. new[] { -324, 324 }.Select(x =>
+            picture.Child("Eye").At(x, 384).Child("Pupil").Picture("teeth/pupil"))];
+        List<Image> stains = [.. Teeth.SelectMany(tooth => new[] { tooth, tooth with { X = -tooth.X } })
+            .Select(tooth => AddTooth(picture, tooth))];
+        // They hold the teeth, and lie over their roots.
+        PagePaper.AddScenery(picture.Child("Gums"), "teeth/gums");
         var foam = Enumerable.Range(0, FoamBubbles)
-            .Select(i => picture.Child($"Foam {i}").At(0, -24).Picture("teeth/foam")).ToList();
-        picture.Child("Sparkle").At(0, -24).Sized(620 * 1.3f, 280 * 1.3f).Figure("ToothSparkle", out var sparkle, "glitter");
+            .Select(i => picture.Child($"Foam {i}").At(0, MouthY).Picture("teeth/foam")).ToList();
+        picture.Child("Sparkle").At(0, MouthY).Sized(620 * 1.3f, 280 * 1.3f).Figure("ToothSparkle", out var sparkle, "glitter");
 
-        var resting = MakeButton(picture.Child("Resting Brush").At(-330, -270));
+        var resting = MakeButton(picture.Child("Resting Brush").At(-380, -276));
         Lay(resting.Object);
         // Small fingers may begin anywhere in the mouth.
-        var moving = picture.Child("Brush").At(60, -50).Sized(1000, 720).Touchable().With<EventTrigger>();
+        var moving = picture.Child("Brush").At(0, MouthY).Sized(1100, 640).Touchable().With<EventTrigger>();
         Lay(moving.Child("Picture")).Turned(17.4f);
-        picture.Child("Arrows").At(0, -24).Picture("teeth/arrows")
+        picture.Child("Arrows").At(0, MouthY).Picture("teeth/arrows")
             .With(out CanvasGroup arrows, arrows => (arrows.Alpha, arrows.BlocksTouch) = (0, false));
 
         var controller = new BrushingTeethBrushingPage
         {
-            toothBrushButton = resting, toothBrushEvent = moving, sparkle = sparkle, bubbles = foam, tutorialArrowsGroup = arrows,
+            toothBrushButton = resting, toothBrushEvent = moving, sparkle = sparkle, bubbles = foam, Stains = stains, Pupils = pupils,
+            tutorialArrowsGroup = arrows,
         };
         Finish(open, page, 5, book.PrevPage, controller);
         return controller;
+    }
+
+    /// <returns>What is yellow on it.</returns>
+    static Image AddTooth(SceneObject picture, (float X, float Y, float Width, float Height) at)
+    {
+        var tooth = picture.Child("Tooth").At(at.X, at.Y).Picture("teeth/tooth").Sized(at.Width, MathF.Abs(at.Height));
+        tooth.Transform.LocalScale = new(MathF.Sign(at.X), MathF.Sign(at.Height), 1);
+        tooth.Child("Stain").Stretched().Picture("teeth/tooth-unbrushed", out var stain);
+        return stain;
     }
 
     /// <returns>The brush that lies on the washbasin.</returns>
@@ -158,7 +184,7 @@ public static class ToothBrushingScene
     {
         var page = open.AddPage("Laughter");
         var picture = AddPicture(page, "teeth/bathroom");
-        picture.Child("Brush").At(690, 22).Sized(234, 54).With(out Image used, image => image.Sprite = Lying(Brushes[0]));
+        picture.Child("Brush").At(690, 22).Sized(234, 63).With(out Image used, image => image.Sprite = Lying(Brushes[0]));
         var controller = new LifeskillsReadalongPage();
         foreach (var (who, x, size) in new[] { ("KeltoDressing", -200f, 2f), ("ZorlaDressing", 350f, 1.8f) })
         {
@@ -202,8 +228,8 @@ public static class ToothBrushingScene
     {
         var picture = it.GetOrAdd<Image>();
         (picture.Sprite, picture.Colour) = (Lying(Brushes[0]), Colour.White);
-        it.Transform.Pivot = new(0.85f, 0.6f);
-        it.Sized(520 * BrushSize, 120 * BrushSize).Child("Toothpaste").At(Anchor.TopRight, -14, 34).Picture("teeth/paste")
+        it.Transform.Pivot = new(0.82f, 0.7f);
+        it.Sized(520 * BrushSize, 140 * BrushSize).Child("Toothpaste").At(Anchor.TopRight, -16, 8).Picture("teeth/paste")
             .Scaled(1.25f).Transform.Pivot = new(1, 0.5f);
         return it;
     }
