@@ -86,7 +86,10 @@ public sealed record BookPart(string What, string Clip, Vector2 Place, float Siz
     /// <summary>"weather rain" lets it rain on all that stands before it in the list.</summary>
     public const string Weather = "weather";
 
-    static readonly string[] Known = ["then", "sound", "on", "wears", "turned", "mirrored"];
+    /// <summary>"light lamp" and a place let a lamp shine from there on all figures; its size says how dark it is elsewhere.</summary>
+    public const string Light = "light";
+
+    static readonly string[] Known = ["then", "sound", "on", "wears", "turned", "mirrored", "watched"];
 
     public bool IsPicture => Clip == "";
 
@@ -105,7 +108,7 @@ public sealed record BookPart(string What, string Clip, Vector2 Place, float Siz
         {
             if (!Known.Contains(word))
                 throw new FormatException($"nobody knows what \"{word}\" means");
-            part.More.Add(word, word == "mirrored" ? "" : words.Dequeue());
+            part.More.Add(word, word is "mirrored" or "watched" ? "" : words.Dequeue());
         }
         return part;
     }

@@ -6,6 +6,10 @@ namespace QUIB.Activities.Readalong;
 /// <summary>Builds the scene of a book from its folder. Another book needs no line of code.</summary>
 public static class ReadalongBook
 {
+    /// <summary>What multiplies the colours of the bright side and of the dark one.</summary>
+    static readonly (Colour Bright, Colour Dark) LampLight = ("#ffe2b0", "#6c7fd0");
+    static readonly (Colour Bright, Colour Dark) MoonLight = ("#dfe8ff", "#5f6cb4");
+
     /// <summary>All books by the names of their scenes.</summary>
     public static IEnumerable<(string Name, Action<SceneObject> Build)> All() =>
         BookFolder.All().Select(name => (name, new Action<SceneObject>(root => Build(root, name))));
@@ -37,6 +41,8 @@ public static class ReadalongBook
             var it = page.Child(part.What);
             if (part.What == BookPart.Weather)
                 Weather.AddTo(it, part.Clip);
+            else if (part.What == BookPart.Light)
+                AddLight(page, it, part);
             else if (part.Size == 0)
                 PagePaper.AddScenery(it, part.What);
             else if (part.IsPicture)
@@ -59,9 +65,25 @@ public static class ReadalongBook
             hopping.Add((word, image));
     }
 
+    static void AddLight(SceneObject page, SceneObject lamp, BookPart part)
+    {
+        const float PointSize = 1;
+        Place(lamp.Sized(PointSize, PointSize), part, PointSize);
+        var (bright, dark) = part.Clip == "moon" ? MoonLight : LampLight;
+        page.With(new Light
+        {
+            From = lamp, Bright = Colour.Mix(Colour.White, bright, part.Size), Dark = Colour.Mix(Colour.White, dark, part.Size),
+        });
+    }
+
+    /// <summary>What somebody holds is a second clip: "sit-on-hold+with-glass".</summary>
     static void AddFigure(SceneObject it, BookPart part, ReadalongPageController controller)
     {
-        it.Figure(part.What, out var figure, part.Clip);
+        const int HeldTrack = 2;
+        var clips = part.Clip.Split('+');
+        it.Figure(part.What, out var figure, clips[0]);
+        if (clips.Length > 1)
+            figure.AnimationState!.SetAnimation(HeldTrack, clips[1], loop: true);
         Place(it, part, part.Size);
         foreach (var garment in part["wears"]?.Split('+') ?? [])
             figure.Skeleton!.PutOn(garment);
@@ -78,5 +100,7 @@ public static class ReadalongBook
             it.Turned(-float.Parse(angle));
         if (part["mirrored"] != null)
             it.Transform.LocalScale = new(-1, 1, 1);
+        if (part["watched"] != null)
+            it.With<EyeCatcher>();
     }
 }

@@ -44,7 +44,7 @@ public sealed class BrushingTeethChairPage : LifeskillsReadalongPage
         interacted = true;
         Sitter.AnimationName = "cheer";
         Leap.To(Sitter.Object, Seat.Transform.LocalPosition, LeapSeconds, LeapHeight)
-            .OnComplete(() => Sitter.AnimationState!.PlayOnce("giggle", "sit"));
+            .OnComplete(() => Sitter.AnimationName = "sit-on");
     }
 
     void ShowHint()

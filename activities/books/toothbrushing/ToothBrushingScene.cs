@@ -52,8 +52,8 @@ public static class ToothBrushingScene
     {
         var page = open.AddPage("Chair");
         var picture = AddPicture(page, "teeth/bathroom");
-        Stand(picture, "ZorlaDressing", "brush", 470, -300, 1.6f);
-        var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f);
+        Stand(picture, "ZorlaDressing", "brush", 330, -300, 1.6f);
+        var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f).With<EyeCatcher>();
         var (button, boing) = (MakeButton(chair), chair.Sound("games/boing"));
         button.Clicked += () =>
         {
@@ -64,7 +64,7 @@ public static class ToothBrushingScene
         {
             chairButton = button,
             hint = AddGlitter(chair),
-            Seat = picture.Child("Seat").At(-110, -66),
+            Seat = picture.Child("Seat").At(-110, -122),
             Sitter = Stand(picture, "KeltoDressing", "idle", -640, -310, 1.7f),
         });
     }
@@ -100,12 +100,12 @@ public static class ToothBrushingScene
         Stand(picture, "KeltoDressing", "happy", 600, -170, 1.8f);
         picture.Child("Table").At(Anchor.Bottom, 0, -80).Picture("teeth/table");
 
-        var cup = picture.Child("Cup").At(0, -160).Sized(420, 420);
+        var cup = picture.Child("Cup").At(0, -160).Sized(420, 420).With<EyeCatcher>();
         List<Button> brushes = [];
         for (var i = 0; i < Brushes.Length; i++)
         {
             var aside = i - (Brushes.Length - 1) / 2f;
-            var brush = cup.Child(Brushes[i]).At(aside * 92, 190).Turned(-8 * aside).Picture("teeth/brush/" + Brushes[i]);
+            var brush = cup.Child(Brushes[i]).At(aside * 84, 190).Turned(-5 * aside).Picture("teeth/brush/" + Brushes[i]);
             brushes.Add(MakeButton(brush));
         }
         cup.Child("Front").Stretched().Picture("teeth/cup");
@@ -125,12 +125,12 @@ public static class ToothBrushingScene
     {
         var page = open.AddPage("Toothpaste");
         var picture = AddPicture(page, "teeth/bathroom");
-        Stand(picture, "KeltoDressing", "look-down", -420, -20, 1.7f);
+        Stand(picture, "KeltoDressing", "idle", -420, 24, 1.7f);
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
         picture.Child("Brush").At(-372, -130).Sized(520 * BrushSize, 140 * BrushSize)
             .With(out Image brush, image => image.Sprite = Lying(Brushes[0]));
         var tube = picture.Child("Tube").At(400, -14).Sized(744, 336).Figure("ToothpasteTube", "BrushTeeth4_Idle1_Empty")
-            .With<EventTrigger>();
+            .With<EventTrigger>().With<EyeCatcher>();
         var controller = new BrushingTeethToothpastePage
         {
             toothBrush = brush, toothPasteButton = MakeButton(tube), toothPasteAnim = tube.Add<SkeletalAnimationAction>(),
@@ -153,7 +153,7 @@ public static class ToothBrushingScene
             .Select(i => picture.Child($"Foam {i}").At(0, MouthY).Picture("teeth/foam")).ToList();
         picture.Child("Sparkle").At(0, MouthY).Sized(620 * 1.3f, 280 * 1.3f).Figure("ToothSparkle", out var sparkle, "glitter");
 
-        var resting = MakeButton(picture.Child("Resting Brush").At(-380, -276));
+        var resting = MakeButton(picture.Child("Resting Brush").At(-380, -222));
         Lay(resting.Object);
         // Small fingers may begin anywhere in the mouth.
         var moving = picture.Child("Brush").At(0, MouthY).Sized(1100, 640).Touchable().With<EventTrigger>();
@@ -186,11 +186,13 @@ public static class ToothBrushingScene
         var picture = AddPicture(page, "teeth/bathroom");
         picture.Child("Brush").At(690, 22).Sized(234, 63).With(out Image used, image => image.Sprite = Lying(Brushes[0]));
         var controller = new LifeskillsReadalongPage();
-        foreach (var (who, x, size) in new[] { ("KeltoDressing", -200f, 2f), ("ZorlaDressing", 350f, 1.8f) })
+        // So near that one sees their teeth.
+        foreach (var (who, x, ground, size, smile) in
+            new[] { ("ZorlaDressing", 390f, -486f, 3.2f, 12f), ("KeltoDressing", -390f, -420f, 3.4f, -18f) })
         {
-            var figure = Stand(picture, who, "happy", x, -320, size);
+            var figure = Stand(picture, who, "grin", x, ground, size);
             figure.Object.With(new BookFigure { Figure = figure, Page = controller, Deed = "jump-laugh" });
-            picture.Child("Sparkle").At(x, -320 + 135 * size).Sized(300, 136).Figure("ToothSparkle", "glitter");
+            picture.Child("Sparkle").At(x, smile).Sized(360, 165).Figure("ToothSparkle", "glitter");
         }
         Finish(open, page, 6, book.PrevPage, controller);
         return used;
