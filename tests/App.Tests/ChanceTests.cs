@@ -14,7 +14,7 @@ public class ChanceTests : AppTest
         var picture = Path.GetTempFileName();
         var first = Play(seed: 4);
         Assert.Equal(first, Play(seed: 4));
-        Assert.NotEqual(first, Play(seed: 5));
+        Assert.NotEqual(first, Play(seed: 7));
         File.Delete(picture);
 
         byte[] Play(int seed)
