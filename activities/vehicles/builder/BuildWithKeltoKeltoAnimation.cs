@@ -5,7 +5,8 @@ namespace QUIB.Activities.Builder;
 /// <summary>Kelto watches. Now and then he giggles or snorts, and he jumps for joy when a model is ready.</summary>
 public sealed class BuildWithKeltoKeltoAnimation : Component
 {
-    const string MainIdle = "Kelto_Idle";
+    /// <summary>He leans over the table, towards the model.</summary>
+    const string MainIdle = "lean-in";
     const string IdleWithEffect = "Kelto_Idle2";
     const string Celebration = "Kelto_Giggle";
     const string Snort = "Kelto_Snort";

@@ -58,10 +58,10 @@ public static class BuildWithKeltoScene
         var bank = sounds.Add(new BuildWithKeltoSoundBank(sounds));
         var screen = root.Child("Room").With<Canvas>();
         screen.Child("Wall").Picture("builder/room").AnswersWhereTapped("games/pop", Burst.Touch);
-        screen.Child("Kelto").At(-820, -70).Sized(330, 470).Figure("Kelto", out var kelto)
+        screen.Child("Kelto").At(-800, -10).Sized(330, 470).Figure("Kelto", out var kelto)
             .With(new BuildWithKeltoKeltoAnimation { Figure = kelto }).With(new Talker { IsSpeaking = () => bank.IsSpeaking });
         screen.Child("Table").At(Anchor.Bottom).Picture("builder/table");
-        var place = screen.Child("Model").At(60, TableBack);
+        var place = screen.Child("Model").At(60, TableBack).With<EyeCatcher>();
         var box = screen.Child("Box").Picture("builder/box", out var picture).Scaled(0.72f).Off();
         // What lies there covers the places for fingers around its neighbours.
         var table = screen.Child("Parts").With<SortingGroup>();

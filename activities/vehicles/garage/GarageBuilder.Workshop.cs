@@ -14,7 +14,7 @@ sealed partial class GarageBuilder
     HobbardGarageFixPhase InTheWorkshop(SceneObject it)
     {
         it.Child("Workshop").Picture("garage/workshop").AnswersWhereTapped("games/pop", Burst.Touch);
-        it.Child("Torvin").At(-726, -190).Sized(330, 470).Figure("Torvin").With(Speaks("Torvin"));
+        it.Child("Torvin").At(-700, -190).Sized(330, 470).Figure("Torvin", "lean-in").With(Speaks("Torvin"));
 
         var bin = it.Child("Bin").At(-896, WorkshopFloor + 140).Sized(240, 300).With(out DropTarget trash);
         bin.Child("Back").At(0, 110).Picture("garage/bin-back");
@@ -25,7 +25,7 @@ sealed partial class GarageBuilder
         var body = it.Child("Car").At(-60, WorkshopFloor).Scaled(1.1f);
         body.Transform.Pivot = new(0.5f, 0);
         var vehicle = new Vehicle(body, "Car");
-        body.With(vehicle).Touchable().AnswersTap("games/horn");
+        body.With<EyeCatcher>().With(vehicle).Touchable().AnswersTap("games/horn");
         vehicle.Figure.AnimationName = "";
         vehicle.Figure.Skeleton!.Wear("wheelL", Skeleton.Nothing);
         var car = vehicle.Front;
