@@ -16,7 +16,7 @@ public class GameTemplateRandomWoodBlockPuzzleObject : GameTemplateDataObject, I
     /// <summary>How many of the pieces one puzzle has.</summary>
     public int piecesInPuzzle;
 
-    /// <summary>One entry for each piece number, empty where the piece has no sound.</summary>
+    /// <summary>One entry for each piece that has a hole and a picture, empty where it has no sound.</summary>
     public readonly List<string> audioClips = [];
 
     public string backgroundImage => GetUrl("background_image");
@@ -37,11 +37,14 @@ public class GameTemplateRandomWoodBlockPuzzleObject : GameTemplateDataObject, I
         {
             var piece = "puzzle_piece_" + number;
 
-            if (reader.Has(piece + "_background") && reader.Has(piece + "_foreground"))
+            var isWhole = !string.IsNullOrWhiteSpace(reader.Image(piece + "_background"))
+                && !string.IsNullOrWhiteSpace(reader.Image(piece + "_foreground"));
+            if (isWhole)
                 reader.KeepImagesWhenPresent(piece + "_background", piece + "_foreground");
 
             reader.KeepImageUnlessBlank(piece + "_audio_clip");
-            audioClips.Add(reader.Image(piece + "_audio_clip") ?? "");
+            if (isWhole)
+                audioClips.Add(reader.Image(piece + "_audio_clip") ?? "");
         }
     }
 }

@@ -13,8 +13,8 @@ public abstract class WoodBlockGame : TemplateGame
 {
     protected const int MostPieces = 10;
 
-    /// <summary>The celebration leaves time to look at the board, too.</summary>
-    const float SecondsOfJoy = 0.8f;
+    /// <summary>So long the dance of the pieces has the stage to itself; it goes on behind the celebration.</summary>
+    const float SecondsOfJoy = 2;
 
     const float IdleSeconds = 8;
     const float LessonSeconds = 3;
@@ -116,6 +116,7 @@ public abstract class WoodBlockGame : TemplateGame
         if (activePieces.Count > 0)
             return;
         Burst.At(table.Board, Joy);
+        PieceDance.Begin(table.Canvas.FindAll<WoodBlockPuzzlePiece>());
         boardFilled.Raise();
         Delay(SecondsOfJoy, EndGame);
     }

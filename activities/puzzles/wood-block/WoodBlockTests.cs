@@ -235,7 +235,7 @@ public class WoodBlockTests : AppTest
     }
 
     [Fact]
-    public void WoodBlocksKeepTheirSoundsByNumber()
+    public void EachWoodBlockKeepsItsOwnSound()
     {
         var record = Read<GameTemplateRandomWoodBlockPuzzleObject>(Pictures("background_image",
             "puzzle_piece_1_background", "puzzle_piece_1_foreground", "puzzle_piece_2_background",
@@ -243,7 +243,7 @@ public class WoodBlockTests : AppTest
 
         Assert.Equal(["puzzle_piece_1_background", "puzzle_piece_4_background"], record.puzzlePieceBackgrounds);
         Assert.Equal(["puzzle_piece_1_foreground", "puzzle_piece_4_foreground"], record.puzzlePieceForegrounds);
-        Assert.Equal(["", "", "", "puzzle_piece_4_audio_clip", "", "", "", "", "", ""], record.audioClips);
+        Assert.Equal(["", "puzzle_piece_4_audio_clip"], record.audioClips);
     }
 
     [Fact]
