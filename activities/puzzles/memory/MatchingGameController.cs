@@ -136,8 +136,8 @@ public sealed class MatchingGameController : TemplateGame
 
     void LoadPictures(GameTemplateMatchingObject record)
     {
-        cardBack = ContentPictures.FetchSprite(record.cardBack);
-        cardPaper = ContentPictures.FetchSprite(record.cardFront);
+        cardBack = ContentPictures.FetchSprite(record.cardBack) ?? Resources.Sprite("memory/card-back");
+        cardPaper = ContentPictures.FetchSprite(record.cardFront) ?? Resources.Sprite("memory/card-front");
         var items = record.matchingItems;
         for (var i = 0; i < items.Count; i++)
         {
@@ -164,10 +164,13 @@ public sealed class MatchingGameController : TemplateGame
         if (grid == null)
             return;
         var isSmall = pairCount > MostPairsInFullSize;
-        grid.Columns = level.row;
+        // With fewer pictures than the level asks for, the rows fill the table as well as they can.
+        grid.Columns = pairCount == level.pairs ? level.row : (pairCount * 2 + RowsOf(isSmall) - 1) / RowsOf(isSmall);
         grid.Cell = isSmall ? fullCell * SmallCard : fullCell;
         grid.Spacing = isSmall ? fullSpacing + new Vector2(SmallCardGap, 0) : fullSpacing;
     }
+
+    static int RowsOf(bool isSmall) => isSmall ? 3 : 2;
 
     public void CreateCards()
     {
@@ -303,8 +306,7 @@ public sealed class MatchingGameController : TemplateGame
     void HurryOn(int id, CardButtonUI ui)
     {
         CancelDelay(nameof(HideIncorrectCards));
-        foreach (var card in openCards)
-            card.TurnBack();
+        TurnBackOpenCards();
         BeginTurn(id, ui);
         isHelping |= ++hurriedTurns >= HurriedTurnsUntilHelp;
         Lead();
@@ -334,10 +336,19 @@ public sealed class MatchingGameController : TemplateGame
 
     public void HideIncorrectCards()
     {
-        foreach (var card in openCards)
-            card.TurnBack();
+        TurnBackOpenCards();
         openCards.Clear();
         Lead();
+    }
+
+    void TurnBackOpenCards()
+    {
+        foreach (var card in openCards)
+        {
+            // A quick child has turned it back before it could shake its head.
+            card.OnCardReveal -= Decline;
+            card.TurnBack();
+        }
     }
 
     public void AutoFinish(CardButtonUI ui)

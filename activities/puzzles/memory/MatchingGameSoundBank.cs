@@ -9,6 +9,8 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
     /// <summary>The faces are seen first, then somebody explains.</summary>
     const float InstructionDelay = 2;
 
+    const float SecondsToTurnUp = 0.3f;
+
     /// <summary>The second card is turned first.</summary>
     const float TalkDelay = 0.7f;
 
@@ -20,6 +22,9 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
 
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOmatch = it.Sound("memory/VOmatch");
+
+    /// <summary>"Look at the pictures! Now they hide": so it must begin while they can be seen.</summary>
+    readonly SoundClip? remember = Resources.Sound("memory/VOremember");
 
     readonly Variety<SoundClip?> instructions = Lines("memory/VOmatch", "memory/VOtwins", "memory/VOremember");
     readonly Variety<SoundClip?> praise = Lines("memory/VOpair", 4);
@@ -39,7 +44,11 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
         finalPairFlipped += LeaveTheWord;
     }
 
-    protected override void GameStarted() => Say(VOmatch, instructions.Next(), InstructionDelay);
+    protected override void GameStarted()
+    {
+        var line = instructions.Next();
+        Say(VOmatch, line, line == remember ? SecondsToTurnUp : InstructionDelay);
+    }
 
     // Neither comes while anybody speaks: quick fingers shall not cut every word short.
     void Praise()

@@ -1,6 +1,7 @@
 using App.Tests;
 using Engine;
 using KVT.VornPlatform.Bridge;
+using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 using static App.Tests.Records;
 
@@ -212,6 +213,31 @@ public class MemoryPairsTests : AppTest
         Assert.Equal(hard, Cards[0].Transform.Size);
         Player.Tap("easy");
         Assert.Equal(easy, Cards[0].Transform.Size);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(7)]
+    public void FewPicturesFillTheTableAtEveryLevel(int pictures)
+    {
+        Enter("MemoryPairs");
+        string[] animals = ["bee", "fish", "frog", "snail", "mouse", "chick", "rabbit"];
+        var record = new JObject { ["id"] = "memory-few" };
+        for (var i = 0; i < pictures; i++)
+            record[$"matching_item_{i}"] = Address("memory/animals/" + animals[i]);
+        PlayNew<IGameTemplateMatchingObject>(record);
+        Begin(2);
+        Assert.Equal(2 * pictures, Cards.Count);
+        Assert.All(Cards, card =>
+        {
+            Assert.InRange(Player.PlaceOf(card.Object).X, 100, Screen.Width - 100);
+            Assert.InRange(Player.PlaceOf(card.Object).Y, 100, Screen.Height - 250);
+            Assert.NotNull(card.cardBackground.Sprite);
+        });
+        FindAllPairs();
+        Player.WaitFor("ReplayButton", within: 20);
     }
 
     [Fact]
