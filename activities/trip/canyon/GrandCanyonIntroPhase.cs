@@ -17,6 +17,9 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     /// <summary>In the world, beyond the left edge.</summary>
     const float GoneX = -12;
 
+    /// <summary>In canvas units a second, for big and small, so that nobody overtakes.</summary>
+    const float WalkingSpeed = 330;
+
     const float PanSeconds = 0.9f;
     const float PanWidth = 2048;
 
@@ -81,13 +84,16 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     IEnumerator<Wait> EnterScene()
     {
         Tween.AnchoredX(ground, PanWidth, PanSeconds).Ease(Ease.InOutSine);
-        Come(keltoOutside, 768, 2.2f, 0);
-        Come(zorlaOutside, 664, 2.2f, 0.3f);
-        Come(odreyOutside, 560, 2.6f, 0.6f);
-        Come(bramwickOutside, 368, 2.6f, 1);
-        yield return Wait.Seconds(1 + 2.6f);
+        // In the order in which they got out, each to a place before the next one's.
+        Come(zorlaOutside, 330, 0.2f);
+        Come(keltoOutside, 460, 0.7f);
+        Come(odreyOutside, 620, 1.2f);
+        Come(bramwickOutside, 810, 1.9f);
+        yield return Wait.Until(() => bramwickOutside.IsWalking);
+        yield return Wait.Until(() => !bramwickOutside.IsWalking && !zorlaOutside.IsWalking);
     }
 
-    void Come(Walker who, float x, float seconds, float after) =>
-        Tween.Delay(who.Object, after, () => who.To(new Vector2(x, who.Transform.AnchoredY), seconds));
+    static void Come(Walker who, float x, float after) =>
+        Tween.Delay(who.Object, after, () => who.To(new Vector2(x, who.Transform.AnchoredY),
+            MathF.Abs(x - who.Transform.AnchoredX) / WalkingSpeed));
 }

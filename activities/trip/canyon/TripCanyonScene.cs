@@ -49,13 +49,15 @@ public static class TripCanyonScene
         AddLandscape(view, out _, out _, out _);
         var ground = view.Child("Ground");
         foreach (var x in new[] { -Pitch, 0 })
-            ground.Child("Sand").At(x, -341).Picture("trip/canyon/ground");
+            ground.Child("Sand").At(x, -311).Picture("trip/canyon/ground");
         var landing = ground.Child("Landing Place").At(-Pitch, 0);
         landing.Child("Pad").At(-260, -370).Picture("trip/canyon/pad");
         var helicopter = landing.Child("Helicopter").Scaled(0.78f).Figure("Helicopter", "stand");
         helicopter.Transform.Pivot = new(0.5f, 0);
-        helicopter.At(-330, -370);
+        helicopter.At(-330, -370).With<EyeCatcher>();
         var outside = Family.Reverse().ToDictionary(who => who, who => Person(landing, who, 1110, bank));
+        foreach (var who in outside.Values)
+            who.IdleAnimation = "happy";
 
         var container = ground.Child("Road");
         var motorhome = container.Child("Motorhome");
@@ -97,7 +99,7 @@ public static class TripCanyonScene
         view.Child("Sky").Picture("trip/canyon/sky").AnswersWhereTapped("games/pop", Burst.Touch);
         far = Strip(view, "far", 250);
         middle = Strip(view, "middle", 210);
-        plain = Strip(view, "plain", -20);
+        plain = Strip(view, "plain", 0);
     }
 
     static PanelStrip Strip(SceneObject view, string picture, float y)
@@ -119,7 +121,7 @@ public static class TripCanyonScene
         for (var i = 0; i < FrontPanels; i++)
             near.Child("Rocks").At(i * Pitch, -296).Picture($"trip/canyon/front-{i % 3 + 1}");
         var cliff = Spots(near, CliffSpots, (i, x) => Spot(near, SpotType.Cliff, x + (i % 2 == 0 ? 70 : -70), Ledge + 160));
-        Spots(near, CliffSpots, (i, x) => near.Child("Rock").At(x, Ledge + 80).Picture($"trip/canyon/rock-{i % 3 + 1}"));
+        Spots(near, CliffSpots, (i, x) => near.Child("Rock").At(x, Ledge + 96).Picture($"trip/canyon/rock-{i % 3 + 1}"));
         var river = Spots(near, RiverSpots, (i, x) =>
             i % 2 == 0 ? Spot(near, SpotType.River, x, Water) : Spot(near, SpotType.Tourist, x, Bank + 130));
         for (var i = 0; i < FrontPanels; i++)
