@@ -245,9 +245,8 @@ public class FuzzyFeltTests : AppTest
         Player.Tap("Clear");
         Player.Wait(1);
         Player.Tap("Clear Felt/Clear");
-        Player.WaitUntil(() => Game.Stamps.Count == 1);
-        Player.Press(On(300, 0));
         Player.WaitUntil(() => Game.Stamps.Count == 0);
+        Player.Press(On(300, 0));
         Player.Move(On(0, 100), 0.1f);
         Player.Wait(1);
         Player.Release();
