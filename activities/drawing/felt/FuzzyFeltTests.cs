@@ -296,8 +296,9 @@ public class FuzzyFeltTests : AppTest
             Player.Tap("Photo/Close");
             Player.WaitForEnd("Photo");
             var photo = Texture.Decode(File.ReadAllBytes(Path.Combine(album, $"ZorlaCapture {number}.png")))!;
-            Assert.Equal((width, height), (photo.Width, photo.Height));
+            Assert.Equal(number == 1 ? (width, height) : (512, 300), (photo.Width, photo.Height));
             Assert.DoesNotContain(photo.Pixels.ToArray().Where((_, i) => i % 4 == 3), alpha => alpha != byte.MaxValue);
+            Scenes.Find<CaptureCamera>()!.captureSize = new(512.7f, 300.2f);
         }
 
         // Nothing can be written there, as on a full disk.

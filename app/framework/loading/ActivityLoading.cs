@@ -4,7 +4,8 @@ using KVT.VornPlatform.Bridge;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Covers a change of scene that takes long. It outlives all scenes, and begins its work when the start's own cover is done.
+/// Covers a change of scene that takes long. It outlives all scenes, and begins its work when the map's introduction has ended,
+/// or when a link has led elsewhere.
 /// </summary>
 public sealed class ActivityLoading : Component
 {
@@ -12,6 +13,7 @@ public sealed class ActivityLoading : Component
     const float SecondsToShow = 0.5f;
 
     CanvasGroup _CanvasGroup = null!;
+    bool isListening;
 
     public Image? bg;
 
@@ -25,10 +27,17 @@ public sealed class ActivityLoading : Component
         AppController.sceneReady += OnFirstSceneReady;
     }
 
-    void OnFirstSceneReady(string scene) => StartListeningForLoads();
+    void OnFirstSceneReady(string scene)
+    {
+        if (scene != AppController.Instance!.baseScene)
+            StartListeningForLoads();
+    }
 
     public void StartListeningForLoads()
     {
+        if (isListening)
+            return;
+        isListening = true;
         ThemePictures.DressLoading(bg);
         AppController.sceneReady -= OnFirstSceneReady;
         AppController.sceneLoadStarted += PrepareToShowDisplay;

@@ -6,13 +6,13 @@ namespace QUIB.Framework;
 public static class LoadingDisplay
 {
     /// <summary>The cover between scenes. It belongs to what the whole run shares.</summary>
-    public static void AddTo(SceneObject root)
+    public static ActivityLoading AddTo(SceneObject root)
     {
         var it = root.Child("Loading").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Loading));
         var panel = it.Child("Panel").Stretched().Plain("#a5da7b")
             .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false));
         var background = AddPictures(panel);
-        it.With<ActivityLoading>(loading => (loading.bg, loading.staticLoading) = (background, panel.FindChild("Rider")));
+        return it.Add<ActivityLoading>(loading => (loading.bg, loading.staticLoading) = (background, panel.FindChild("Rider")));
     }
 
     /// <summary>The cover of one scene, whose content comes by itself.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
@@ -23,6 +24,9 @@ public sealed class CaptureCamera : StandardController
 
     /// <summary>Fills the photo. It stands upright on the screen.</summary>
     public required SceneObject Subject;
+
+    /// <summary>The size of the photo in pixels; that of the subject on the screen when none is set.</summary>
+    public Vector2? captureSize;
 
     /// <summary>What may lie over the subject and does not belong to it.</summary>
     public IReadOnlyList<SceneObject> Without = [];
@@ -88,8 +92,14 @@ public sealed class CaptureCamera : StandardController
 
         var view = Texture.Create(Screen.Width, Screen.Height);
         Drawing.Render(camera, view, Without);
-        photo = Texture.Paper((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
-        photo.Paint(canvas => view.DrawOn(canvas, -MathF.Round(lowerLeft.X), -MathF.Round(Screen.Height - upperRight.Y)));
+        var photoSize = captureSize ?? new(MathF.Round(size.X), MathF.Round(size.Y));
+        photo = Texture.Paper((int)photoSize.X, (int)photoSize.Y);
+        photo.Paint(canvas =>
+        {
+            if (captureSize != null)
+                canvas.Scale(photo.Width / size.X, photo.Height / size.Y);
+            view.DrawOn(canvas, -MathF.Round(lowerLeft.X), -MathF.Round(Screen.Height - upperRight.Y));
+        });
         view.Destroy();
         if (Resources.Texture("photos/watermark") is { } watermark)
             ApplyWatermark(photo, watermark, WatermarkPosition.BottomLeft, WatermarkPadding);

@@ -41,7 +41,17 @@ public class GallerySceneController : SceneController
     protected override void OnStart()
     {
         base.OnStart();
+        if (galleryList.Exists())
+            HoldFiguresUntilFilled(galleryList);
         Run(WaitForData());
+    }
+
+    /// <summary>Whoever stands beside the pages moves only once there is something on them.</summary>
+    void HoldFiguresUntilFilled(GalleryListController list)
+    {
+        var figures = Object.FindAll<SkeletonGraphic>();
+        figures.ForEach(figure => figure.TimeScale = 0);
+        list.initializationComplete += () => figures.ForEach(figure => figure.TimeScale = 1);
     }
 
     /// <summary>

@@ -43,7 +43,9 @@ public static class AppObjects
         root.Child("Links").With<CustomDeepLinkImplementation>().With<DeepLinkHandler>();
         SoundPlayers.AddTo(root.Child("Sounds").With<GlobalAudioManager>());
         TopMenu.AddTo(root);
-        LoadingDisplay.AddTo(root);
+        var loading = LoadingDisplay.AddTo(root);
+        ScrollingMapController.ScrollingMapIntroComplete += loading.StartListeningForLoads;
+        ScrollingMapController.ScrollingMapReturnStarted += loading.StartListeningForLoads;
         PopUpScreen.AddTo(root);
         root.Child("Campaigns").With(new SwrveCampaignController { _touchBlockerSceneObject = TouchBlocker });
         root.Child("Back Key").With<AndroidBackButtonController>(key => key.QuitModal = AppDialogs.Quit);

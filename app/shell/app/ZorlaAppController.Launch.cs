@@ -35,6 +35,18 @@ public sealed partial class ZorlaAppController
     /// <summary>Launches since the start or the last pause.</summary>
     public int ActivitiesThisSession { get; private set; }
 
+    /// <summary>Since when the app is open without a pause.</summary>
+    public DateTime AppOpenTime { get; private set; } = DateTime.UtcNow;
+
+    /// <summary>When the child last chose an activity, and began to wait for it.</summary>
+    public DateTime WaitStartTime { get; private set; } = DateTime.UtcNow;
+
+    /// <summary>Seconds until the activity chosen last was there.</summary>
+    public double LastWaitTime { get; private set; }
+
+    /// <summary>Seconds that the child has waited for activities since the start or the last pause.</summary>
+    public double TotalWaitTime { get; private set; }
+
     void OnMapItemSelected(string id)
     {
         var category = id switch
@@ -78,6 +90,16 @@ public sealed partial class ZorlaAppController
         var isReload = scene == Application.CurrentSceneId || bypassSameSceneCheck && LevelIsAvailable(scene);
         NavigateTo(scene, isReload);
         ActivitiesThisSession++;
+        BeginLoggingWaitTime();
+    }
+
+    public void BeginLoggingWaitTime() => WaitStartTime = DateTime.UtcNow;
+
+    void ResetCounters()
+    {
+        ActivitiesThisSession = 0;
+        LastWaitTime = TotalWaitTime = 0;
+        AppOpenTime = WaitStartTime = DateTime.UtcNow;
     }
 
     public void DeactivateActivityLoadBlocker() => LoadingActivity = false;
@@ -135,8 +157,9 @@ public sealed partial class ZorlaAppController
     protected override string GetActivitySceneName(IActivityDataObject? record) => GetSceneFromDataType(record) ?? "";
 
     /// <summary>A film belongs to another scene as soon as it is on the device, also while it is watched.</summary>
-    bool IsSceneOf(IActivityDataObject? record, string scene) => scene == GetSceneFromDataType(record)
-        || record is VideoDataObject && (scene == videoPlayerScene || scene == singalongScene || scene == downloadVideoPlayerScene);
+    bool IsSceneOf(IActivityDataObject? record, string scene) => record is VideoDataObject
+        ? scene == videoPlayerScene || scene == singalongScene || scene == downloadVideoPlayerScene
+        : scene == GetSceneFromDataType(record);
 
     string GetVideoScene(VideoDataObject video) =>
         Application.StorageControllerCore.IsVideoAssetDownloaded(video.Id) ? downloadVideoPlayerScene
@@ -145,8 +168,12 @@ public sealed partial class ZorlaAppController
 
     void OnSceneReady(string scene)
     {
-        if (scene == preloaderScene && activityData != null)
+        if (activityData == null)
+            return;
+        if (scene == preloaderScene)
             _ = DataManager.PreloadActivityAsync(activityData.Id);
+        else if (IsSceneOf(activityData, scene))
+            TotalWaitTime += LastWaitTime = (DateTime.UtcNow - WaitStartTime).TotalSeconds;
     }
 
     void OnPreloaderSequenceComplete()

@@ -89,7 +89,11 @@ public sealed partial class ZorlaAppController
     void OnReplayPressed() => ReplayActivity();
 
     /// <summary>Loads the activity's scene again. That is no new play.</summary>
-    public void ReplayActivity() => NavigateTo(Application.CurrentSceneId, bypassSameSceneCheck: true);
+    public void ReplayActivity()
+    {
+        BeginLoggingWaitTime();
+        NavigateTo(Application.CurrentSceneId, bypassSameSceneCheck: true);
+    }
 
     // Back and elsewhere
 

@@ -78,7 +78,7 @@ public sealed partial class ZorlaAppController : AppController, IEndScreenHost
         DeepLinkHandler.Instance.ProcessDeepLink += ParseDeepLink;
     }
 
-    protected override void ApplicationPaused() => ActivitiesThisSession = 0;
+    protected override void ApplicationPaused() => ResetCounters();
 
     void OnCatalogueProgress(object? sender, PreloadingAppEventArgs progress)
     {

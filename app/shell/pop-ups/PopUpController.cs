@@ -97,7 +97,10 @@ public sealed class PopUpController : Component
         var second = hasTexts ? textActionTwo : actionTwo;
         SetUp(popUp, second, "RightButton", (popUp.actionType2, popUp.actionValue2, popUp.actionText2, popUp.action2KillsPopUp));
         if (hasTexts && Colour.Parse(popUp.action2TextColor) is { } colour)
+        {
             second.Object.Find<Text>()!.Colour = colour;
+            second.Object.FindChild("Line")!.Get<Image>()!.Colour = colour;
+        }
     }
 
     void SetUp(PopUpDataObject popUp, Button button, string place,
@@ -105,16 +108,23 @@ public sealed class PopUpController : Component
     {
         button.Object.Find<Text>()!.Content = action.Label ?? "";
         SetUpButtonAction(button, action.Type, action.Value);
-        button.Clicked += () =>
+        // Whoever reads the reports finds the note before them for a message with one answer, and after them for the others.
+        if (button == soloAction)
+            button.Clicked += Note;
+        button.Clicked += Report;
+        if (button != soloAction)
+            button.Clicked += Note;
+
+        void Note()
         {
-            if (action.Kills)
-            {
-                Log.Info($"Don't ever show Pop Up {popUp.Id} again");
-                App.PlayerPrefsManager.SetPopUpCoolDown(popUp.Id, NeverAgain);
-            }
-            LogEvent("Pop Up Concealed", ("ID", popUp.Id), ("Trigger", popUp.triggerEvent), ("Button", place),
-                ("Action Type", action.Type), ("Action Label", action.Label), ("Action Value", action.Value));
-        };
+            if (!action.Kills)
+                return;
+            Log.Info($"Don't ever show Pop Up {popUp.Id} again");
+            App.PlayerPrefsManager.SetPopUpCoolDown(popUp.Id, NeverAgain);
+        }
+
+        void Report() => LogEvent("Pop Up Concealed", ("ID", popUp.Id), ("Trigger", popUp.triggerEvent), ("Button", place),
+            ("Action Type", action.Type), ("Action Label", action.Label), ("Action Value", action.Value));
     }
 
     /// <summary>Gives a button the one thing that it does.</summary>

@@ -47,6 +47,7 @@ public static class PopUpScreen
     {
         var answer = panel.Child(name).At(x, -400).Sized(520, 128);
         answer.Child("Label").Stretched().Label("", 44, Palette.Ink, text => text.ShrinksToFit = true);
+        answer.Child("Line").At(Anchor.Bottom, 0, 26).Sized(360, 4).Plain(Palette.Ink);
         return answer.Touchable().OnTap(() => { }).Get<Button>()!;
     }
 }

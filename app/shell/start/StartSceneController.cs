@@ -76,12 +76,16 @@ public sealed class StartSceneController : SceneController
         Run(EnterApp());
     }
 
-    /// <summary>Words and an empty bar come only when there is something to wait for.</summary>
+    /// <summary>
+    /// Words and an empty bar come only when there is something to wait for. At the very first start that takes longest, and a
+    /// child watches: there the bar says enough.
+    /// </summary>
     void FadeInStatusText()
     {
         if (hasCatalogue || !appLoadStatusGroup.Exists())
             return;
-        Tween.Alpha(appLoadStatusGroup, 1, StatusFadeSeconds).AcrossScenes();
+        if (AppController.Instance!.PlayerPrefsManager.IsFirstRunCompleted)
+            Tween.Alpha(appLoadStatusGroup, 1, StatusFadeSeconds).AcrossScenes();
         if (loadingBarFG.Exists())
             loadingBarFG.FillAmount = 0;
     }
@@ -114,9 +118,10 @@ public sealed class StartSceneController : SceneController
         yield return Wait.Until(IsFirstSceneLoaded);
         var isGreetingDue = WelcomeBackSceneController.ShowWelcomeBackScene();
         yield return Wait.Seconds(SecondsOnceLoaded);
+        FadeOutStatusText();
         if (isGreetingDue)
             yield return AppController.Instance!.DisplayPopUpScene(WelcomeBackSceneController.SceneName, GreetSoon);
-        Uncover();
+        transition?.Conceal();
         AppController.Instance!.PlayerPrefsManager.SaveAll();
         yield return Wait.EndOfFrame;
         AndroidBackButtonController.Instance.OrNone()?.BeginListening();
@@ -130,7 +135,7 @@ public sealed class StartSceneController : SceneController
     {
         if (scene.Root.Find<OverlaySceneController>() is not { } greeting)
         {
-            Uncover();
+            transition?.Conceal();
             return;
         }
         greeting.revealOnStart = false;
@@ -144,12 +149,11 @@ public sealed class StartSceneController : SceneController
         yield return Wait.Seconds(SecondsToGreeting);
         greeting.Reveal();
         yield return Wait.Seconds(greeting.transition?.transitionTime ?? 0);
-        Uncover();
+        transition?.Conceal();
     }
 
-    void Uncover()
+    void FadeOutStatusText()
     {
-        transition?.Conceal();
         if (appLoadStatusGroup.Exists())
             Tween.Alpha(appLoadStatusGroup, 0, StatusFadeSeconds).OnComplete(appLoadStatusGroup.Object.Destroy);
     }

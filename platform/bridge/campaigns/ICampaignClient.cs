@@ -23,6 +23,9 @@ public sealed record CampaignConfiguration(
     SwrveButtonListener ButtonListener, SwrveMessageListener MessageListener,
     Colour PersonalizedTextBackground, Colour PersonalizedTextForeground, Colour DefaultBackground)
 {
+    /// <summary>The file of the font in which those texts are set; the service's own when empty.</summary>
+    public string PersonalizedTextFont { get; init; } = "";
+
     /// <summary>Where the service keeps its data.</summary>
     public string DataStack => "EU";
 }

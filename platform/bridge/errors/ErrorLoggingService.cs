@@ -9,8 +9,9 @@ public sealed class ErrorLoggingService : IErrorLoggingService
 {
     public void LogException(string exception, IReadOnlyList<string>? messages = null)
     {
-        string place = $"in scene \"{AppController.Instance?.currentSceneName}\"";
-        Log.Error(string.Join(Environment.NewLine + "    ", [$"{exception} ({place})", .. messages ?? [], .. OwnCalls()]));
+        string place = $"In scene \"{AppController.Instance?.currentSceneName}\"";
+        Log.Error(string.Join(Environment.NewLine + "    ",
+            [place, .. messages ?? [], exception + " || stack trace ", .. OwnCalls()]));
     }
 
     /// <summary>The way to the failure, without the steps inside the runtime that every task has.</summary>

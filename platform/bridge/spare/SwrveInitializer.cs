@@ -11,6 +11,9 @@ public sealed class SwrveInitializer : Component
     public required int productionAppID;
     public required string productionApiKey;
 
+    /// <summary>The file of a font; the service has one of its own.</summary>
+    public string inAppMessageCampaignFont = "";
+
     public Colour personalizedTextBackgroundColor = Colour.White;
     public Colour personalizedTextForegroundColor = Colour.Black;
     public Colour defaultBackgroundColor = Colour.Clear;
@@ -34,6 +37,9 @@ public sealed class SwrveInitializer : Component
             return;
         }
         SwrveCampaignController.Instance!.Client.Start(productionAppID, productionApiKey, new(new(), new(),
-            personalizedTextBackgroundColor, personalizedTextForegroundColor, defaultBackgroundColor));
+            personalizedTextBackgroundColor, personalizedTextForegroundColor, defaultBackgroundColor)
+        {
+            PersonalizedTextFont = inAppMessageCampaignFont,
+        });
     }
 }

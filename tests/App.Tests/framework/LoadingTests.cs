@@ -28,7 +28,7 @@ public class LoadingTests : AppTest
     [InlineData(0.6f, true)]
     public void OnlyASlowChangeOfSceneIsCovered(float seconds, bool isCovered)
     {
-        Scenes.Register("Any", LoadingDisplay.AddTo);
+        Scenes.Register("Any", root => LoadingDisplay.AddTo(root));
         Player.Enter("Any");
         var loading = Scenes.Find<ActivityLoading>()!;
         float Alpha() => loading.Object.Find<CanvasGroup>(inactive: true)!.Alpha;

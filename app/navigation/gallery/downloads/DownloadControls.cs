@@ -15,7 +15,10 @@ public static class DownloadControls
         it.Stretched();
         var controls = new DownloadableGalleryUI();
         controls.RayCastBlocker = it.Child("Blocker").Stretched().Touchable().Off();
-        controls.WifiIcon = it.Child("No Network").Sized(150, 150).Picture("ui/button/no-network").Off();
+        controls.WifiIcon = it.Child("No Network").At(0, 40).Sized(150, 150).Picture("ui/button/no-network").Off();
+        var why = it.Child("Why").At(0, -90).Sized(300, 76).Plain(Colour.White, 38).Off();
+        why.Child("Words").Stretched(20, 8).Label("No internet", 36, Palette.Ink);
+        controls.OfflineSub = why.OnTap(ZorlaAppController.ShowOfflineModal).Get<Button>();
         controls.DownloadedIcon = it.Child("Here").At(Anchor.TopLeft, -14, 14).Sized(96, 96).Picture("ui/button/tick").Off()
             .Add<Button>();
 

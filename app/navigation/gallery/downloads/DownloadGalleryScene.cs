@@ -23,7 +23,7 @@ public static class DownloadGalleryScene
         AddQuestions(root);
         AddFailure(root);
 
-        root.Child("Gallery Controller").With(new DownloadGallerySceneController
+        canvas.With(new DownloadGallerySceneController
         {
             activityFilter = "watch",
             galleryList = list,

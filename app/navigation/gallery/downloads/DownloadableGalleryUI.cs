@@ -39,6 +39,9 @@ public sealed class DownloadableGalleryUI : Component
     public SceneObject? RayCastBlocker;
     public SceneObject? WifiIcon;
 
+    /// <summary>Says in words what the sign means, and more to whoever presses it.</summary>
+    public Button? OfflineSub;
+
     public DownloadingUIState CurrentDLState { get; private set; }
 
     public static int currentDownloads => downloads.Value.Count;
@@ -122,6 +125,7 @@ public sealed class DownloadableGalleryUI : Component
                 break;
             case DownloadingUIState.Offline:
                 WifiIcon?.SetActive(true);
+                Show(OfflineSub, true);
                 Show(deleteButtonBG, false);
                 Show(DownloadableIcon, false);
                 Show(DownloadedIcon, false);
