@@ -48,7 +48,8 @@ public sealed class Grid : LayoutGroup
 
     public override Vector2 Measure(float width)
     {
-        var (across, down) = Count(Children.Count, new(width, Transform.OwnSize.Y));
+        // Only then the height decides, which may be waiting for this very answer.
+        var (across, down) = Count(Children.Count, new(width, byColumns ? Transform.OwnSize.Y : 0));
         return Block(across, down) + new Vector2(Padding.Left + Padding.Right, Padding.Bottom + Padding.Top);
     }
 

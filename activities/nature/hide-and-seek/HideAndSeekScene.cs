@@ -126,14 +126,14 @@ public static class HideAndSeekScene
 
     static HidingCharactersDisplayController Drawer(SceneObject screen)
     {
-        // Below the button that leads on.
-        var drawer = screen.Child("Faces").At(Anchor.Right, 0, -152).Child("Drawer").At(Anchor.Right).Sized(196, 196)
+        // In the corner, and as low as it can be for so many faces: friends hide right above it.
+        var drawer = screen.Child("Faces").At(Anchor.BottomRight, 0, 10).Child("Drawer").At(Anchor.BottomRight)
             .Plain(Colour.White, out var panel, cornerRadius: 28).With<HideAndSeekItemDrawer>(it => it.mHiding = true);
         // White on snow needs an edge.
         panel.Shadow = new(-3, -5);
         drawer.With<Grid>(grid =>
-                (grid.Cell, grid.Spacing, grid.Columns, grid.Alignment) = (new(FaceSize), new(4), 3, Anchor.Center))
-            .With(out HidingCharactersDisplayController faces);
+                (grid.Cell, grid.Spacing, grid.Columns, grid.Padding) = (new(FaceSize), new(4), 3, new(10)))
+            .With<ContentFitter>().With(out HidingCharactersDisplayController faces);
         return faces;
     }
 
