@@ -222,7 +222,8 @@ public class MemoryPairsTests : AppTest
     [InlineData(7)]
     public void FewPicturesFillTheTableAtEveryLevel(int pictures)
     {
-        Enter("MemoryPairs");
+        Enter("MemoryPairs", "memory-1");
+        Player.Wait(1);
         string[] animals = ["bee", "fish", "frog", "snail", "mouse", "chick", "rabbit"];
         var record = new JObject { ["id"] = "memory-few" };
         for (var i = 0; i < pictures; i++)
