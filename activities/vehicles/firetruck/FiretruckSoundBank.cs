@@ -140,7 +140,7 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
 
     void SpeedChangedValue(float value)
     {
-        if (value == 0 && !engineOff)
+        if (value == 0 && !engineOff && !brake.IsPlaying)
             PlayBrake();
         engineOff = value == 0;
         carEngine.Volume = carEngine.Pitch = value;

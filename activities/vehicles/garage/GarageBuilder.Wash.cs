@@ -112,6 +112,7 @@ sealed partial class GarageBuilder
         {
             PressAnimation.SquashAndStretch(start);
             Burst.At(start);
+            sounds.PlayTapped();
             phase.StartWashing();
         }));
         return phase;

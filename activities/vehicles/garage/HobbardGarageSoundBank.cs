@@ -57,6 +57,7 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     readonly AudioSource fillTank = it.Sound("garage/fillTank");
     readonly AudioSource waterSpraying = it.Sound("garage/waterSpraying", loops: true);
     readonly AudioSource shower = it.Sound("games/water", loops: true);
+    readonly AudioSource wiping = it.Sound("games/rubbing", loops: true);
     readonly AudioSource pickUp = it.Sound("games/pick-up");
     readonly AudioSource letGo = it.Sound("games/swoosh");
     readonly AudioSource tapped = it.Sound("games/pop2");
@@ -112,7 +113,7 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     public void PlayMumblyVoiceOnPhone() => mumblyVoiceOnPhone.Play();
 
     public void PlayCarDriving() => Keep(carDriving);
-    public void StopCarDriving() => carDriving.Stop();
+    public void StopCarDriving() => carDriving.StopSoftly();
     public void PlayGiveGas() => giveGas.Play();
 
     public void StopGiveGas() => giveGas.Stop();
@@ -135,6 +136,8 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     public void StopWaterSpraying() => waterSpraying.StopSoftly();
     public void PlayShower() => Keep(shower);
     public void StopShower() => shower.StopSoftly();
+    public void PlayWiping() => Keep(wiping);
+    public void StopWiping() => wiping.StopSoftly();
     public void PlayPickUp() => pickUp.Play();
     public void PlayLetGo() => letGo.Play();
     public void PlayTapped() => tapped.Play();

@@ -29,6 +29,7 @@ public abstract class HobbardGarageWashStation : Component, IPointerDown
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
         onboardingNeeded = false;
+        Sounds.PlayTapped();
         Burst.At(Object, Camera.Showing(Object).ToWorld(pointer.Position, Transform.Position.Z), Burst.Click);
         Seize();
     }

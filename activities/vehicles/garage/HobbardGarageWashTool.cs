@@ -113,6 +113,11 @@ public sealed class HobbardGarageRoller : HobbardGarageWashTool
 /// <summary>The cloth that wipes the foam off, from the front of the car to its rear.</summary>
 public sealed class HobbardGarageClothBase : HobbardGarageWashTool
 {
+    /// <summary>In a step, so that it counts as moving.</summary>
+    const float LeastStroke = 0.5f;
+
+    float last;
+
     protected override float CheckDistance => 575;
     protected override Vector2 MovementLimitFromCenter => new(220, 0);
 
@@ -125,5 +130,16 @@ public sealed class HobbardGarageClothBase : HobbardGarageWashTool
         base.OnFrame();
         if (IsNear)
             washCar.HideBubbles(Transform.X);
+        if (IsNear && MathF.Abs(Transform.AnchoredX - last) > LeastStroke)
+            Sounds.PlayWiping();
+        else
+            Sounds.StopWiping();
+        last = Transform.AnchoredX;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Sounds.StopWiping();
     }
 }
