@@ -23,14 +23,14 @@ public static class TripMudScene
         var tutorial = Tutorial.AddTo(root);
         var screen = root.Child("Track").With<Canvas>();
         screen.Child("Sky").Picture("trip/mud/sky");
-        var stand = Strip(screen, "Stand", 330, 520, 2, _ => "trip/mud/stand");
+        var stand = Strip(screen, "Stand", 330, 520, 2, i => $"trip/mud/stand-{i}");
         var track = Strip(screen, "Ground", 0, 420, 3, i => $"trip/mud/track-{i}");
         var ramp = screen.Child("Ramp").At(Anchor.Bottom, 1800, 170).Picture("trip/mud/ramp").Off();
 
         var shadow = screen.Child("Shadow").At(Anchor.Bottom, 0, TruckGround - 26).Scaled(TruckSize).Picture("trip/mud/shadow");
         var place = screen.Child("Monster Truck").Scaled(TruckSize);
         var vehicle = place.Add(new Vehicle(place, "MonsterTruck", "Bramwick"));
-        place.At(Anchor.Bottom, TruckX, TruckGround);
+        place.At(Anchor.Bottom, TruckX, TruckGround).With<EyeCatcher>();
         var dust = place.Child("Dust").At(Anchor.BottomLeft, 40, 30)
             .Emits(ParticleLook.DustPuff with { Burst = 0, Rate = 26, IsEndless = true }).Off();
         // They stand nearer than the truck.
@@ -48,7 +48,7 @@ public static class TripMudScene
         {
             truck = truck,
             family = family,
-            startPlaces = [-450, -620, -765, -910],
+            startPlaces = [-440, -625, -785, -925],
             mudPlaces = [500, 665, 800, 925],
             startLine = startLine,
             scoreText = number,
