@@ -96,6 +96,11 @@ public class Image : Graphic
         set => Set(ref shadowColour, value);
     }
 
+    /// <summary>
+    /// A thing and no scenery: where it happens to lie at the edge of the screen, it ends there in a taller window as well.
+    /// </summary>
+    public bool IsLoose { get; set; }
+
     /// <summary>Gives the object the size of the picture.</summary>
     public void SetNativeSize()
     {
@@ -155,7 +160,7 @@ public class Image : Graphic
         const float Near = 4;
         // What has swayed may come to rest a hair's breadth from upright.
         const float Upright = 1e-4f;
-        if (style == ImageStyle.Sliced || cornerRadius > 0 || shadow != Vector2.Zero || MathF.Abs(place.SkewX) > Upright
+        if (IsLoose || style == ImageStyle.Sliced || cornerRadius > 0 || shadow != Vector2.Zero || MathF.Abs(place.SkewX) > Upright
             || MathF.Abs(place.SkewY) > Upright)
             return default;
         if (place.Persp0 != 0 || place.Persp1 != 0 || !place.TryInvert(out var toOwn))
@@ -187,7 +192,7 @@ public class Image : Graphic
     protected internal override Component CopyLook() => Like(new Image
     {
         sprite = sprite, style = style, fill = fill, fillAmount = fillAmount, keepsRatio = keepsRatio, isGrey = isGrey,
-        cornerRadius = cornerRadius, shadow = shadow, shadowColour = shadowColour,
+        cornerRadius = cornerRadius, shadow = shadow, shadowColour = shadowColour, IsLoose = IsLoose,
     });
 
     protected internal override void Draw(SKCanvas canvas, in Brush brush)

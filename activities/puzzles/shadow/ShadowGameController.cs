@@ -285,7 +285,8 @@ public sealed partial class ShadowGameController : TemplateGame
     {
         ResetOptionPool();
         Options.Clear();
-        foreach (var option in OptionPool.Take(OptionCount))
+        // A frame without a picture would be one to choose, and always wrong.
+        foreach (var option in OptionPool.Take(Math.Min(OptionCount, MasterPool.itemList.Count)))
         {
             option.Object.SetActive(true);
             option.SetOutlineSprite(DefaultSprite);

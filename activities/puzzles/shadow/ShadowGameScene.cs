@@ -72,7 +72,7 @@ public static class ShadowGameScene
         screen.Child("Light").At(0, 60).Sized(1900, 1900).Picture("shadow/rays", out var light).With<RotateForever>().Off();
 
         screen.Child("Tent").At(0, 148).Sized(1045, 779).Picture("shadow/tent", out var tent);
-        var shadow = screen.Child("Shadow").At(Anchor.Bottom, 0, 378).Sized(440, 440).With(out Image shape);
+        var shadow = screen.Child("Shadow").At(Anchor.Bottom, 0, 410).Sized(430, 430).With(out Image shape).With<EyeCatcher>();
         var silhouette = new ShadowShape { image = shape };
         shadow.With(silhouette);
 
@@ -88,7 +88,8 @@ public static class ShadowGameScene
         screen.Child("Somebody").At(740, 0).Sized(440, 480).With(out Image somebody, image => image.KeepsRatio = true).Off();
         var zorla = screen.Child("Zorla").At(740, -10).Sized(400, 480).Figure("Zorla", "Zorla_Idle")
             .With(out SkeletalAnimationAction acts).With<SkeletalAnimationEvent>().Touchable()
-            .OnClick(() => acts.PlayAnimationSequence(["Zorla_Laugh", "Zorla_Idle"], loopEnd: true)).Off();
+            .OnClick(() => acts.PlayAnimationSequence(["Zorla_Laugh", "Zorla_Idle"], loopEnd: true))
+            .With(new Light { From = tent.Object, Dark = "#a3aeee" }).Off();
 
         var hint = HintButton.AddTo(screen);
         var wonder = new TentWonder { shadow = shadow, light = light };

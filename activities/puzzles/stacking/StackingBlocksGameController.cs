@@ -12,7 +12,7 @@ public sealed class StackingBlocksGameController : TemplateGame
 {
     const int MAXIMUM_SPAWNED_BLOCKS = 20;
     const int BlocksAtStart = 6;
-    const int LeastBlocks = 2;
+    const int LeastBlocks = 1;
     const int MostBlocks = 4;
     const float SpecialShare = 0.08f;
 
@@ -85,7 +85,6 @@ public sealed class StackingBlocksGameController : TemplateGame
         Run(SpawnBlocks(BlocksAtStart, true, 1));
     }
 
-    /// <summary>Brings enough to build with.</summary>
     public void SpawnBlockButtonPressed() => Run(SpawnBlocks(Game.Chance.Next(LeastBlocks, MostBlocks + 1), true, 0.1f));
 
     public void DestroyBlockButtonPressed() => Run(DestroyAllBlocks());

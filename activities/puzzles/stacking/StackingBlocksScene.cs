@@ -74,7 +74,7 @@ public static class StackingBlocksScene
         // Small children touch what the blocks come out of.
         make.Object.Child("Bend").At(-102, -220).Sized(270, 210).Touchable();
 
-        Border(room, "Ceiling", new(0.5f, 1), new(0.5f, 0));
+        var ceiling = Border(room, "Ceiling", new(0.5f, 1), new(0.5f, 0));
 
         var game = new StackingBlocksGameController
         {
@@ -104,6 +104,7 @@ public static class StackingBlocksScene
         make.Clicked += game.SpawnBlockButtonPressed;
         clear.Clicked += game.DestroyBlockButtonPressed;
         make.Object.With(new FullRoom { game = game });
+        ceiling.With(new HighCeiling { game = game });
         root.Child("Game").With(game)
             .With(new StackingHelp { game = game, top = room.Child("Top") }).With(new TowerWatch { game = game });
         root.Child("Fingers").With<StackingBlocksBlockDragger>(fingers => fingers._blockSoundNames =
@@ -134,7 +135,7 @@ public static class StackingBlocksScene
                 new(-x, y - Blunt), new(-x, -y + Blunt),
             ];
         }
-        it.Picture("stacking/block/" + name).Scaled(BlockScale)
+        it.Picture("stacking/block/" + name, image => image.IsLoose = true).Scaled(BlockScale)
             .With<PolygonShape>(shape => shape.Points = outline)
             .With<Body>(body => (body.Mass, body.AngularDrag, body.Friction) = (width * height * Density, 15, Friction))
             .With<StackingBlocksBlock>(block => block.SpecificSoundName = name);

@@ -53,6 +53,28 @@ public class StackingBlocksTests : AppTest
     }
 
     [Fact]
+    public void InATallerWindowBlocksGoUpToItsEdgeAndComeBackWithIt()
+    {
+        Begin("star", 3);
+        try
+        {
+            Screen.Fill(4f / 3);
+            Player.Drag(1, GripOf(Blocks[0]), new(1300, Screen.Height + Screen.Beyond - 100));
+            Player.Press(GripOf(Blocks[1]));
+            Player.Move(new(500, Screen.Height + Screen.Beyond - 130), 1);
+            Assert.True(PlaceOf(Blocks[1]).Y > Screen.Height);
+        }
+        finally
+        {
+            Screen.Fill(16f / 9);
+        }
+        Player.Wait(0.1f);
+        Player.Release();
+        Player.Wait(2);
+        AssertAllAreInTheRoom();
+    }
+
+    [Fact]
     public void ATowerIsBuiltAndStandsStillSoThatNothingIsDrawn()
     {
         var towers = 0;
