@@ -92,7 +92,7 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     readonly Variety<AudioSource> encouragement = new(it.Sounds("drawing/VOencouragement0", 4));
 
-    public readonly AudioSource tada = it.Sound("games/tada", ColouringBookGameController.PageColoured);
+    public readonly AudioSource tada = it.Music("games/tada", loops: false).PlaysOn(ColouringBookGameController.PageColoured);
 
     readonly Variety<AudioSource> VOcoloured = new(it.Sounds("drawing/VOcoloured0", 2));
 

@@ -29,7 +29,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     public readonly AudioSource timerCountdown = it.Sound("cake/timerCountdown");
     public readonly AudioSource timerDone = it.Sound("games/ding");
     public readonly AudioSource clearCake = it.Sound("cake/clearCake", BirthdayCakeDecorationStage.CakeCleared);
-    public readonly AudioSource cakeShown = it.Sound("games/tada");
+    public readonly AudioSource cakeShown = it.Music("games/tada", loops: false);
     public readonly AudioSource Zorla_Laugh = it.Sound("cake/Zorla_Laugh");
     public readonly AudioSource giggle = it.Sound("cake/giggle", ZorlaBakes.Tickled);
 

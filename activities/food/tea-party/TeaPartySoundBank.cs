@@ -80,9 +80,9 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         OnReminder += Remind;
         OnPlateStacked += PraisePlate;
         OnScrubbingStart += scrubbingDishes.Play;
-        OnScrubbingEnd += scrubbingDishes.Stop;
+        OnScrubbingEnd += scrubbingDishes.StopSoftly;
         OnRinseStart += waterRushing.Play;
-        OnRinseEnd += waterRushing.Stop;
+        OnRinseEnd += waterRushing.StopSoftly;
         OnWishGranted += Thank;
         OnLeftOut += AskForMore;
         OnFarewell += SayGoodbye;

@@ -38,7 +38,7 @@ public sealed class MinigameCelebration : Component
             it.eagle = eagle;
             it.eagleMiddle = sky.Child("Middle").At(0, 40);
             it.eagleEnd = sky.Child("End").At(1360, 420);
-            it.fanfare = sky.Sound("games/tada");
+            it.fanfare = sky.Music("games/tada", loops: false);
         });
     }
 
