@@ -12,7 +12,8 @@ public static class ConfigurationScene
 
     public static void Build(SceneObject root)
     {
-        var canvas = root.Child("Grown-ups").With<Canvas>();
+        // As the top menu does, the pages' own ways back hang from the upper edge of the window, whatever its shape.
+        var canvas = root.Child("Grown-ups").With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, 0));
         canvas.Child("Background").Stretched().Picture("parents/background");
 
         var menu = canvas.Child("ConfigMenu").Stretched().With<KeyboardGuide>();

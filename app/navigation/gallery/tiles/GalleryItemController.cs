@@ -21,6 +21,9 @@ public class GalleryItemController : ActivityTile
     const float PressSeconds = 0.15f;
     const float PressedHeight = 0.35f;
 
+    /// <summary>Films have a sign in one lower corner, and what has yet to be fetched in the other.</summary>
+    const float RoomBetweenSigns = 250;
+
     static readonly Vector2 ContentSinks = new(5, -5);
     static readonly Vector2 ForegroundSinks = new(10, -2.5f);
 
@@ -193,6 +196,8 @@ public class GalleryItemController : ActivityTile
             return;
         }
         subTextText.Object.SetActive(true);
+        if (data is IVimeoDataObject || IsOutOfReach)
+            subTextText.MostWidth = RoomBetweenSigns;
         subTextText.SetText(data.SubText, data is IVimeoDataObject);
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Framework;
 
-/// <summary>The caption of a tile, as wide as its words.</summary>
+/// <summary>The caption of a tile, as wide as its words or, with many of them, as there is room.</summary>
 public sealed class GallerySubTextDisplay : Component
 {
     public Text? Textbox;
@@ -10,6 +10,9 @@ public sealed class GallerySubTextDisplay : Component
     public SceneObject? playIcon;
     public float WidthBuffer = 10;
     public float widthBufferWithIcon = 75;
+
+    /// <summary>The widest caption that keeps clear of the signs beside it.</summary>
+    public float MostWidth = 430;
 
     public void SetText(string text, bool useIcon)
     {
@@ -29,7 +32,8 @@ public sealed class GallerySubTextDisplay : Component
 
     public void AdjustWidthToMatchTextSize(float textWidth)
     {
-        Textbox!.Transform.Size = Textbox.Transform.Size with { X = textWidth };
-        Background!.Transform.Size = Background.Transform.Size with { X = textWidth };
+        var width = MathF.Min(textWidth, MostWidth);
+        Textbox!.Transform.Size = Textbox.Transform.Size with { X = width - WidthBuffer / 2 };
+        Background!.Transform.Size = Background.Transform.Size with { X = width };
     }
 }

@@ -49,7 +49,7 @@ public static class GalleryTile
 
         var tag = content.Child("Tag").At(Anchor.Bottom, 0, 4).Sized(0, 66);
         var tagBack = tag.Child("Back").Sized(300, 66).Plain(Colour.White, 30);
-        var words = tagBack.Child("Words").Sized(300, 66).Label("", 36, Palette.Ink, text => text.Wraps = false);
+        var words = tagBack.Child("Words").Sized(300, 66).Label("", 36, Palette.Ink, text => text.ShrinksToFit = true);
 
         var controller = new GalleryItemController
         {
