@@ -119,6 +119,7 @@ public sealed class BirthdayCakeDecorationStage : Component
         foreach (var tool in cakeStampTools)
         {
             var button = AddButton(decorationToolButtonBlueprint, cakeStampToolDrawer, tool);
+            button.highlight.Sprite = tool.uiHighlightImage;
             button.Object.Add<DragViewCustom>(it => it.WayOut = CarriedStamp.WayOut).Pulled += pointer =>
             {
                 button.Get<Button>()!.Click();

@@ -5,10 +5,13 @@ namespace QUIB.Activities.Cake;
 /// <summary>Something to decorate with. A child chooses it in a drawer.</summary>
 public abstract class BirthdayCakeDecorationTool
 {
+    /// <summary>By which a cake that was left knows it again.</summary>
+    public required string Name { get; init; }
+
     /// <summary>Shown on its button.</summary>
     public Sprite? uiImage { get; init; }
 
-    /// <summary>Its name, spoken when it is chosen.</summary>
+    /// <summary>Spoken when it is chosen; nothing for some.</summary>
     public string Word { get; init; } = "";
 }
 
@@ -22,6 +25,9 @@ public sealed class BirthdayCakeCakeColorTool : BirthdayCakeDecorationTool
 public sealed class BirthdayCakeStampTool : BirthdayCakeDecorationTool
 {
     readonly DecorationPool stamps = new();
+
+    /// <summary>Lies behind the picture on its button while it is chosen.</summary>
+    public Sprite? uiHighlightImage { get; init; }
 
     public required Blueprint topStampBlueprint { get; init; }
 

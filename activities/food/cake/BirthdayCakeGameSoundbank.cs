@@ -89,6 +89,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         BirthdayCakeDecorationStage.IcingDragContinues += IcingContinues;
         BirthdayCakeDecorationStage.CakeDecorationPlaced += DecorationPlaced;
         BirthdayCakeDecorationStage.ZoomOutBegins += ZoomOutBegins;
+        BirthdayCakeDecorationStage.StageComplete += mixedIn.Play;
         ClearButton.Asks += AskToClear;
         CakeHelp.Helps += Help;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += HandleSkeletalSound;
@@ -97,7 +98,9 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     protected override void SceneStarted()
     {
         base.SceneStarted();
-        Delay(SecondsToEnter, Greet);
+        // Whoever comes back to a cake on the table has baked it.
+        if (KeptCake.Reached != KeptCake.Stage.Decorating)
+            Delay(SecondsToEnter, Greet);
     }
 
     void Greet() => PlayVoiceOver(VOhelpZorlaCake);

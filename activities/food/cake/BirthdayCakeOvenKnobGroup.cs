@@ -11,10 +11,14 @@ public sealed class BirthdayCakeOvenKnobGroup : Component
     IReadOnlyList<Sprite> symbols = [];
 
     public required Button knobButton;
+
+    /// <summary>The mark that turns; the light stays on the knob.</summary>
     public required SceneObject knobImage;
 
     /// <summary>Shows the symbol at which the knob stands.</summary>
     public required Image symbolImage;
+
+    public bool IsTurning { get; private set; }
 
     public int currentIndex { get; private set; }
     public int targetIndex { get; private set; }
@@ -38,12 +42,14 @@ public sealed class BirthdayCakeOvenKnobGroup : Component
     {
         currentIndex = (currentIndex + 1) % symbols.Count;
         knobButton.IsInteractable = false;
+        IsTurning = true;
         Tween.RotateBy(knobImage, -360f / symbols.Count, TurnSeconds).OnComplete(CompleteCycle);
     }
 
     public void CompleteCycle()
     {
         knobButton.IsInteractable = true;
+        IsTurning = false;
         symbolImage.Sprite = symbols[currentIndex];
         if (KnobOnTarget())
             Burst.At(symbolImage.Object, Burst.Click);

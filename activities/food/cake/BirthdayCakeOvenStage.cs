@@ -71,7 +71,7 @@ public sealed class BirthdayCakeOvenStage : Component
             hasDoneOvenTutorial.Value = true;
             hintObject.SetActive(false);
         }
-        if (!knobs.All(knob => knob.KnobOnTarget()))
+        if (!knobs.All(knob => knob.KnobOnTarget() && !knob.IsTurning))
             return;
         foreach (var knob in knobs)
             knob.knobButton.IsInteractable = false;

@@ -246,7 +246,8 @@ public static class BirthdayCakeScene
             it.Child("Symbol").At(Middle + x, 0).Sized(112, 112).Plain(Colour.White, out var shown);
             shown.KeepsRatio = true;
             var knob = it.Child("Knob").At(Middle + x, -218).Picture("cake/knob").Touchable().With(out Button button);
-            knobs.Add(knob.Add(new BirthdayCakeOvenKnobGroup { knobButton = button, knobImage = knob, symbolImage = shown }));
+            var mark = knob.Child("Mark").At(0, 3).Picture("cake/knob-mark");
+            knobs.Add(knob.Add(new BirthdayCakeOvenKnobGroup { knobButton = button, knobImage = mark, symbolImage = shown }));
         }
         it.With(new BirthdayCakeOvenStage
         {

@@ -111,6 +111,9 @@ public class BirthdayCakeTests : AppTest
     static void Choose(string drawer, int tool) =>
         Player.Tap(Player.Find(drawer).FindAll<BirthdayCakeDecorationButton>()[tool].Object);
 
+    static List<string> PlacedStamps() =>
+        [.. Decoration.cakeStampTools.SelectMany(tool => tool.topStampSplatPool.Select(it => it.Get<Image>()!.Sprite!.Texture.Name)).Order()];
+
     /// <summary>One tap on the way out must not throw away what took minutes.</summary>
     [Fact]
     public void AnUnfinishedCakeWaitsForTheChild()
@@ -118,8 +121,13 @@ public class BirthdayCakeTests : AppTest
         EnterDecorating();
         Choose("Drawers/Colours", 2);
         Player.Drag(1, OnCake(-300, 130), OnCake(0, 60), OnCake(300, 130));
-        Choose("Drawers/Stamps", 1);
-        Player.Tap(OnCake(0, 130));
+        foreach (var (i, stamp) in Decoration.cakeStampTools.Index())
+        {
+            Decoration.ToolButtonPressed(stamp);
+            Player.Tap(OnCake(25 * i - 300, 130));
+        }
+        var stamps = PlacedStamps();
+        Assert.Equal(Decoration.cakeStampTools.Count, stamps.Count);
         var (count, colour) = (Decoration.Decorations, Decoration.cakeBackground.Sprite!.Texture.Name);
         var places = PlacesOfDecorations();
 
@@ -128,6 +136,8 @@ public class BirthdayCakeTests : AppTest
         Player.Wait(1.2f);
         Assert.Equal((count, colour), (Decoration.Decorations, Decoration.cakeBackground.Sprite!.Texture.Name));
         Assert.Equal(places, PlacesOfDecorations());
+        Assert.Equal(stamps, PlacedStamps());
+        Assert.False(Sounds.VOhelpZorlaCake.IsPlaying);
         Finish();
         Player.Wait(1);
         Player.Tap("ReplayButton");
@@ -459,7 +469,19 @@ public class BirthdayCakeTests : AppTest
         var baked = 0;
         BirthdayCakeOvenStage.StageComplete.FollowAlways(Count);
         Assert.True(Player.Sees("Hint"));
-        TurnKnobs();
+        var ovenKnobs = Scenes.FindAll<BirthdayCakeOvenKnobGroup>();
+        foreach (var knob in ovenKnobs)
+        {
+            while ((knob.currentIndex + 1) % symbols.symbolList.Count != knob.targetIndex)
+            {
+                Player.Tap(knob.Object);
+                Player.Wait(0.3f);
+            }
+        }
+        // All turn at once in the end.
+        foreach (var knob in ovenKnobs)
+            Player.Tap(knob.Object);
+        Player.Wait(0.3f);
         Assert.False(Player.Sees("Hint"));
         Player.Wait(1.2f);
         BirthdayCakeOvenStage.StageComplete -= Count;

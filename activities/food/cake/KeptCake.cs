@@ -51,8 +51,8 @@ static class KeptCake
         foreach (var (name, isOnSide, place, scale, angle) in Decorations)
         {
             var parent = stage.cakeDecorationsParent;
-            var it = stage.cakeStampTools.Find(tool => tool.Word == name)?.GetTopStamp(parent);
-            if (it == null && stage.cakeIcingTools.Find(tool => tool.Word == name) is { } icing)
+            var it = stage.cakeStampTools.Find(tool => tool.Name == name)?.GetTopStamp(parent);
+            if (it == null && stage.cakeIcingTools.Find(tool => tool.Name == name) is { } icing)
                 it = isOnSide ? icing.GetSideSplat(parent) : icing.GetTopSplat(parent);
             if (it == null)
                 continue;
@@ -65,7 +65,7 @@ static class KeptCake
     static void Add(BirthdayCakeDecorationTool tool, IEnumerable<SceneObject> placed, bool isOnSide)
     {
         foreach (var it in placed)
-            Decorations.Add(new(tool.Word, isOnSide, it.Transform.LocalPosition, it.Transform.LocalScale,
+            Decorations.Add(new(tool.Name, isOnSide, it.Transform.LocalPosition, it.Transform.LocalScale,
                 it.Transform.LocalAngle));
     }
 }

@@ -141,7 +141,7 @@ public sealed class PartyTable
     static BirthdayCakeCakeColorTool ColourTool(string cake)
     {
         var picture = Resources.Sprite("cake/cake-" + cake);
-        return new() { uiImage = picture, cakeColorImage = picture };
+        return new() { Name = cake, uiImage = picture, cakeColorImage = picture };
     }
 
     static BirthdayCakeStampTool StampTool((string Picture, string Word, float Height) stamp)
@@ -149,7 +149,9 @@ public sealed class PartyTable
         var picture = Resources.Sprite(stamp.Picture)!;
         return new()
         {
+            Name = stamp.Picture,
             uiImage = picture,
+            uiHighlightImage = Resources.Sprite("cake/chosen/" + Path.GetFileName(stamp.Picture)),
             Word = stamp.Word,
             topStampBlueprint = new("Stamp", it =>
             {
@@ -174,6 +176,7 @@ public sealed class PartyTable
 
     static BirthdayCakeIcingTool IcingTool((string Word, Colour Colour) icing) => new()
     {
+        Name = icing.Word,
         icingColor = icing.Colour,
         Word = "names/" + icing.Word,
         topIcingSplatBlueprint = Dab("cake/icing-top", icing.Colour),
@@ -201,7 +204,7 @@ public sealed class PartyTable
     static readonly Blueprint StampButton = new("Stamp", it =>
     {
         it.Touchable();
-        it.Child("Chosen").Stretched().Plain(Chosen, out var chosen, cornerRadius: 36);
+        it.Child("Chosen").Stretched().With(out Image chosen, image => image.KeepsRatio = true);
         it.Child("Picture").Stretched(12).With(out Image picture, image => image.KeepsRatio = true);
         it.With<ToolButton>().With(new BirthdayCakeDecorationButton { highlight = chosen, main = picture });
     });
