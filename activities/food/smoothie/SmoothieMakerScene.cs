@@ -183,7 +183,7 @@ public static partial class SmoothieMakerScene
             foodAddingGoToHeight = on.Jar.Mouth,
             insideBlenderLayerParent = on.Jar.Falling,
             maskTransform = on.Jar.Food,
-            liquidPouringPos = it.Child("Bottle Place").At(-128, 452),
+            liquidPouringPos = it.Child("Bottle Place").At(-88, 440),
             pourAnimator = jarPourer,
             foodOKButton = AddOkButton(it),
             introCharacter = on.Friend,
@@ -196,10 +196,12 @@ public static partial class SmoothieMakerScene
 
     static SmoothieMakerPhase AddBlending(SceneObject it, Counter on, SceneObject customerPlace, SceneObject quenbyPlace)
     {
-        var lidPlace = it.Child("Lid Place").At(430, -214).Scaled(BlenderScale);
+        // Its rim stands on the counter.
+        var lidPlace = it.Child("Lid Place").At(Anchor.Bottom, 400, CounterHeight + 84 * BlenderScale).Scaled(BlenderScale);
+        var shadow = lidPlace.Child("Shadow").At(0, -90).Sized(500, 56).Picture("ui/shadow");
         var lidStars = lidPlace.Child("Stars").Sized(480, 160).Emits(ParticleLook.Twinkle).Off();
         var lid = lidPlace.Child("Lid").Picture("smoothie/lid").Touchable().Scaled(0);
-        var lidPiece = new SmoothieMakerLid { dragTransform = lid };
+        var lidPiece = new SmoothieMakerLid { dragTransform = lid, shadow = shadow };
         lid.With(lidPiece);
         var arm = it.Child("Arm").At(760, -180).Scaled(0.9f).Picture("smoothie/arm").Off();
         arm.Transform.Pivot = new(0.1f, 0.48f);
@@ -223,9 +225,9 @@ public static partial class SmoothieMakerScene
 
     static SmoothieMakerPhase AddPouring(SceneObject it, Counter on)
     {
-        var glassware = it.Child("Glassware").Scaled(PitcherScale);
-        var pitcher = AddPitcher(glassware);
-        it.Child("Stream").At(GlassPlace.X, 186).Picture("smoothie/pour", out var stream, SetUpStream);
+        // It comes out from under the spout.
+        it.Child("Stream").At(GlassPlace.X + 14, 194).Picture("smoothie/pour", out var stream, SetUpStream);
+        var pitcher = AddPitcher(it.Child("Glassware").Scaled(PitcherScale));
         Animate(it, "SmoothiePourIntoGlass", SmoothieMakerPourAnimator.Pouring(1.1f, after: 0.35f));
         var glassPourer = new SmoothieMakerPourAnimator { stream = stream, into = on.Glass.drink, from = pitcher.drink };
         return it.With(glassPourer).Add(new SmoothieMakerGamePouringPhase

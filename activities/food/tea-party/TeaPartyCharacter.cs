@@ -96,6 +96,13 @@ public sealed partial class TeaPartyCharacter : Component
         _ => cheer,
     }, loop: true);
 
+    /// <summary>Has got something else than what the dream was about.</summary>
+    public void Wonder()
+    {
+        skeletonAnimation.AnimationState!.SetAnimation(CheerTrack, "surprise", false);
+        skeletonAnimation.AnimationState.SetAnimation(0, happy, true);
+    }
+
     public void CheerWithoutMood() => PlayAnimation(cheer, loop: false);
 
     public void PlayAnimation(string animation, bool loop)
@@ -172,7 +179,12 @@ public sealed partial class TeaPartyCharacter : Component
 
     public void SetDrinkVisibility(bool visible) => DrinkItemImage.Object.SetActive(visible);
 
-    public void SetDrinkItem(Sprite item) => PutOn(DrinkItemImage, item);
+    /// <summary>It takes the place of a plate.</summary>
+    public void SetDrinkItem(Sprite item)
+    {
+        Plate.SetActive(false);
+        PutOn(DrinkItemImage, item);
+    }
 
     public void ConsumePlateDelayed(float delay) => Delay(delay, ConsumePlate);
 

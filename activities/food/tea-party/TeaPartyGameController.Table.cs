@@ -80,6 +80,7 @@ public sealed partial class TeaPartyGameController
             option.Hide(() =>
             {
                 option.ItemID = id;
+                option.shadow.SetActive(Phase == TeaPartyPhase.Drinks);
                 option.Init(type, frames[0], Phase == TeaPartyPhase.Drinks ? frames[0].Size : ItemSize);
                 option.Show();
             });
@@ -170,6 +171,7 @@ public sealed partial class TeaPartyGameController
     TeaPartyCharacter? GuestUnder(TeaPartyItem item, PointerData pointer)
     {
         var middle = Camera.Showing(item.Object).ToScreen(item.Transform.Position);
+        // Those who still wait out of sight get theirs later.
         var open = Phase == TeaPartyPhase.Balloon ? [LeavingGuest] : Guests;
         return open.Find(guest => guest.Hitbox.Transform.IsUnder(pointer.Position))
             ?? open.Find(guest => guest.Hitbox.Transform.IsUnder(middle));

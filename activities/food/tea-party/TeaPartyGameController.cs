@@ -93,6 +93,9 @@ public sealed partial class TeaPartyGameController : TemplateGame
     /// <summary>Somebody got just what they dreamed of.</summary>
     public static Signal<TeaPartyCharacter> OnWishGranted = new();
 
+    /// <summary>Somebody dreamed of another thing, and takes this one all the same.</summary>
+    public static Signal<TeaPartyCharacter> OnOtherGiven = new();
+
     /// <summary>Others are served, and this guest grows sad.</summary>
     public static Signal<TeaPartyCharacter> OnLeftOut = new();
 
@@ -240,7 +243,7 @@ public sealed partial class TeaPartyGameController : TemplateGame
 
     // Giving
 
-    /// <summary>A guest gets something and cheers; one of those who still wait grows sadder.</summary>
+    /// <summary>A guest gets something and cheers, or is surprised by what it is; one of those who still wait grows sadder.</summary>
     public void GiveItem(TeaPartyCharacter character, TeaPartyItem item)
     {
         if (!Guests.Contains(character))
@@ -254,14 +257,24 @@ public sealed partial class TeaPartyGameController : TemplateGame
                     likeness.GiveHat(item.Sprite);
             }
         }
-        character.SetMood(TeaPartyMood.Cheer);
-        PlayCharacterGiggleSound(character);
         character.HasItem = true;
+        var dreamed = character.IsRequesting;
         var isGranted = character.EndRequest(item.Sprite);
+        character.SetMood(TeaPartyMood.Cheer);
         if (Phase == TeaPartyPhase.Balloon)
         {
+            PlayCharacterGiggleSound(character);
             SendHome(character, item);
             return;
+        }
+        if (dreamed && !isGranted)
+        {
+            character.Wonder();
+            OnOtherGiven.Raise(character);
+        }
+        else
+        {
+            PlayCharacterGiggleSound(character);
         }
         if (isGranted)
             OnWishGranted.Raise(character);
@@ -307,8 +320,9 @@ public sealed partial class TeaPartyGameController : TemplateGame
                 foreach (var guest in Characters)
                     guest.ConsumeDrinkDelayed(AppetiteSeconds);
                 Run(PlayCharacterCheer(3, cheerAudio: true));
+                yield return Wait.Seconds(AppetiteSeconds);
                 OnGroupDrink.Raise();
-                yield return Wait.Seconds(4.5f);
+                yield return Wait.Seconds(4.5f - AppetiteSeconds);
                 break;
             default:
                 foreach (var guest in Characters)
@@ -377,6 +391,7 @@ public sealed partial class TeaPartyGameController : TemplateGame
         characterState = TeaPartyCharacterState.Exiting;
         Leaving.MoveToFront();
         Run(character.CheerAndWalkOff(exitTarget.Transform.Anchored, ExitSeconds));
+        PlayCharacterGiggleSound(character);
         OnFarewell.Raise(character);
     }
 

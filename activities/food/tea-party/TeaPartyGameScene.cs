@@ -223,10 +223,10 @@ public static class TeaPartyGameScene
     static TeaPartyOption Option(SceneObject tray, float column)
     {
         var it = tray.Child("Option").At(column * OptionStep, OptionHeight).Sized(300, 270).Scaled(0);
-        it.Child("Shadow").At(0, -98).Sized(200, 40).Picture("ui/shadow");
+        var shadow = it.Child("Shadow").At(0, -98).Sized(200, 40).Picture("ui/shadow");
         it.Child("Picture").Sized(256, 256).Plain(Colour.White, out var image);
         it.Touchable().With(out EventTrigger trigger);
-        return it.Add(new TeaPartyOption { image = image, trigger = trigger, itemBlueprint = Item });
+        return it.Add(new TeaPartyOption { image = image, shadow = shadow, trigger = trigger, itemBlueprint = Item });
     }
 
     static TeaPartyItem Balloon(SceneObject balloons, float x)

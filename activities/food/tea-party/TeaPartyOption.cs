@@ -19,6 +19,10 @@ public sealed class TeaPartyOption : Component
     public TeaPartyGameController controller = null!;
 
     public required Image image;
+
+    /// <summary>Lies under a drink.</summary>
+    public required SceneObject shadow;
+
     public required EventTrigger trigger;
     public required Blueprint itemBlueprint;
 

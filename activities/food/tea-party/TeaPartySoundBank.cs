@@ -46,7 +46,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
     public readonly AudioSource cleanSparkleTing = it.Sound("teaparty/cleanSparkleTing", OnWashingComplete);
     public readonly AudioSource soloEating = it.Sound("teaparty/soloEating", OnSoloEat);
     public readonly AudioSource groupEating = it.Sound("teaparty/groupEating", OnGroupEat);
-    public readonly AudioSource groupDrinking = it.Sound("teaparty/groupDrinking", OnGroupDrink, after: 1);
+    public readonly AudioSource groupDrinking = it.Sound("teaparty/groupDrinking", OnGroupDrink);
     public readonly AudioSource table = it.Sound("teaparty/table", OnOptionsServed, after: 0.4f);
     public readonly AudioSource stack = it.Sound("teaparty/stack", OnPlateStacked);
     public readonly AudioSource pickUp = it.Sound("games/pick-up", OnItemPickedUp);
@@ -84,6 +84,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         OnRinseStart += waterRushing.Play;
         OnRinseEnd += waterRushing.StopSoftly;
         OnWishGranted += Thank;
+        OnOtherGiven += Wonder;
         OnLeftOut += AskForMore;
         OnFarewell += SayGoodbye;
         TeaPartyCharacter.OnTapped += AnswerTap;
@@ -172,6 +173,8 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
 
     void Thank(TeaPartyCharacter guest) => Comment(voices[guest.Name].Thanks.Next()!);
 
+    void Wonder(TeaPartyCharacter guest) => Comment(voices[guest.Name].Others.Next()!);
+
     void AskForMore(TeaPartyCharacter guest) => Comment(voices[guest.Name].Waits.Next()!);
 
     void SayGoodbye(TeaPartyCharacter guest) => PlayVO(voices[guest.Name].Bye);
@@ -235,6 +238,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         public readonly AudioSource Giggling = it.Sound($"teaparty/{name.ToLowerInvariant()}Giggle");
 
         public readonly Variety<Line> Thanks = new(Say(it, name, "Thanks1"), Say(it, name, "Thanks2"));
+        public readonly Variety<Line> Others = new(Say(it, name, "Other1"), Say(it, name, "Other2"));
         public readonly Variety<Line> Waits = new(Say(it, name, "Waits1"), Say(it, name, "Waits2"));
         public readonly Line Bye = Say(it, name, "Bye");
 

@@ -171,6 +171,7 @@ public class TeaPartyTests : AppTest
         TeaPartyGameController.OnWishGranted.FollowAlways(Count);
         Give(Game.Options.FindIndex(option => option.ItemSprite != dreams[0]), 0);
         Assert.Equal(0, granted);
+        Assert.Equal("surprise", Game.Characters[0].skeletonAnimation.AnimationState!.GetCurrent(1)?.Name);
         Give(Game.Options.FindIndex(option => option.ItemSprite == dreams[1]), 1);
         Assert.Equal(1, granted);
         TeaPartyGameController.OnWishGranted -= Count;
@@ -219,6 +220,10 @@ public class TeaPartyTests : AppTest
         Player.Drag(balloon.Object, Waiting.Object, 0.2f);
         Assert.False(balloon.IsUsed);
         WaitFor(TeaPartyPhase.Balloon);
+        // Those who still wait out of sight must not get one, or nobody would come for the others.
+        Player.Drag(balloon.Object, new Vector2(4, 600));
+        Player.Wait(0.5f);
+        Assert.DoesNotContain(Game.BalloonPhaseCharacters, guest => guest.HasItem);
         var other = Player.PlaceOf(Game.Balloons[1].Object);
         Player.DragTogether(0.4f, [home, home + new Vector2(0, -300)], [other, other + new Vector2(0, -200)]);
         Player.Wait(0.5f);
