@@ -106,14 +106,20 @@ public static class Drawing
     }
 
     /// <summary>What the window shows of a camera's view, above and below the screen too.</summary>
-    internal static Texture Photograph(Camera camera)
+    /// <param name="last">An earlier photo that nobody needs any more. It is used again if it still has the window's shape.</param>
+    public static Texture Photograph(Camera camera, Texture? last = null, params IReadOnlyCollection<SceneObject> without)
     {
-        var photo = Texture.Create(Screen.Width, Screen.Height + 2 * (int)Screen.Beyond);
+        var (width, height) = (Screen.Width, Screen.Height + 2 * (int)Screen.Beyond);
+        if (last.Exists() && (last.Width != width || last.Height != height))
+            last.Destroy();
+        var photo = last.Exists() ? last : Texture.Create(width, height);
         photo.Paint(canvas =>
         {
+            canvas.Clear(SKColors.Transparent);
             var looks = new List<Look>();
-            var whole = SKRectI.Create(photo.Width, photo.Height);
-            ListOf(camera).Describe(looks, Matrix4x4.CreateTranslation(0, Screen.Beyond, 0), whole);
+            var whole = SKRectI.Create(width, height);
+            ListOf(camera).Describe(looks, Matrix4x4.CreateTranslation(0, Screen.Beyond, 0), whole,
+                without.Count == 0 ? null : without);
             DrawList.Draw(canvas, CollectionsMarshal.AsSpan(looks), whole);
         });
         return photo;

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// A sheet of paper that shows a picture and rolls away to the left, as a page of a book does. Flat, it covers its rectangle
-/// exactly.
+/// exactly; a higher picture reaches as far above it as below.
 /// </summary>
 public sealed class Sheet : Graphic
 {
@@ -47,8 +47,12 @@ public sealed class Sheet : Graphic
 
     protected internal override SKRect? Reach => Whole;
 
-    /// <summary>In a taller window, the picture's outermost rows go on as far as the page below does.</summary>
+    /// <summary>As far as the page below goes on in a taller window.</summary>
     SKRect Whole => SKRect.Inflate(Area, 0, Screen.Beyond * Transform.Width / Screen.Width);
+
+    /// <summary>Where a picture lies on the flat sheet.</summary>
+    static SKRect PlaceOf(Texture picture, SKRect area) =>
+        SKRect.Inflate(area, 0, (area.Width * picture.Height / picture.Width - area.Height) / 2);
 
     static SKShaderTileMode Beyond => Screen.Beyond > 0 ? SKShaderTileMode.Clamp : SKShaderTileMode.Decal;
 
@@ -59,7 +63,7 @@ public sealed class Sheet : Graphic
         var area = Area;
         if (turn <= 0)
         {
-            canvas.DrawImage(front.Image, area, Paints.Smooth);
+            canvas.DrawImage(front.Image, PlaceOf(front, area), Paints.Smooth);
             return;
         }
         canvas.Save();
@@ -76,15 +80,17 @@ public sealed class Sheet : Graphic
     void DrawRoll(SKCanvas canvas, float width, float height, Texture picture)
     {
         var (sin, cos) = MathF.SinCos(Lean);
-        var far = width * cos + height * sin;
+        var place = PlaceOf(picture, new(0, 0, width, height));
+        var (near, far) = (place.Top * sin, width * cos + place.Bottom * sin);
         var radius = width * RollRadius;
         var edge = far + (-radius * 1.2f - far) * turn;
         bands.Begin(-width * sin - height, height * cos + height,
-            SKMatrix.CreateScale(picture.Width / width, picture.Height / height).PreConcat(SKMatrix.CreateRotation(Lean)));
+            SKMatrix.CreateScale(picture.Width / place.Width, picture.Height / place.Height)
+                .PreConcat(SKMatrix.CreateTranslation(0, -place.Top)).PreConcat(SKMatrix.CreateRotation(Lean)));
 
         // What still lies flat, and the side of the roll that shows the picture.
         using var printed = picture.Image.ToShader(SKShaderTileMode.Decal, Beyond, Paints.Smooth);
-        bands.Add(0, edge, 0, edge, SKColors.White, SKColors.White);
+        bands.Add(near, edge, near, edge, SKColors.White, SKColors.White);
         for (var i = 0; i < Steps; i++)
             Bend(i);
         bands.Draw(canvas, printed);

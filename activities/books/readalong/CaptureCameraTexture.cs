@@ -2,7 +2,7 @@ using Engine;
 
 namespace QUIB.Activities.Readalong;
 
-/// <summary>Takes a picture of all that a camera sees at this moment. One texture serves for all of them.</summary>
+/// <summary>Takes a picture of all that the window shows of a camera's view at this moment. One texture serves for all of them.</summary>
 public sealed class CaptureCameraTexture : Component
 {
     /// <summary>The camera to look through; the scene's own unless another is set.</summary>
@@ -16,9 +16,7 @@ public sealed class CaptureCameraTexture : Component
 
     public void Capture()
     {
-        if (!rt.Exists())
-            rt = Texture.Create(Screen.Width, Screen.Height);
-        Engine.Drawing.Render(camera ?? Camera.Main, rt, sceneobjectsToNotInclude);
+        rt = Engine.Drawing.Photograph(camera ?? Camera.Main, rt, sceneobjectsToNotInclude);
     }
 
     protected override void OnDestroy() => rt?.Destroy();

@@ -10,7 +10,7 @@ static class Weather
     static readonly ParticleLook Rain = new()
     {
         Cells = [7], Colours = ["#6fb3e0", "#8cc6ea", "#a9d6f2"], Rate = 60, IsEndless = true, IsUnderWay = true,
-        Life = (0.9f, 1.3f), Direction = -96, Spread = 0, Speed = (900, 1150), Size = (26, 50),
+        Life = (1.1f, 1.5f), Direction = -96, Spread = 0, Speed = (900, 1150), Size = (26, 50),
         Fade = new((0, 0.8f), (0.9f, 0.8f), (1, 0)),
     };
 
@@ -39,10 +39,7 @@ static class Weather
     {
         if (!Kinds.TryGetValue(kind, out var look))
             throw new FormatException($"There is no weather \"{kind}\", only {string.Join(", ", Kinds.Keys)}.");
-        // Rain falls from the upper edge; all else hangs in the sky. In a taller window it begins just below: a drop on the edge
-        // would leave a streak above the page while that turns.
-        var isRain = look == Rain;
-        it.At(Anchor.Top, 0, isRain && Screen.Beyond > 0 ? -Rain.Size.Most : 0).Sized(Screen.Width, isRain ? 0 : SkyHeight)
-            .Emits(look);
+        // Rain falls from above all windows, however high they are; all else hangs in the sky.
+        it.At(Anchor.Top, 0, Screen.MostBeyond).Sized(Screen.Width, look == Rain ? 0 : SkyHeight + Screen.MostBeyond).Emits(look);
     }
 }
