@@ -77,6 +77,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     {
         base.StartListening();
         SmoothieMakerGameController.Waited += AskAgain;
+        SmoothieMakerOkButton.Asked += AskWhetherThatWasAll;
         SmoothieMakerIngredient.Tapped += SayName;
         SmoothieMakerGameIntroPhase.CharacterStartsWalk += Greet;
         AddIngredientVO += AskForFood;
@@ -109,6 +110,9 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         if (request != null)
             PlayVoiceOver(request.Next());
     }
+
+    /// <summary>From now on the hand shows the button, too.</summary>
+    void AskWhetherThatWasAll() => request = EnoughVO;
 
     /// <summary>The child has done it.</summary>
     void AskNoMore() => request = null;

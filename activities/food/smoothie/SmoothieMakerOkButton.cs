@@ -13,6 +13,9 @@ public sealed class SmoothieMakerOkButton : Component
     const float Pulse = 1.2f;
     const float PulseSeconds = 0.35f;
 
+    /// <summary>Nothing more was added for a while: the button asks whether that was all.</summary>
+    public static Signal Asked = new();
+
     /// <summary>The child is content. Comes once.</summary>
     public event Action? Pushed;
 
@@ -60,6 +63,7 @@ public sealed class SmoothieMakerOkButton : Component
     void PulseOkButton()
     {
         IsPulsing = true;
+        Asked.Raise();
         Tween.Scale(Object, Pulse, PulseSeconds).Ease(Ease.InOutSine).PingPong();
     }
 }
