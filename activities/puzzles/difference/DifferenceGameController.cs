@@ -162,6 +162,12 @@ public sealed class DifferenceGameController : TemplateGame
             box.UpdateNumberText(number, count);
             mProgressToggles.Add(box);
         }
+        if (count == 0)
+            return;
+        // Long rows would reach behind those who look on.
+        var row = mProgressLayoutGroup;
+        var width = count * (mProgressToggles[0].Transform.Width + row.Spacing);
+        row.Transform.UniformScale = MathF.Min(1, row.Transform.Width / width);
     }
 
     // Finding

@@ -58,7 +58,7 @@ public static class SpotTheDifferenceScene
         var pictures = table.Child("Pictures").Stretched();
         var left = Half(pictures, "Left", -PictureX);
         var right = Half(pictures, "Right", PictureX);
-        table.Child("Found").At(Anchor.Top, 0, -42).Sized(800, StarSize)
+        table.Child("Found").At(Anchor.Top, 0, -42).Sized(720, StarSize)
             .With(out Row row, row => (row.Spacing, row.Alignment) = (2, Anchor.Center));
 
         // They move all the time: what stands still comes before, and is then drawn only once.
