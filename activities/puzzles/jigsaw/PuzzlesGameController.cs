@@ -148,15 +148,24 @@ public sealed partial class PuzzlesGameController : TemplateGame
     {
         picture.OrNone()?.Destroy();
         picture = nextPicture ?? FetchFirstPicture();
-        pictureSprite = picture?.ToSprite();
+        pictureSprite = MiddleOf(picture);
         if (picture != null)
         {
             PrepareVideo(rounds[0].video);
             rounds.RemoveAt(0);
         }
         nextPicture = FetchFirstPicture();
-        nextSprite = nextPicture?.ToSprite();
+        nextSprite = MiddleOf(nextPicture);
         InitPuzzle();
+    }
+
+    /// <summary>The board is square: a wide or high picture loses its ends.</summary>
+    static Sprite? MiddleOf(Texture? picture)
+    {
+        if (picture == null)
+            return null;
+        var edge = Math.Min(picture.Width, picture.Height);
+        return new(picture, new((picture.Width - edge) / 2, (picture.Height - edge) / 2, edge, edge));
     }
 
     /// <summary>The picture of the next round. A round whose picture is missing is left out.</summary>

@@ -10,6 +10,9 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
     const float LandingSeconds = 0.8f;
     const float VehicleVolume = 0.4f;
 
+    /// <summary>From the opening of the box until parts lie on the table.</summary>
+    const float SecondsToSee = 0.7f;
+
     public readonly AudioSource PartPickedUp =
         it.Sound("games/pick-up", BuildWithKeltoBuildPart.PartPickedUp);
     public readonly AudioSource PartTapped =
@@ -46,6 +49,7 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
         base.StartListening();
         BuildWithKeltoBuildSet.PlayPartPlacedCorrectlyAudio += PartPlacementCorrectVO;
         BuildWithKeltoKeltoAnimation.KeltoGiggles += KeltoCelebrateVO;
+        BuildWithKeltoGameController.BuildSetBreakingApart += Explain;
         BuildWithKeltoGameController.SetComplete += BuildSetFinished;
         BuildWithKeltoGameController.PlayEncouragement += PlayEncouragementVO;
         BuildWithKeltoGameController.PlayVehicleSound += PlayVehicleSound;
@@ -53,7 +57,12 @@ public sealed class BuildWithKeltoSoundBank(SceneObject it) : GameSoundBank<Buil
         HintButtonController.hintClicked += HintPushed;
     }
 
-    protected override void GameStarted() => PlayVoiceOver(onboardingVO.Next());
+    /// <summary>Speaks of the parts once they can be seen, in the first round.</summary>
+    void Explain()
+    {
+        BuildWithKeltoGameController.BuildSetBreakingApart -= Explain;
+        Delay(SecondsToSee, () => PlayVoiceOver(onboardingVO.Next()));
+    }
 
     void PartPlacementCorrectVO()
     {
