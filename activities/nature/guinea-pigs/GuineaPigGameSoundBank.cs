@@ -25,7 +25,7 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
     {
         [VoiceOver.Intro] = Mouth(it, "Zorla").Ways("guineapigs/Intro", 2),
         [VoiceOver.WashHands] = Mouth(it, "Odrey").Ways("guineapigs/WashHands", 2),
-        [VoiceOver.WashHandsSong] = new(Mouth(it, "Zorla").Sound("guineapigs/WashHandsSong")),
+        [VoiceOver.WashHandsSong] = new(Mouth(it, "Zorla").Music("guineapigs/WashHandsSong", loops: false)),
         [VoiceOver.PlayWithGuineaPig] = Mouth(it, "Zorla").Ways("guineapigs/PlayWithGuineaPig", 2),
         [VoiceOver.PickUp] = Mouth(it, "Zorla").Ways("guineapigs/PickUp", 2),
         [VoiceOver.NiceChoice] = Both(it, "guineapigs/NiceChoice", 3),
@@ -83,10 +83,6 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
         music.Clip = lullaby;
         music.Play();
     }
-
-    public void ChangeVolume(AudioSource audioSource, float volume, float changeDuration) =>
-        Tween.Value(audioSource.Object, audioSource.Volume, volume, changeDuration, now => audioSource.Volume = now)
-            .Ease(Ease.InOutSine);
 
     /// <summary>The last way is Kelto's.</summary>
     static Variety<AudioSource> Both(SceneObject it, string path, int zorlas) =>

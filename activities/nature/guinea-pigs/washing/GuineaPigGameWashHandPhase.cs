@@ -13,8 +13,6 @@ public sealed class GuineaPigGameWashHandPhase : GuineaPigGamePhase
 
     /// <summary>They are at the sink by then, and have most of the song before them.</summary>
     const float SecondsToSoapLesson = 2.4f;
-    const float SoftMusic = 0.1f;
-    const float FadeSeconds = 0.2f;
 
     public required FaucetSwitch faucetSwitch;
     public required WashHandCharacter zorla;
@@ -43,7 +41,6 @@ public sealed class GuineaPigGameWashHandPhase : GuineaPigGamePhase
         water.SetActive(true);
         zorla.ClosingIn();
         kelto.ClosingIn();
-        soundBank.ChangeVolume(soundBank.music, SoftMusic, FadeSeconds);
         soundBank.PlayVO(VoiceOver.WashHandsSong);
         Tutorial.Guide(new GameStep { NextMove = RubSoap, SecondsToLesson = SecondsToSoapLesson });
         yield return Wait.Seconds(shutOffWaterTime);
@@ -52,7 +49,6 @@ public sealed class GuineaPigGameWashHandPhase : GuineaPigGamePhase
         soap.Hide();
         zorla.FinishedWashingHands();
         kelto.FinishedWashingHands();
-        soundBank.ChangeVolume(soundBank.music, 1, FadeSeconds);
         yield return Wait.Seconds(0.5f);
         soundBank.StopSFX(SoundEffect.RunningWater);
         water.SetActive(false);
