@@ -55,8 +55,8 @@ public static partial class GuineaPigsScene
         var phase = new GuineaPigGameIntroPhase
         {
             Day = day,
-            odrey = Comes(meadow, day, "Odrey", 245, -90, 215, "idle"),
-            bramwick = Comes(meadow, day, "Bramwick", 255, -98, 345, "wave"),
+            odrey = Comes(meadow, day, "Odrey", 245, -90, 222, "idle"),
+            bramwick = Comes(meadow, day, "Bramwick", 255, -98, 354, "wave"),
             kelto = Comes(meadow, day, "Kelto", 155, -140, 465, "cheer"),
             zorla = Comes(meadow, day, "Zorla", 200, -128, 590, "wave"),
         };

@@ -16,8 +16,8 @@ public static partial class GuineaPigsScene
     static GuineaPigGamePlayPhase OnTheTable(SceneObject it, Day day)
     {
         it.Child("Garden").Picture("guineapigs/close-up").Scaled(PictureScale).AnswersWhereTapped("games/pop", Burst.Touch);
-        Person(it, day, "Zorla", 250, -262, -125);
-        Person(it, day, "Kelto", 200, 262, -100);
+        Watches(it, day, "Zorla", 250, 218, -90);
+        Watches(it, day, "Kelto", 205, 344, -74);
         var behind = it.Child("Behind the Table");
         it.Child("Table").At(Anchor.Bottom).Picture("guineapigs/close-up-table").Scaled(PictureScale).Touchable();
         var sides = new[] { Beside(it, Anchor.Left, behind), Beside(it, Anchor.Right, behind) };
@@ -46,6 +46,14 @@ public static partial class GuineaPigsScene
             }),
             backButton = back,
         });
+    }
+
+    /// <summary>Behind the table, on the side to which the guinea pig never goes.</summary>
+    static void Watches(SceneObject it, Day day, string who, float height, float x, float y)
+    {
+        var person = Person(it, day, who, height, x, y);
+        person.Transform.LocalScale = new(-1, 1, 1);
+        person.Get<SkeletonGraphic>()!.AnimationName = "lean-in";
     }
 
     /// <summary>The grass to one side of the table.</summary>
