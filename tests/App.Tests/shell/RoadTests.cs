@@ -32,8 +32,10 @@ public class RoadTests : AppTest
         base.Dispose();
     }
 
-    [Fact]
-    public void ATouchIsNeverLongInVain()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATouchIsNeverLongInVain(bool aThumbRestsOnTheScreen)
     {
         var mapIsOpen = false;
         void Open() => mapIsOpen = true;
@@ -41,6 +43,8 @@ public class RoadTests : AppTest
         Scenes.Load(StartSceneController.SceneName);
         Player.WaitUntil(() => mapIsOpen);
         StartSceneController.enterMapRequested -= Open;
+        if (aThumbRestsOnTheScreen)
+            Player.Press(new Vector2(Screen.Width / 2, 60), finger: 9);
 
         TapUntil(() => ScrollingMapController.animating && !MapController.firstRun.Value, () => RightEdge);
         Player.Wait(1);
