@@ -190,7 +190,8 @@ public sealed class MotorhomeGameController : ActivityController
     {
         var button = Map!.OutroButton;
         button.Object.SetActive(true);
-        button.Forget();
+        // To forget all listeners would silence the button.
+        button.Clicked -= StartOutroAnimation;
         button.Clicked += StartOutroAnimation;
     }
 
