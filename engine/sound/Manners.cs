@@ -13,6 +13,9 @@ static class Manners
     /// <summary>Loudness of tunes and loops while somebody speaks.</summary>
     const float UnderSpeech = 0.4f;
 
+    /// <summary>The last word has died away: the next one may begin.</summary>
+    const float SecondsOfEnd = 0.2f;
+
     const float SecondsToHush = 0.15f;
     const float SecondsToFall = 0.5f;
     const float SecondsToRise = 1;
@@ -39,7 +42,8 @@ static class Manners
         }
     }
 
-    static readonly Predicate<Voice> IsTune = voice => voice is { Source.IsTune: true, IsPlaying: true, IsHushed: false, IsLeaving: false };
+    static readonly Predicate<Voice> IsTune = voice =>
+        voice is { Source.IsTune: true, IsPlaying: true, IsHushed: false, IsLeaving: false };
 
     static readonly Predicate<Voice> IsWord = voice => Speaks(voice) && Counts(voice, words: 1);
 
@@ -48,5 +52,6 @@ static class Manners
     static bool Speaks(Voice voice) => voice.Clip.IsVoice && !voice.Loops;
 
     static bool Counts(Voice voice, int words) =>
-        voice is { IsPlaying: true, IsHushed: false, IsWaiting: false, Source.Volume: > 0 } && voice.Clip.Words.Count >= words;
+        voice is { IsPlaying: true, IsHushed: false, IsWaiting: false, Source.Volume: > 0 }
+        && voice.Clip.Words.Count >= words && voice.Position < voice.Clip.Length - SecondsOfEnd;
 }

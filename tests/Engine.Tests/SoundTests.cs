@@ -202,8 +202,13 @@ public class SoundTests : GameTest
         Play(Line(words: 4));
         Assert.InRange(LoudnessAfter(1), 0.1f, 0.3f);
         motor.Stop();
-        Play(new("laugh", Rate, 1, [.. Enumerable.Repeat((short)16384, Rate)]) { IsVoice = true });
+        SoundClip laugh = new("laugh", Rate, 1, [.. Enumerable.Repeat((short)16384, Rate)]) { IsVoice = true };
+        Play(laugh);
         Assert.Equal(0, LoudnessAfter(0.4f));
+        // The last word dies away.
+        LoudnessAfter(0.45f);
+        Play(laugh);
+        Assert.Equal(0.5f, LoudnessAfter(0.1f), 0.001f);
     }
 
     [Fact]
