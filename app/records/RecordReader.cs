@@ -59,6 +59,9 @@ sealed class RecordReader(GameTemplateDataObject record, JObject json)
     /// <summary>The empty text when there is none.</summary>
     public string Text(string key) => json.TextOf(key) ?? "";
 
+    /// <summary>Whether it says true, with quotes or without.</summary>
+    public bool Flag(string key) => bool.TryParse(Text(key), out var isSet) && isSet;
+
     public int Integer(string key)
     {
         jObjectUtility.GetGenericFromJson(json, key, out int number);

@@ -63,6 +63,8 @@ public sealed class Skeleton
     public void SetSkin(string name) =>
         Skin = data.HasSkin(name) ? name : throw new ArgumentException($"{data.Name} has no skin \"{name}\".");
 
+    public bool HasSkin(string name) => data.HasSkin(name);
+
     /// <summary>
     /// Takes what one slot wears from another skin, such as only the hat of "Winter"; <see cref="Nothing"/> leaves it bare, and
     /// null gives it back to the figure's own skin.

@@ -69,10 +69,17 @@ public sealed partial class TeaPartyCharacter : Component
 
     protected override void OnCreate() => button.Clicked += Tickle;
 
-    /// <summary>Takes all clothes from a skin, but for the hat: each guest is given one.</summary>
+    /// <summary>
+    /// Takes all clothes from a skin, but for the hat: each guest is given one. Who has no such clothes keeps their own.
+    /// </summary>
     public void DressFor(string skin)
     {
         var body = skeletonAnimation.Skeleton!;
+        if (!body.HasSkin(skin))
+        {
+            Log.Warning($"{Name} has nothing to wear for \"{skin}\".");
+            return;
+        }
         body.SetSkin(skin);
         foreach (var slot in (string[])["hat", "fringe", "bow"])
             body.Wear(slot, "Normal");

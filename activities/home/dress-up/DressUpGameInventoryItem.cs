@@ -27,7 +27,18 @@ public sealed class DressUpGameInventoryItem : DressUpClothesPlace
     {
         base.HandOut(pointer);
         if (Hanger != null)
-            Wobble.Shake(Hanger);
+            Swing(Hanger);
+    }
+
+    /// <summary>The turns make up for each other, so that it hangs upright in the end.</summary>
+    static void Swing(SceneObject hanger)
+    {
+        Tween.CancelAll(hanger);
+        hanger.Transform.LocalAngle = 0;
+        Tween.RotateBy(hanger, 15, 0.1f).Ease(Ease.OutQuad);
+        Tween.RotateBy(hanger, -25.05f, 0.2f).After(0.1f).Ease(Ease.InOutQuad);
+        Tween.RotateBy(hanger, 15, 0.2f).After(0.3f).Ease(Ease.InOutQuad);
+        Tween.RotateBy(hanger, -4.95f, 0.1f).After(0.5f).Ease(Ease.InQuad);
     }
 
     /// <summary>The garment leaps towards whoever could wear it, and back.</summary>

@@ -234,6 +234,6 @@ public class DressUpTests : AppTest
         var wardrobe = Read<GameTemplateDressUpObject>(Pictures("background_image", "hat_3", "torso_0", "shoe_19"),
             """{"torso_in_front_1":true,"torso_in_front_19":"true"}""");
         Assert.Equal(["hat_3", "torso_0", "shoe_19"], [.. wardrobe.hats, .. wardrobe.torsos, .. wardrobe.shoes]);
-        Assert.Equal([19], Enumerable.Range(0, 20).Where(number => wardrobe.torsoInFront[number]));
+        Assert.Equal([1, 19], Enumerable.Range(0, 20).Where(number => wardrobe.torsoInFront[number]));
     }
 }

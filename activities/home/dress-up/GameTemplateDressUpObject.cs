@@ -38,7 +38,7 @@ public class GameTemplateDressUpObject : GameTemplateDataObject, IGameTemplateDr
             foreach (var kind in (string[])["hat_", "torso_", "shoe_"])
                 reader.KeepUnlessBlank(kind + number, reader.MediumImage(kind + number));
 
-            torsoInFront.Add(reader.Text("torso_in_front_" + number) == "true");
+            torsoInFront.Add(reader.Flag("torso_in_front_" + number));
         }
     }
 }

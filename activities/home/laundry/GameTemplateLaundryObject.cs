@@ -31,6 +31,10 @@ public class GameTemplateLaundryObject : GameTemplateDataObject, IGameTemplateLa
     public string WashBasket => GetUrl("wash_basket");
     public string WashBasketEmpty => GetUrl("wash_basket_empty");
 
+    /// <summary>For how many levels there is something to sort: by colour, by kind, by pattern.</summary>
+    public int Levels => new Func<LaundryItemFilter, string>[] { it => it.Colour, it => it.Type, it => it.Pattern }
+        .Count(key => ItemKeyFilterPairs.Values.Select(key).Intersect(BasketKeyFilterPairs.Values.Select(key)).Any(it => it != None));
+
     public string? Lacks =>
         BasketKeyFilterPairs.Count == 0 || ItemKeyFilterPairs.Count == 0 ? "washing with baskets to sort it into" : null;
 

@@ -41,8 +41,11 @@ public sealed partial class LaundryGameController
     {
         ContentPictures.Fetch(record.BackgroundInside, BackgroundInsideImage);
         ContentPictures.Fetch(record.BackgroundOutside, BackgroundOutsideImage);
-        if (record.CharacterClothes != "")
-            Characters.OdreySorting.Get<SkeletonGraphic>()!.Skeleton!.SetSkin(record.CharacterClothes);
+        var odrey = Characters.OdreySorting.Get<SkeletonGraphic>()!.Skeleton!;
+        if (odrey.HasSkin(record.CharacterClothes))
+            odrey.SetSkin(record.CharacterClothes);
+        else if (record.CharacterClothes != "")
+            Log.Warning($"Odrey has nothing to wear for \"{record.CharacterClothes}\".");
         WashBasket.DefaultSprite = ContentPictures.FetchSprite(record.WashBasket) ?? WashBasket.BasketImage.Sprite;
         WashBasket.EmptySprite = ContentPictures.FetchSprite(record.WashBasketEmpty);
         WashBasket.BasketImage.Sprite = WashBasket.DefaultSprite;
@@ -67,9 +70,23 @@ public sealed partial class LaundryGameController
         _ => filter.Pattern,
     };
 
-    /// <summary>Clothes that have no basket would hang on the line for ever.</summary>
-    List<(Sprite Picture, LaundryItemFilter Filter)> ChooseKinds() => itemPictures.FindAll(kind =>
-        KeyOf(kind.Filter) != "none" && basketPictures.Exists(basket => KeyOf(basket.Filter) == KeyOf(kind.Filter)));
+    /// <summary>
+    /// Clothes that have no basket would hang on the line for ever. Where an activity has nothing for the chosen level, that of
+    /// another one is washed.
+    /// </summary>
+    List<(Sprite Picture, LaundryItemFilter Filter)> ChooseKinds()
+    {
+        foreach (var mode in Enum.GetValues<LaundrySortMode>().Prepend(SortingMode))
+        {
+            SortingMode = mode;
+            if (itemPictures.FindAll(HasBasket) is { Count: > 0 } kinds)
+                return kinds;
+        }
+        return [];
+    }
+
+    bool HasBasket((Sprite Picture, LaundryItemFilter Filter) kind) =>
+        KeyOf(kind.Filter) != "none" && basketPictures.Exists(basket => KeyOf(basket.Filter) == KeyOf(kind.Filter));
 
     void LoadLaundryInWashBasket(List<(Sprite Picture, LaundryItemFilter Filter)> kinds)
     {

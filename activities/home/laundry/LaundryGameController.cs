@@ -66,6 +66,13 @@ public sealed partial class LaundryGameController : TemplateGame
 
     public LaundrySortMode SortingMode { get; private set; }
 
+    protected override void OnStart()
+    {
+        // Who has one kind of washing needs not choose.
+        DifficultySetInGame &= activityData is not GameTemplateLaundryObject { Levels: 1 };
+        base.OnStart();
+    }
+
     public override void LoadGame()
     {
         base.LoadGame();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
+using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 using static App.Tests.Records;
 
@@ -46,6 +47,26 @@ public class LaundryTests : AppTest
         Player.Wait(0.7f);
         Assert.Equal(piece, Piece);
         Assert.True(Vector2.Distance(rest, Player.PlaceOf(piece.Object)) < 20);
+    }
+
+    /// <summary>Somebody may write only one kind of washing, and clothes that nobody has.</summary>
+    [Fact]
+    public void WashingForOneLevelNeedsNoChoice()
+    {
+        Enter(LaundryGameScene.Name);
+        Player.Wait(1);
+        var json = new JObject { ["id"] = "laundry-9", ["title"] = "Few", ["character_clothes"] = "Armour" };
+        foreach (var (number, kind) in new[] { "sock", "trousers" }.Index())
+        {
+            json["sortBasket_type" + (number + 1)] = Address("laundry/basket/" + kind);
+            json["med_item" + (number + 1)] = Address("laundry/item/" + kind);
+        }
+        PlayNew<IGameTemplateLaundryObject>(json);
+        Assert.False(Player.Sees("Difficulty Chooser"));
+        Player.WaitUntil(() => Controller.WashBasket.IsOpen);
+        WashAll();
+        Assert.Equal(2, Controller.SortBaskets.Count);
+        Assert.Empty(Errors);
     }
 
     [Theory]

@@ -85,7 +85,8 @@ public sealed class ShoppingBanner : Component, IPointerClick
 
         // The number is large: who cannot read yet presses the same one at the register.
         Label.Content = count.ToString(CultureInfo.InvariantCulture);
-        Name.Content = product.Name.ToLowerInvariant() + (count > 1 ? "s" : "");
+        var name = product.Name.ToLowerInvariant();
+        Name.Content = count > 1 ? SeveralOf(name) : name;
         var width = MathF.Max(LabelWidth, Name.Content.Length * LetterWidth + Margin / 2);
         Label.Object.At(Margin, 24).Sized(width, Transform.Height);
         Name.Object.At(Margin, -54).Sized(width, 60);
@@ -100,6 +101,13 @@ public sealed class ShoppingBanner : Component, IPointerClick
             currentItems.Add(icon);
         }
     }
+
+    static string SeveralOf(string name) => name switch
+    {
+        [.., not ('a' or 'e' or 'i' or 'o' or 'u'), 'y'] => name[..^1] + "ies",
+        [.., 's' or 'x' or 'z'] or [.., 'c' or 's', 'h'] or "tomato" or "potato" => name + "es",
+        _ => name + "s",
+    };
 
     public void OnItemProgress()
     {

@@ -9,7 +9,7 @@ namespace QUIB.Activities.Shopping;
 public sealed partial class ShoppingCheckoutTable : Component
 {
     /// <summary>Rows to be packed get no wider than this, in units of the goods; these rather overlap.</summary>
-    const float UsableWidth = 960;
+    const float UsableWidth = 420;
 
     const float SecondsBeforeAnswer = 0.1f;
 

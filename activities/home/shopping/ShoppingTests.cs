@@ -216,6 +216,65 @@ public class ShoppingTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Who brings the wrong goods again and again, or drops a row beside the basket.</summary>
+    [Fact]
+    public void WhoErrsOnAndOnIsShownTheRightMove()
+    {
+        Begin("easy");
+        var hand = Scenes.Find<GestureHand>()!;
+        Err(() => Player.Drag(OtherShelf, Player.PlaceOf("Cart"), 0.3f));
+        Collect();
+        WaitForRegister();
+        Count();
+        WaitForPacking();
+        WaitForGroup();
+        Err(() => Player.Drag(0.3f, Player.PlaceOf(GroupedItem), new(Screen.Width / 2f, 60)));
+
+        void Err(Action how)
+        {
+            for (var time = 0; time < 3; time++)
+            {
+                how();
+                Player.Wait(0.6f);
+            }
+            Assert.True(hand.IsShowing);
+        }
+    }
+
+    [Fact]
+    public void AThingSeizedAsItRidesAwayFromTheTillCanBePacked()
+    {
+        Begin("easy");
+        Collect();
+        WaitForRegister();
+        Player.Tap("Key " + List[0].amount);
+        Player.Wait(0.2f);
+        var thing = Goods.Find(item => item.ID == List[0].item.id)!;
+        Player.Press(Player.PlaceOf(thing.Object));
+        Player.Move(Player.PlaceOf(thing.Object) + new Vector2(0, 120), 0.1f);
+        Player.WaitUntil(() => !thing.Object.IsActive);
+        Player.Release();
+        WaitForRow();
+        Player.Tap("Key " + List[1].amount);
+        WaitForPacking();
+        WaitForGroup();
+        Player.Drag(0.3f, Player.PlaceOf(thing.Object), Player.PlaceOf("Basket"));
+        Player.Wait(0.5f);
+        Assert.NotEqual(List[0].item.id, GroupedItem.Get<ShoppingItemController>()!.ID);
+    }
+
+    [Theory]
+    [InlineData("apple", "apples")]
+    [InlineData("strawberry", "strawberries")]
+    [InlineData("peach", "peaches")]
+    [InlineData("toy", "toys")]
+    public void SeveralThingsHaveTheirOwnWord(string one, string several)
+    {
+        Begin("easy");
+        Banner.RefreshItems(new() { id = 0, Name = one, Item = List[0].item.Item }, 2);
+        Assert.Equal(several, Banner.Name.Content);
+    }
+
     [Fact]
     public void NobodyLaughsWhileTheListIsReadOut()
     {

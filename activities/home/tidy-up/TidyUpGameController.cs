@@ -18,7 +18,8 @@ public sealed partial class TidyUpGameController : TemplateGame
     /// <summary>A hand that has just dropped a toy may still touch the basket.</summary>
     const float SecondsAfterDrop = 0.8f;
 
-    const double ChanceOfLaugh = 0.75;
+    /// <summary>Otherwise they jump for joy.</summary>
+    readonly NowAndThen laughs = new(2, 4);
 
     /// <summary>Toys that are yet to be put back.</summary>
     readonly List<TidyUpSortingItem> _RemainingItemsThisRound = [];
@@ -182,8 +183,11 @@ public sealed partial class TidyUpGameController : TemplateGame
         CountPlacedToy.Raise(_Basket.OwnedItems.Count);
         if (_RemainingItemsThisRound.Count == 0)
             RoundOver();
-        else if (Game.Chance.NextDouble() < ChanceOfLaugh)
-            (Game.Chance.Next(2) == 0 ? Vinka : Zorla).Laugh();
+        // Zorla counts aloud, and cannot laugh at the same time.
+        else if (laughs.Comes())
+            Vinka.Laugh();
+        else
+            (Game.Chance.Next(2) == 0 ? Vinka : Zorla).Jump();
     }
 
     void Miss(DragOnto drag) => ToyPlacedNotCorrectly.Raise();

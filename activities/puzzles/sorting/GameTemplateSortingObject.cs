@@ -84,7 +84,7 @@ public class GameTemplateSortingObject : GameTemplateDataObject, IGameTemplateSo
         backgroundCharacter = reader.Text("sorting_background_character");
         foregroundCharacter = reader.Text("sorting_foreground_character");
         reader.KeepImageUnlessBlank("background_character_template");
-        isWashedOut = reader.Text("sorting_washed_out") == "true";
+        isWashedOut = reader.Flag("sorting_washed_out");
 
         foreach (var chest in (string[])[redKey, yellowKey, greenKey, blueKey])
         {
