@@ -54,10 +54,16 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
         yield return Wait.Until(IsFree);
         app.NavigateTo(AppObjects.MapScene);
         yield return Wait.Until(IsFree);
-        MenuController.instance.OrNone()?.Conceal();
         app.JumpToScene(overlay);
-        yield return Wait.Until(() => IsFree() && app.Application.CurrentAdditiveSceneId == "");
+        // One without anything to show leaves unseen, and has no need of the menu's place.
+        yield return Wait.Until(() => HasGone() || Scenes.Find<OverlaySceneController>() is { transition.revealed: true });
+        if (HasGone())
+            yield break;
+        MenuController.instance.OrNone()?.Conceal();
+        yield return Wait.Until(HasGone);
         MenuController.instance.OrNone()?.Reveal();
+
+        bool HasGone() => IsFree() && app.Application.CurrentAdditiveSceneId == "";
     }
 
     /// <summary>The start screen leads to the map by itself.</summary>

@@ -52,6 +52,20 @@ public class LinkTests : ShellTest
     }
 
     [Fact]
+    public void AnOverlayWithoutAnythingToShowLeavesTheMenuAlone()
+    {
+        StartToMap();
+        MenuController.instance!.Reveal();
+        MenuController.instance.ManageDisplay(new(displayConfigButton: true));
+        Follow("scene=" + ContentFeatureSceneController.SceneName);
+        for (var second = 0; second < 15; second++)
+        {
+            Player.Wait(1);
+            Assert.True(Player.CanReach("Config"));
+        }
+    }
+
+    [Fact]
     public void ALinkWaitsForTheAnswerToAQuestion()
     {
         StartToMap();
