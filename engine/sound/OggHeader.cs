@@ -37,7 +37,7 @@ sealed record OggHeader(int Rate, int Channels, int Frames, int[]? Words)
                 ? new(rate, channels, (int)frames, ReadWords(file))
                 : null;
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or InvalidDataException)
         {
             return null;
         }
@@ -54,7 +54,7 @@ sealed record OggHeader(int Rate, int Channels, int Frames, int[]? Words)
             return null;
         var length = BinaryPrimitives.ReadInt32LittleEndian(text[(start - sizeof(int))..]);
         if (length < name.Length || length > text.Length - start)
-            return null;
+            throw new InvalidDataException();
         var times = Encoding.ASCII.GetString(text[(start + name.Length)..(start + length)])
             .Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return [.. times.Select(time => int.TryParse(time, out var at) ? at : 0)];

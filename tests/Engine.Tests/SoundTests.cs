@@ -240,11 +240,18 @@ public class SoundTests : GameTest
     [Fact]
     public void ADamagedFileCountsAsMissing()
     {
-        var file = Path.GetTempFileName();
-        File.WriteAllText(file, "OggS, or so it says");
-        Assert.Null(SoundClip.FromFile(file));
-        Assert.Single(Errors);
-        File.Delete(file);
+        var sound = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "sounds", "endless.ogg"));
+        // Its first text says that it is longer than any file.
+        var comments = sound.AsSpan().IndexOf("\x03vorbis"u8) + 7;
+        byte[] endlessText = [.. sound[..comments], 0xff, 0xff, 0xff, 0x7f, .. "WORDS="u8, .. sound[(comments + 10)..]];
+        foreach (var damaged in new[] { "OggS, or so it says"u8.ToArray(), endlessText })
+        {
+            var file = Path.GetTempFileName();
+            File.WriteAllBytes(file, damaged);
+            Assert.Null(SoundClip.FromFile(file));
+            File.Delete(file);
+        }
+        Assert.Equal(2, Errors.Count);
     }
 
     /// <summary>Their pages are whole, but the decoder would go round for ever in the one, and fall over the other.</summary>
