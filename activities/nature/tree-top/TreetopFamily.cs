@@ -42,10 +42,16 @@ public sealed class TreetopFamily : Component
     {
         foreach (var (slot, place) in found.Zip(Around))
         {
+            var ground = Kelto.Transform.LocalPosition + new Vector3(place, 0);
+            var shadow = Object.Child("Shadow").Picture("ui/shadow", out var dark, image => image.Alpha = 0).Sized(ToySize, 20);
+            shadow.Transform.LocalPosition = ground;
+            Tween.Alpha(dark, 1, LeapSeconds).Ease(Ease.InQuad);
+
+            var picture = slot.Toy.Sprite!.Size;
+            var height = ToySize * MathF.Min(1, picture.Y / picture.X);
             var toy = slot.TakeOut(Object);
             Tween.Size(toy, new(ToySize), LeapSeconds);
-            Leap.To(toy, Kelto.Transform.LocalPosition + new Vector3(place.X, place.Y + ToySize / 2, 0), LeapSeconds, LeapHeight)
-                .OnComplete(TreetopSlot.Filled.Raise);
+            Leap.To(toy, ground + new Vector3(0, height / 2, 0), LeapSeconds, LeapHeight).OnComplete(TreetopSlot.Filled.Raise);
             yield return Wait.Seconds(SecondsBetweenToys);
         }
         yield return Wait.Seconds(LeapSeconds);

@@ -50,7 +50,8 @@ public sealed class TreetopTreeController : Component
             Trunk.Child($"Segment {i + 1}").At(Anchor.Bottom, 0, LowestSegment + i * treeSegmentOffset)
                 .Sized(TrunkWidth, treeSegmentOffset + 2).Picture(i % 2 == 0 ? "treetop/trunk-left" : "treetop/trunk-right");
         }
-        for (var i = 0; i < level.treeTopStackingNum; i++)
+        // Where the crown begins, nobody could look out.
+        for (var i = 0; i < level.treeTopStackingNum - 1; i++)
         {
             var y = LowestSegment + (i + 0.5f) * treeSegmentOffset;
             HideoutBlueprints[i % HideoutBlueprints.Length].CopyTo(Homes).At(Anchor.Bottom, MiddleAt(y), y);
