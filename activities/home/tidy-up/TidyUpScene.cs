@@ -147,7 +147,7 @@ public static class TidyUpScene
             tree.Get<EventTrigger>()!.On(PointerKind.Click, _ => Burst.At(tree));
             return;
         }
-        Put("library/furniture/picture-frame", 540, 298, 168, 168, "games/boing");
+        Put("tidyup/painting", 540, 298, 168, 168, "games/boing");
         Put("library/furniture/drawers", 422, -56, 256, 256, "games/drawer");
         Put("library/furniture/table-lamp", 384, 163, 160, 160, "games/click");
 
