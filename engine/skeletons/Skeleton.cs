@@ -257,7 +257,7 @@ public sealed class Skeleton
             var skin = worn.GetValueOrDefault(slot) ?? Skin;
             if (skin == Nothing)
                 continue;
-            var picture = data.Find(skin, slot, pictures[slot]) ?? data.Find(SkeletonData.DefaultSkin, slot, pictures[slot]);
+            var picture = data.Wearing(skin, slot, pictures[slot]);
             var alpha = rig.Slots[slot].Alpha + channels[rig.Channel(slot, SlotChannel.Alpha)];
             if (rig.Bones[rig.Slots[slot].Bone].Depth is not null)
                 alpha *= Math.Clamp((facing[rig.Slots[slot].Bone] - HiddenFacing) / 0.15f, 0, 1);

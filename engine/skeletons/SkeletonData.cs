@@ -53,6 +53,13 @@ public sealed class SkeletonData
 
     internal Picture? Find(string skin, int slot, string name) => skins.GetValueOrDefault(skin)?.GetValueOrDefault((slot, name));
 
+    /// <summary>
+    /// What a slot shows in a skin, which the default one completes. Where neither has that picture, the plain one serves: most
+    /// shoes look the same from all sides, slippers with a face do not.
+    /// </summary>
+    internal Picture? Wearing(string skin, int slot, string name) => Find(skin, slot, name) ?? Find(DefaultSkin, slot, name)
+        ?? (name == Skeleton.Nothing ? null : Find(skin, slot, "") ?? Find(DefaultSkin, slot, ""));
+
     /// <summary>The slots for which a skin has pictures of its own.</summary>
     internal IEnumerable<int> SlotsOf(string skin) => skins[skin].Keys.Select(key => key.Slot).Distinct();
 
