@@ -34,7 +34,7 @@ public static class TripFilmScene
         var view = root.Child("Film Town").With<Canvas>();
         view.Child("Town").Picture("trip/film/background").AnswersWhereTapped("games/pop", Burst.Touch);
         // What stands on the set lies before or behind a sticker, as that is put.
-        var set = view.Child("Set").Stretched();
+        var set = view.Child("Set").Stretched().With<EyeCatcher>();
         Prop(set, "spotlight", 560, Ground + 10, 0.95f).Transform.LocalScale = new(-0.95f, 0.95f, 1);
         Prop(set, "chair", -610, Ground + 10, 0.8f);
         Prop(set, "camera", -400, Ground - 60, 0.62f);
@@ -58,9 +58,9 @@ public static class TripFilmScene
                     new(zorla, new(-850, Ground), 2.4f, "happy") { GoToAnimationName = "skip" }),
             ],
             outro = Walk(view, 0.8f,
-                new(audience[0], new(260, Ground - 230), 2.8f, "cheer")
+                new(audience[0], new(560, Ground - 200), 2.4f, "happy")
                 { Start = new(1240, Ground - 230), GoToAnimationName = "skip" },
-                new(audience[1], new(-60, Ground - 250), 2.6f, "cheer"), new(audience[2], new(-420, Ground - 250), 2.4f, "cheer")),
+                new(audience[1], new(-420, Ground - 220), 2.8f, "happy"), new(audience[2], new(-680, Ground - 230), 2.6f, "happy")),
             stampContainerTransition = tray,
             topMenuTranistion = SlidesIn(clapper, 1),
             tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),
