@@ -103,8 +103,7 @@ public static class FuzzyFeltScene
 
     static Transition AddStrip(SceneObject table, out SceneObject content)
     {
-        const float HiddenBelow = 60;
-        var strip = table.Child("Strip").At(Anchor.Bottom, 0, -HiddenBelow).Sized(StripWidth, StripHeight + HiddenBelow);
+        var strip = table.Child("Strip").At(Anchor.Bottom).Sized(StripWidth, StripHeight);
         strip.Child("Shadow").Stretched().At(0, 8).Plain("#3a2b3326", 48);
         strip.Child("Cloth").Stretched().Plain("#9fcfe6", 48).Touchable();
         var view = strip.Child("View").At(Anchor.Top, 0, -8).Sized(StripWidth - 24, StripHeight - 12).Touchable()
