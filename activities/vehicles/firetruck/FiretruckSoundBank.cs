@@ -9,7 +9,8 @@ namespace QUIB.Activities.Firetruck;
 public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<FiretruckGameSceneController>(it, "firetruck")
 {
     // The cab
-    public readonly AudioSource lever = it.Sound("firetruck/lever");
+    public readonly AudioSource lever = it.Sound("firetruck/lever", FiretruckShiftLever.Seized);
+    public readonly AudioSource steering = it.Sound("firetruck/steering", FiretruckSteering.Seized);
     public readonly AudioSource button = it.Sound("firetruck/button");
     public readonly AudioSource siren = it.Sound("firetruck/siren", loops: true);
     public readonly AudioSource bell = it.Sound("firetruck/bell", OnBellActivated);

@@ -82,6 +82,7 @@ sealed partial class GarageBuilder
         var pulley = new Vector2(TruckAt, Lane) + Pulley * Scale;
         var cable = land.World.Child("Cable").At(pulley.X, pulley.Y).Picture("garage/cable");
         var hook = land.World.Child("Hook").Picture("garage/hook").Touchable().With(out DragOnto drag);
+        sounds.HearTaps(hook);
         hook.Transform.Pivot = new(0.5f, 1);
         hook.At(pulley.X, pulley.Y - 120);
         cable.With<StretchesTo>(stretch => (stretch.Target, stretch.TurnsTarget) = (hook, true));

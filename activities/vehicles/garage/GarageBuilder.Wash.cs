@@ -80,7 +80,7 @@ sealed partial class GarageBuilder
         Strip(wall, "garage/wash-back", LeftEnd, StopAt * 0.2f + 1024, 576);
         var bubbles = it.Child("Finger Bubbles").Emits(ParticleLook.SoapBubbles, startsAtOnce: false);
         wall.Child("Touch").Sized(4 * 2048, 1152).Touchable()
-            .With(new HobbardGarageBubbleTap { bubbleSystem = bubbles.Get<Particles>()! });
+            .With(new HobbardGarageBubbleTap { Sounds = sounds, bubbleSystem = bubbles.Get<Particles>()! });
 
         var behind = view.Child("Behind");
         Outside(behind.Child("Outside").At(WashEnd, 0));

@@ -153,11 +153,7 @@ sealed partial class GarageBuilder
             };
             piece.Missed += _ => Sounds.PlayLetGo();
             piece.Refused += (_, _) => Sounds.PlayLetGo();
-            it.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
-            {
-                if (!pointer.IsDragging)
-                    Sounds.PlayTapped();
-            }));
+            Sounds.HearTaps(it);
             HobbardGarageHintStars.ShineFor(piece);
             return piece;
         }

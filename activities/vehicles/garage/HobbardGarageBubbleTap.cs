@@ -7,6 +7,7 @@ public sealed class HobbardGarageBubbleTap : Component, IPointerDown, IPointerUp
 {
     PointerData? finger;
 
+    public required HobbardGarageSoundBank Sounds;
     public required Particles bubbleSystem;
 
     void IPointerDown.OnPointerDown(PointerData pointer)
@@ -14,6 +15,7 @@ public sealed class HobbardGarageBubbleTap : Component, IPointerDown, IPointerUp
         finger = pointer;
         Follow();
         bubbleSystem.Play();
+        Sounds.PlayTapped();
     }
 
     void IPointerUp.OnPointerUp(PointerData pointer) => LetGo();

@@ -13,6 +13,7 @@ public abstract class HobbardGaragePedal : Component, IPointerDown
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
         PressAnimation.SquashAndStretch(Object);
+        truck.Sounds.PlayTapped();
         Press();
     }
 }

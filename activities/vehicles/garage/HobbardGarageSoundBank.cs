@@ -148,6 +148,13 @@ public sealed class HobbardGarageSoundBank(SceneObject it) : SoundController
     public void PlayKeltoCrying() => KeltoCrying.Play();
     public void StopKeltoCrying() => KeltoCrying.Stop();
 
+    /// <summary>For what wants to be dragged, and is only tapped.</summary>
+    public void HearTaps(SceneObject it) => it.With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
+    {
+        if (!pointer.IsDragging)
+            PlayTapped();
+    }));
+
     /// <summary>For what is asked for in every frame.</summary>
     static void Keep(AudioSource sound)
     {

@@ -22,10 +22,13 @@ public sealed class HobbardGarageWinchHandle : Component, IPointerDown, IPointer
 
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
-        if (!zorlaCar.IsHooked)
-            Wobble.Shake(Object);
-        else
+        if (zorlaCar.IsHooked)
+        {
             Turn();
+            return;
+        }
+        Wobble.Shake(Object);
+        Sounds.PlayTapped();
     }
 
     /// <summary>Or the truck behind it honks.</summary>

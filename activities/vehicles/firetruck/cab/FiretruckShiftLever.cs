@@ -32,6 +32,9 @@ public sealed class FiretruckShiftLever : FiretruckInteractible
     /// <summary>Carries the place of the ball from 0 to 1.</summary>
     public static Signal<float> OnSpeedChangedSmoothly = new();
 
+    /// <summary>A tap or a slide begins.</summary>
+    public static Signal Seized = new();
+
     protected override bool HasDrag => true;
 
     protected override void OnCreate() => FiretruckGameController.OnDrivingEnded += TurnEngineOff;
@@ -53,6 +56,7 @@ public sealed class FiretruckShiftLever : FiretruckInteractible
 
     public override void OnClick()
     {
+        Seized.Raise();
         UpdateSpeed();
         TellHint();
     }
@@ -100,6 +104,7 @@ public sealed class FiretruckShiftLever : FiretruckInteractible
         if (dragging)
             return;
         dragging = true;
+        Seized.Raise();
         TellHint();
     }
 

@@ -20,12 +20,14 @@ public sealed class FiretruckSteering : FiretruckInteractible
 
     public bool Interacting => drag.IsHeld;
 
+    public static Signal Seized = new();
+
     protected override bool HasDrag => true;
 
     protected override void OnCreate()
     {
         drag = Object.Add<CircleDrag>(it => it.LeastDistance = LeastDistance);
-        drag.Began += TellHint;
+        drag.Began += Seize;
         drag.Turned += Turn;
     }
 
@@ -33,6 +35,12 @@ public sealed class FiretruckSteering : FiretruckInteractible
     public override void OnClick()
     {
         Wobble.Shake(wheel);
+        Seize();
+    }
+
+    void Seize()
+    {
+        Seized.Raise();
         TellHint();
     }
 
