@@ -159,6 +159,8 @@ public sealed class HideAndSeekGameController : TemplateGame
         currentLevel.charactersCollected++;
         if (currentLevel.charactersCollected != currentLevel.charactersToCollect)
             return;
+        leftButtonGO.Object.SetActive(false);
+        rightButtonGO.Object.SetActive(false);
         allCharactersCollected.Raise();
         levelComplete.Raise();
         Delay(endGameDelay, EndGame);

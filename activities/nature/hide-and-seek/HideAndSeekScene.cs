@@ -75,8 +75,8 @@ public static class HideAndSeekScene
         view.With<ScrollView>(scroll => scroll.IsVertical = false)
             .With(out TweeningScroller scroller).With(out ScrollingIntroOutro sweep).With<ScrollToHint>();
 
-        screen.Child("Left").At(Anchor.Left, 20, 0).Picture("map/arrow-left").Scaled(0.3f).With(out Button left);
-        screen.Child("Right").At(Anchor.Right, -20, 0).Picture("map/arrow-right").Scaled(0.3f).With(out Button right);
+        var left = Arrow(screen, "Left", Anchor.Left, 20);
+        var right = Arrow(screen, "Right", Anchor.Right, -20);
         var hint = HintButton.AddTo(screen);
         var faces = Drawer(screen);
         var row = screen.Child("Who Hides").At(0, -236).With<CanvasGroup>(group => group.BlocksTouch = false)
@@ -106,6 +106,14 @@ public static class HideAndSeekScene
         root.Child("Scene").With<HideAndSeekSceneController>();
         root.Child("Sounds").With(it => new HideAndSeekGameSoundBank(it));
         EndScreen.AddTo(root);
+    }
+
+    static Button Arrow(SceneObject screen, string name, Anchor side, float x)
+    {
+        var it = screen.Child(name).At(side, x, 0).Picture("map/arrow-" + name.ToLowerInvariant()).Scaled(0.3f);
+        it.With(out Button button);
+        button.Clicked += it.Sound("games/swoosh").Play;
+        return button;
     }
 
     /// <summary>Left, middle and right.</summary>
