@@ -214,7 +214,7 @@ public static class BirthdayCakeScene
         oven.With(new BakingOven { glow = glow, cake = risen, baked = Colour.Mix(flavour.Batter, Crust, 0.45f) });
 
         it.Child("Zorla").At(-784, -220).Sized(420, 620).Figure("Zorla", out var zorla)
-            .With(new ZorlaBakes { figure = zorla, speaks = speaks });
+            .With(new ZorlaBakes { figure = zorla, speaks = speaks, Idle = "lean-in" });
     }
 
     static void Timer(SceneObject it, Tutorial tutorial)

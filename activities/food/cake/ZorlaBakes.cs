@@ -6,12 +6,13 @@ namespace QUIB.Activities.Cake;
 /// <summary>Zorla behind the table: she stirs when the child stirs, marvels, cheers, and is ticklish.</summary>
 public sealed class ZorlaBakes : Component
 {
-    const string Idle = "idle";
-
     readonly NowAndThen admires = new(4, 8);
     readonly Variety<string> admiration = new("cheer", "surprise", "giggle", "laugh");
 
-    string waits = Idle;
+    string waits = "";
+
+    /// <summary>What she does while nothing happens.</summary>
+    public string Idle = "idle";
 
     public required SkeletonGraphic figure;
 
@@ -22,6 +23,7 @@ public sealed class ZorlaBakes : Component
 
     protected override void OnCreate()
     {
+        figure.AnimationName = waits = Idle;
         Object.Add(new Talker { IsSpeaking = speaks });
         Object.Touchable().GetOrAdd<EventTrigger>().On(PointerKind.Click, Giggle);
         BirthdayCakeMixingStage.IngredientAdded += Marvel;

@@ -19,6 +19,8 @@ public sealed class LaundryAnimationController : Component
 
     protected override void OnCreate()
     {
+        // She bends towards the machine, and to the baskets.
+        OdreyWashing.IdleAnimation = OdreySorting.IdleAnimation = "lean-in";
         LaundryGameController.OnStateChanged += WalkIn;
         LaundryGameController.OnWashingCorrectDrop += CheerTogether;
         LaundryGameController.OnCorrectSort += CheerOutside;
@@ -54,11 +56,9 @@ public sealed class LaundryAnimationController : Component
     void CheerOutside() => React(OdreySorting, "cheer");
 
     /// <summary>Once, then they wait again. Who does it already comes to the end first.</summary>
-    public static void React(Component who, string clip)
+    static void React(Walker who, string clip)
     {
-        if (who is Walker { IsWalking: true } || who.Get<SkeletonGraphic>()?.AnimationState is not { } state
-            || state.GetCurrent(0)?.Name == clip)
-            return;
-        state.PlayOnce(clip, "idle");
+        if (!who.IsWalking && who.Get<SkeletonGraphic>()!.AnimationState is { } state && state.GetCurrent(0)?.Name != clip)
+            state.PlayOnce(clip, who.IdleAnimation);
     }
 }

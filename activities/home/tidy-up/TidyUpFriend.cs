@@ -8,6 +8,9 @@ public sealed class TidyUpFriend : Component
 {
     const string JumpClip = "jump";
 
+    /// <summary>Bends towards the basket.</summary>
+    public const string Idle = "lean-in";
+
     /// <summary>The part of a jump after which the feet meet the floor.</summary>
     const float Landing = 0.4f;
 
@@ -25,12 +28,12 @@ public sealed class TidyUpFriend : Component
     public void Jump(int times)
     {
         var isJumping = figure.AnimationState!.GetCurrent(0)?.Name == JumpClip;
-        action.PlayAnimationSequence([.. Enumerable.Repeat(JumpClip, isJumping ? 0 : times), "idle"], loopEnd: true);
+        action.PlayAnimationSequence([.. Enumerable.Repeat(JumpClip, isJumping ? 0 : times), Idle], loopEnd: true);
     }
 
     public void Jump() => Jump(1);
 
-    public void Laugh() => action.PlayAnimationSequence(["laugh", "idle"], loopEnd: true);
+    public void Laugh() => action.PlayAnimationSequence(["laugh", Idle], loopEnd: true);
 
     public void Tickle()
     {
@@ -38,7 +41,7 @@ public sealed class TidyUpFriend : Component
         Laugh();
     }
 
-    public void Wave() => action.PlayAnimationSequence(["wave", "idle"], loopEnd: true);
+    public void Wave() => action.PlayAnimationSequence(["wave", Idle], loopEnd: true);
 
     void RaiseDust(AnimationState state, int track)
     {

@@ -117,7 +117,9 @@ public static class TidyUpScene
             const float Feet = -96;
             var it = room.Child(who).Sized(height * 0.7f, height);
             it.Transform.Pivot = new(0.5f, 0);
-            it.At(x, Feet).Figure(who, out var figure).Touchable()
+            // Both face the basket between them.
+            it.Transform.LocalScale = new(-MathF.Sign(x), 1, 1);
+            it.At(x, Feet).Figure(who, out var figure, TidyUpFriend.Idle).Touchable()
                 .With(out SkeletalAnimationAction action, it => it.mySkeleton = figure)
                 .With<SkeletalAnimationEvent>().With(new Talker { IsSpeaking = () => bank.Speaks(who) });
             if (isChristmas)

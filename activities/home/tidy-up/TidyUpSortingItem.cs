@@ -17,6 +17,9 @@ public sealed class TidyUpSortingItem : Component
     /// <summary>From the release of the finger that opened the present until the toy can be dragged.</summary>
     const float SecondsToMarvel = 0.5f;
 
+    /// <summary>The same if that finger stays there.</summary>
+    const float MostSecondsToMarvel = 1.5f;
+
     TidyPresent? present;
 
     /// <summary>Lies on the toy now.</summary>
@@ -106,13 +109,16 @@ public sealed class TidyUpSortingItem : Component
             return;
         opener = pointer;
         Unwrap();
+        Delay(MostSecondsToMarvel, AllowDrag);
     }
 
     void ItemClickedUp(PointerData pointer)
     {
         finger = null;
-        if (pointer == opener)
-            Delay(SecondsToMarvel, AllowDrag);
+        if (pointer != opener || Drag.Enabled)
+            return;
+        CancelDelay(nameof(AllowDrag));
+        Delay(SecondsToMarvel, AllowDrag);
     }
 
     void AllowDrag()
