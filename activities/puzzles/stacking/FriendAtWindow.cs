@@ -13,6 +13,8 @@ public sealed class FriendAtWindow : Component
     const float CheerSeconds = 2.4f;
     const float WatchSeconds = 3;
 
+    const string Watching = "look-down";
+
     /// <summary>All figures blink in a round of so many seconds, which begins with open eyes.</summary>
     const float BlinkRound = 7;
 
@@ -33,6 +35,7 @@ public sealed class FriendAtWindow : Component
         laughs = new(Object.Sounds("laughs/Zorla", 3));
         pop = Object.Sound("games/pop");
         StackingBlocksBlockDragger.airTouched += Answer;
+        StackingBlocksBlockDragger.blockDraggerMoved += Follow;
     }
 
     protected override void OnStart() => Watch();
@@ -49,6 +52,16 @@ public sealed class FriendAtWindow : Component
         (laugh = laughs.Next())!.Play();
     }
 
+    /// <summary>The eyes go along with a block that moves.</summary>
+    void Follow(Vector2 finger, Body block)
+    {
+        if (figure.AnimationName != Watching)
+            return;
+        CancelDelays();
+        figure.TimeScale = 1;
+        Delay(WatchSeconds, Watch);
+    }
+
     void React(string clip, float seconds)
     {
         CancelDelays();
@@ -59,7 +72,7 @@ public sealed class FriendAtWindow : Component
 
     void Watch()
     {
-        figure.AnimationState!.SetAnimation(0, "look-down", false);
+        figure.AnimationState!.SetAnimation(0, Watching, false);
         // Nobody shall stay still in the midst of a blink.
         figure.AnimationState.Age = BlinkRound - WatchSeconds;
         Delay(WatchSeconds, BeStill);

@@ -99,7 +99,7 @@ public sealed class StackingBlocksBlockDragger : Component
         var isFirst = !Fingers.Any(finger => HeldBy(finger) == body);
         var dragger = Object.Scene!.Root.Child("Dragger");
         dragger.Transform.Position = place;
-        dragger.With(out Body held, it => it.Kind = BodyKind.Kinematic);
+        dragger.With(out Body held, it => it.Kind = BodyKind.Kinematic).With<EyeCatcher>(it => it.IsUrgent = true);
         if (isFirst)
         {
             dragger.With<HingeJoint>(joint => joint.ConnectedBody = body);
