@@ -16,14 +16,8 @@ public sealed partial class ScrollingMapController
 
     static readonly Vector3 IntroStart = new(1600, -900, 0);
 
-    static readonly PerRun<bool> introWasRequested = new();
-
-    /// <summary>The start screen is still there and has yet to hand over.</summary>
-    static bool IsIntroToCome => !introWasRequested.Value && Scenes.Find<StartSceneController>() != null;
-
     public override void BeginIntro()
     {
-        introWasRequested.Value = true;
         if (isAsleep)
             Run(FirstRunIntro());
         isAsleep = false;

@@ -86,7 +86,7 @@ public sealed partial class ScrollingMapController : MapController
             InitZorla(_ZorlaObject);
 
         // The request to begin comes once in a run. Whoever was led past it must not wait for it.
-        if (firstRun.Value && !IsIntroToCome)
+        if (firstRun.Value && !StartSceneController.WillEnter(Scenes.Current.Name))
             firstRun.Value = false;
         isAsleep = firstRun.Value;
         if (firstRun.Value)

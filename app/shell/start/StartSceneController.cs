@@ -22,6 +22,7 @@ public sealed class StartSceneController : SceneController
     readonly List<string> loadingAliasNames = ["Finding Mr.Plonkus", "Buttoning up Coats", "Feeding The Chickens"];
 
     bool hasCatalogue;
+    bool hasEntered;
 
     public Transition? transition;
     public CanvasGroup? appLoadStatusGroup;
@@ -34,6 +35,10 @@ public sealed class StartSceneController : SceneController
     public static Signal enterMapRequested = new();
 
     public new static Signal started = new();
+
+    /// <summary>Whether the scene lies under the start's cover, and has yet to be told that it may begin.</summary>
+    public static bool WillEnter(string scene) => Scenes.Find<StartSceneController>() is { hasEntered: false }
+        && AppController.Instance!.sceneToLoadOnStart == scene;
 
     protected override void OnCreate()
     {
@@ -125,6 +130,7 @@ public sealed class StartSceneController : SceneController
         AppController.Instance!.PlayerPrefsManager.SaveAll();
         yield return Wait.EndOfFrame;
         AndroidBackButtonController.Instance.OrNone()?.BeginListening();
+        hasEntered = true;
         enterMapRequested.Raise();
     }
 

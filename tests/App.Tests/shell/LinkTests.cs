@@ -40,6 +40,21 @@ public class LinkTests : ShellTest
         Assert.Equal(1, Scenes.Find<ScrollingMapController>()!.SceneContainer!.Transform.UniformScale, 0.01f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void AMapThatTheStartDidNotLeadToBeginsByItself(float secondsAfterTheStart)
+    {
+        Scenes.Register(Map, MapScene.Build);
+        Start("zorla://try?scene=Jigsaw");
+        Arrive(Game);
+        Player.Wait(secondsAfterTheStart);
+        Follow("scene=" + Map);
+        Arrive(Map);
+        Player.Wait(2);
+        Assert.Equal(0, Scenes.Find<ScrollingMapController>()!.SceneContainer!.Transform.LocalX);
+    }
+
     [Fact]
     public void ALinkToAnOverlayShowsItOverTheMapAlsoFromElsewhere()
     {
