@@ -12,6 +12,9 @@ public sealed class Ticklish : Component
     Variety<AudioSource> laughs = null!;
     AudioSource? laugh;
 
+    /// <summary>Heard with a wave.</summary>
+    AudioSource pop = null!;
+
     /// <summary>Whose laughs of "laughs/" are heard.</summary>
     public required string Who;
 
@@ -20,6 +23,7 @@ public sealed class Ticklish : Component
     protected override void OnCreate()
     {
         laughs = new(Object.Sounds("laughs/" + Who, 3));
+        pop = Object.Sound("games/pop3");
         Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, Answer);
     }
 
@@ -32,7 +36,9 @@ public sealed class Ticklish : Component
         var clip = IsSpeaking() ? "wave" : "giggle";
         if (Get<Walker>() is not { IsWalking: true } && Get<SkeletonGraphic>()!.AnimationState!.GetCurrent(0)?.Name != clip)
             Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(clip, Get<Walker>()?.IdleAnimation ?? "idle");
-        if (!IsSpeaking() && laugh is not { IsPlaying: true })
+        if (IsSpeaking())
+            pop.Play();
+        else if (laugh is not { IsPlaying: true })
             (laugh = laughs.Next())!.Play();
     }
 }
