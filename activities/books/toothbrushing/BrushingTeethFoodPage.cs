@@ -39,7 +39,7 @@ public sealed class BrushingTeethFoodPage : LifeskillsReadalongPage
         foreach (var snack in Snacks)
         {
             Picture(snack).Colour = Colour.White;
-            snack.IsInteractable = true;
+            SwitchOn(snack, true);
             HideEffect(snack.Object);
         }
     }
@@ -72,7 +72,7 @@ public sealed class BrushingTeethFoodPage : LifeskillsReadalongPage
         userInteracted = true;
         RevealNextButton();
         ShowEffect(snack.Object);
-        snack.IsInteractable = false;
+        SwitchOn(snack, false);
         Tween.Scale(snack.Object, new Vector3(1, 1.35f, 1), 0.1f).Ease(Ease.InCubic);
         Tween.Scale(snack.Object, new Vector3(1.2f, 0.9f, 1), 0.2f).Ease(Ease.InOutCirc).After(0.1f);
         Tween.Scale(snack.Object, 1, 0.15f).Ease(Ease.OutCirc).After(0.3f);
@@ -81,7 +81,7 @@ public sealed class BrushingTeethFoodPage : LifeskillsReadalongPage
             return;
         foreach (var other in new[] { cake, butter })
         {
-            other.IsInteractable = false;
+            SwitchOn(other, false);
             Tween.Alpha(Picture(other), 0, FadeSeconds);
         }
     }
@@ -90,7 +90,7 @@ public sealed class BrushingTeethFoodPage : LifeskillsReadalongPage
     {
         badSnackSelected.Raise();
         userInteracted = true;
-        snack.IsInteractable = false;
+        SwitchOn(snack, false);
         var x = snack.Transform.LocalX;
         Tween.Scale(snack.Object, new Vector3(1.1f, 0.7f, 1), 0.15f).Ease(Ease.OutCirc);
         Tween.Scale(snack.Object, 1, 0.3f).Ease(Ease.InOutCirc).After(0.15f);
@@ -98,6 +98,9 @@ public sealed class BrushingTeethFoodPage : LifeskillsReadalongPage
         Tween.LocalX(snack.Object, x - 5, 0.15f).Ease(Ease.InOutCirc).After(0.25f);
         Tween.LocalX(snack.Object, x, 0.1f).Ease(Ease.OutCirc).After(0.4f);
     }
+
+    /// <summary>Taps on one that has had its turn go to the table, which answers them.</summary>
+    static void SwitchOn(Button snack, bool isOn) => snack.IsInteractable = Picture(snack).CatchesTouch = isOn;
 
     static Image Picture(Button snack) => snack.Get<Image>()!;
 }
