@@ -6,9 +6,8 @@ namespace QUIB.Activities.Readalong;
 /// <summary>Builds the scene of a book from its folder. Another book needs no line of code.</summary>
 public static class ReadalongBook
 {
-    /// <summary>What multiplies the colours of the bright side and of the dark one.</summary>
+    /// <summary>What multiplies the colours of the side toward a lamp, and of the other one.</summary>
     static readonly (Colour Bright, Colour Dark) LampLight = ("#ffe2b0", "#6c7fd0");
-    static readonly (Colour Bright, Colour Dark) MoonLight = ("#dfe8ff", "#5f6cb4");
 
     /// <summary>All books by the names of their scenes.</summary>
     public static IEnumerable<(string Name, Action<SceneObject> Build)> All() =>
@@ -69,10 +68,11 @@ public static class ReadalongBook
     {
         const float PointSize = 1;
         Place(lamp.Sized(PointSize, PointSize), part, PointSize);
-        var (bright, dark) = part.Clip == "moon" ? MoonLight : LampLight;
         page.With(new Light
         {
-            From = lamp, Bright = Colour.Mix(Colour.White, bright, part.Size), Dark = Colour.Mix(Colour.White, dark, part.Size),
+            From = lamp,
+            Bright = Colour.Mix(Colour.White, LampLight.Bright, part.Size),
+            Dark = Colour.Mix(Colour.White, LampLight.Dark, part.Size),
         });
     }
 
