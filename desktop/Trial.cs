@@ -44,6 +44,9 @@ static class Trial
         using var window = new Window(options.Window ?? (1280, 720), waitForMonitor: false);
         if (Load(options) is not { } load)
             return 1;
+        var start = Stopwatch.GetTimestamp();
+        Draw(window);
+        var standstill = load.Entering + Stopwatch.GetElapsedTime(start);
         Pass(options.At);
 
         var frames = new double[options.Bench];
@@ -51,17 +54,23 @@ static class Trial
         {
             if (options.Swipes)
                 Swipe(i);
-            var start = Stopwatch.GetTimestamp();
+            start = Stopwatch.GetTimestamp();
             Game.Step();
-            window.Draw();
-            window.Finish();
+            Draw(window);
             frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(frames);
         Console.WriteLine(
             $"median {frames[frames.Length / 2]:0.0} ms, 99th percentile {frames[frames.Length * 99 / 100]:0.0} ms, "
-            + $"load {load.TotalMilliseconds:0} ms, memory {Environment.WorkingSet >> 20} MB");
+            + $"load {load.Whole.TotalMilliseconds:0} ms, of which the screen stands still for {standstill.TotalMilliseconds:0}, "
+            + $"memory {Environment.WorkingSet >> 20} MB");
         return 0;
+    }
+
+    static void Draw(Window window)
+    {
+        window.Draw();
+        window.Finish();
     }
 
     /// <summary>One swipe a second, each as fast as a child's: four to the left, then four to the right.</summary>
@@ -89,10 +98,10 @@ static class Trial
     }
 
     /// <summary>
-    /// Steps until the scene has come to life and answers how long that took, without the start of the app before it; null, after
-    /// a log line, when it did not.
+    /// Steps until the scene has come to life and answers how long that took, without the start of the app before it, and how much
+    /// of it the last step, in which the scene takes the place of the one before; null, after a log line, when it did not.
     /// </summary>
-    public static TimeSpan? Load(Options options)
+    public static (TimeSpan Whole, TimeSpan Entering)? Load(Options options)
     {
         var scene = options.Scene ?? AppScenes.First;
         if (!Scenes.CanLoad(scene))
@@ -105,9 +114,10 @@ static class Trial
         SceneTrial.Open(scene);
         for (var step = 0; step < MostStepsToLoad; step++)
         {
+            var began = Stopwatch.GetTimestamp();
             Game.Step();
             if (Scenes.Current.Name == scene)
-                return Stopwatch.GetElapsedTime(start);
+                return (Stopwatch.GetElapsedTime(start), Stopwatch.GetElapsedTime(began));
         }
         Log.Error($"The scene \"{scene}\" did not come.");
         return null;

@@ -44,6 +44,11 @@ public static class Drawing
     public static bool IsLively => Frame.IsLively;
 
     /// <summary>
+    /// A scene has just begun, and its pictures are not all at hand: what covers the screen had better stay for a moment.
+    /// </summary>
+    public static bool IsGettingReady => PicturesAhead.IsUnderWay;
+
+    /// <summary>
     /// Draws the current state into a canvas of any size, centered: as much more of it as <see cref="Screen.Beyond"/> tells.
     /// </summary>
     public static void ToScreen(SKCanvas canvas, int width, int height)
@@ -146,6 +151,7 @@ public static class Drawing
         Frame.Dispose();
         CanvasKeepsPicture = false;
         CardPicture.BeginScene();
+        PicturesAhead.BeginScene();
     }
 
     static DrawList ListOf(Camera camera)

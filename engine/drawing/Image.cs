@@ -50,6 +50,9 @@ public class Image : Graphic
         set => Set(ref style, value);
     }
 
+    /// <summary>A rectangle in one colour.</summary>
+    internal bool IsPlain => sprite == null && fill == FillWay.None && cornerRadius == 0;
+
     public FillWay Fill
     {
         get => fill;

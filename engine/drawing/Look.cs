@@ -7,6 +7,9 @@ namespace Engine;
 /// </summary>
 struct Look
 {
+    /// <summary>In pixels.</summary>
+    const float Rounding = 0.5f;
+
     /// <summary>What is drawn; none for the ground that a camera fills before it draws.</summary>
     public Graphic? Graphic;
     public Camera Camera;
@@ -39,6 +42,11 @@ struct Look
     /// </summary>
     public readonly IEnumerable<SKRect>? PaintedSince(in Look before) =>
         Changes != null && before.Changes is { } looks && StandsLike(before) ? Graphic?.ChangedSince(looks) : null;
+
+    /// <summary>Nothing shines through, anywhere in that part of the frame.</summary>
+    public readonly bool Covers(SKRectI part) =>
+        Graphic is Image { IsPlain: true, Alpha: 1 } && Alpha == 1 && Clip == null && Place.SkewX == 0 && Place.SkewY == 0
+        && SKRect.Inflate(Place.MapRect(Engine.Graphic.ToSkia(Rect)), Rounding, Rounding).Contains(part);
 
     /// <summary>How far the thing has moved on the screen since that look, in pixels.</summary>
     public readonly float DistanceFrom(in Look before) => SKPoint.Distance(Origin(Place), Origin(before.Place));

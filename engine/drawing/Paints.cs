@@ -14,6 +14,9 @@ static class Paints
     /// <summary>Puts a finished picture in place of what was there.</summary>
     public static readonly SKPaint Replacing = new() { BlendMode = SKBlendMode.Src };
 
+    /// <summary>Where it does not matter what is painted.</summary>
+    public static readonly SKShader Nothing = SKShader.CreateColor(SKColors.Transparent);
+
     const int MostTints = 256;
 
     static readonly SKPaint PicturePaint = new() { IsAntialias = true };

@@ -126,13 +126,15 @@ sealed class ReadyPicture
     public SKImage? For(SKCanvas canvas, float scale)
     {
         var level = LevelFor(scale);
-        return OnCard(canvas, level)?.Image ?? LevelAt(level);
+        return PicturesAhead.Notes(canvas, this, level) ? null : OnCard(canvas, level)?.Image ?? LevelAt(level);
     }
 
     /// <summary>The picture to paint with, placed by the pixels of the whole one; none for an empty picture.</summary>
     public SKShader? ShaderFor(SKCanvas canvas, float scale)
     {
         var level = LevelFor(scale);
+        if (PicturesAhead.Notes(canvas, this, level))
+            return Paints.Nothing;
         if (OnCard(canvas, level) is { } there)
             return there.Shader ??= MakeShader(there.Image);
         return LevelAt(level) is { } picture ? shaders[level] ??= MakeShader(picture) : null;
@@ -176,14 +178,26 @@ sealed class ReadyPicture
             known.NoteUse();
             return known;
         }
+        Unpack(level)();
+        return onCard[level];
+    }
+
+    /// <summary>May take place beside the game. What it answers then brings the picture to the graphics card.</summary>
+    public Action Unpack(int level)
+    {
+        SKImage picture;
         lock (levels)
+            picture = levels[level] ?? Make(level);
+        return () =>
         {
-            var picture = levels[level] ?? Make(level);
-            onCard[level] = CardPicture.Make(this, picture);
-            if (picture != levels[level])
-                Close(picture);
-            return onCard[level];
-        }
+            lock (levels)
+            {
+                if (onCard[level] is not { IsGone: false })
+                    onCard[level] = CardPicture.Make(this, picture);
+                if (picture != levels[level])
+                    Close(picture);
+            }
+        };
     }
 
     SKImage? LevelAt(int level)

@@ -29,6 +29,7 @@ sealed class ShownFrame : IDisposable
 
     readonly List<SKRectI> parts = [];
     readonly Dictionary<(Camera, Graphic?), (int Before, int Now)> places = [];
+    readonly List<Look> covered = [];
     List<Look> now = [];
     List<Look> before = [];
     SKSizeI size;
@@ -90,6 +91,7 @@ sealed class ShownFrame : IDisposable
         (before, now) = (now, before);
         now.Clear();
         describe(now);
+        Uncover(view);
 
         var still = Compare();
         var changed = 0f;
@@ -130,6 +132,20 @@ sealed class ShownFrame : IDisposable
             return;
         }
         DrawView(canvas, view);
+    }
+
+    /// <summary>Leaves out what lies below something that covers everything.</summary>
+    void Uncover(SKRectI view)
+    {
+        var cover = now.FindLastIndex(look => look.Covers(view));
+        if (cover > 0)
+        {
+            covered.AddRange(now.Take(cover));
+            now.RemoveRange(0, cover);
+        }
+        PicturesAhead.Advance(covered, view);
+        // They belong to a scene that may end.
+        covered.Clear();
     }
 
     void DrawView(SKCanvas canvas, SKRectI view)

@@ -53,8 +53,15 @@ public class ReadalongBookController : StandardController
     protected override void OnStart()
     {
         base.OnStart();
-        Object.Find<PageAnimatorTransition>()?.WarmUp();
         InitDisplay();
+        Run(WarmUp());
+    }
+
+    /// <summary>While the book is still covered, but not together with all else that begins.</summary>
+    IEnumerator<Wait> WarmUp()
+    {
+        yield return Wait.Until(() => !Engine.Drawing.IsGettingReady);
+        Object.Find<PageAnimatorTransition>()?.WarmUp();
     }
 
     void InitDisplay()

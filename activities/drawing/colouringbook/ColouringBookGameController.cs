@@ -42,9 +42,11 @@ public sealed partial class ColouringBookGameController : DrawGameController
             return;
         // Pages without paints of their own take these, also when the game begins with one of them.
         pallet.AssignColors(record.colours);
-        AddSheet(record, record.image, record.outlineImage, record.colours ?? []);
-        for (var i = 0; i < record.OptionalImages.Count; i++)
-            AddSheet(record, record.OptionalImages[i], record.OptionalOutlines[i], record.OptionalColours[i]);
+        var pages = record.OptionalImages.Zip(record.OptionalOutlines, record.OptionalColours)
+            .Prepend((record.image, record.outlineImage, record.colours ?? []));
+        // One after the other they would keep a child waiting.
+        sheets.AddRange(pages.Select(page => (page, ContentPictures.Fetch(page.Item2))).ToArray().AsParallel().AsOrdered()
+            .Select(it => MakeSheet(record, it.page, it.Item2)).OfType<ColouringSheet>());
         if (sheets.Count == 0)
             return;
 
@@ -69,19 +71,19 @@ public sealed partial class ColouringBookGameController : DrawGameController
             OpenPicker();
     }
 
-    void AddSheet(GameTemplateColouringObject record, string image, string outline, IReadOnlyList<string> colours)
+    static ColouringSheet? MakeSheet(GameTemplateColouringObject record,
+        (string Image, string Outline, List<string> Colours) page, Texture? lines)
     {
-        var lines = ContentPictures.Fetch(outline);
-        if (lines is { Width: Size, Height: Size })
-        {
-            var side = record.ApplicationCore.Utils.IsDeviceLowEnd() ? ThumbnailSize / 2 : ThumbnailSize;
-            sheets.Add(new(outline, $"{record.Id} {MarkOf(lines)}", ResizeTexture(lines, side, side), image, colours));
-        }
-        else
+        var (image, outline, colours) = page;
+        if (lines is not { Width: Size, Height: Size })
         {
             Log.Warning($"The colouring book {record.Id} goes on without the page {outline}.");
+            return null;
         }
-        lines?.Destroy();
+        var side = record.ApplicationCore.Utils.IsDeviceLowEnd() ? ThumbnailSize / 2 : ThumbnailSize;
+        var sheet = new ColouringSheet(outline, $"{record.Id} {MarkOf(lines)}", ResizeTexture(lines, side, side), image, colours);
+        lines.Destroy();
+        return sheet;
     }
 
     public static Texture ResizeTexture(Texture source, int width, int height)

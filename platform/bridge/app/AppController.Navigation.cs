@@ -143,6 +143,7 @@ public partial class AppController
                 yield return Run(WaitForLoadSpecialsIntoMemory());
             yield return Wait.Until(() => load.IsDone);
             yield return Wait.EndOfFrame;
+            yield return Wait.Until(() => !Drawing.IsGettingReady);
 
             if (load.Scene.IsLoaded)
             {
