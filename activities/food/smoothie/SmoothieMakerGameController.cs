@@ -31,6 +31,10 @@ public sealed class SmoothieMakerGameController : TemplateGame
     public required Image mainBG;
     public required Image mainBooth;
     public required Image mainBanner;
+
+    /// <summary>Shows the first food that there is.</summary>
+    public required Image mainBowl;
+
     public required Image framedTable;
     public required Image coloredBG;
     public required Image bunting;
@@ -66,6 +70,7 @@ public sealed class SmoothieMakerGameController : TemplateGame
         ContentPictures.Fetch(record.MainBGImage, mainBG);
         ContentPictures.Fetch(record.MainBoothImage, mainBooth);
         ContentPictures.Fetch(record.MainBannerImage, mainBanner);
+        ContentPictures.Fetch(record.FoodBaseItems.FirstOrDefault() ?? "", mainBowl);
         ContentPictures.Fetch(record.FramedTable, framedTable);
         ContentPictures.Fetch(record.BuntingImage, bunting);
         bunting.Object.SetActive(record.BuntingImage != "");

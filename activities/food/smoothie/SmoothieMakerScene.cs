@@ -125,6 +125,7 @@ public static partial class SmoothieMakerScene
             mainBG = dress.Background,
             mainBooth = dress.Booth,
             mainBanner = dress.Banner,
+            mainBowl = dress.Bowl,
             framedTable = table,
             coloredBG = wall,
             bunting = bunting,
@@ -148,7 +149,7 @@ public static partial class SmoothieMakerScene
         inside.Child("Quenby").At(Anchor.Bottom, 90, -270).Sized(520, 680).Figure("Quenby", out var quenby, "wave").Touchable()
             .With(new SmoothieMakerQuenby { figure = quenby });
         it.Child("Blender").At(BoothPlace - 330, -20).Picture("library/kitchen/blender");
-        it.Child("Fruit").At(BoothPlace + 450, -60).Picture("smoothie/food/strawberry-bowl");
+        it.Child("Fruit").At(BoothPlace + 450, -60).Picture("smoothie/food/strawberry-bowl", out var bowl);
         it.Child("Banner").At(Anchor.Top, BoothPlace).Picture("smoothie/banner", out var banner);
         var friend = it.Child("Customer").At(Anchor.Bottom, -OutOfSight, 50).Sized(520, 560)
             .Figure(customer, out var figure).Touchable().With(new Talker { IsSpeaking = () => bank.Speaks(customer) });
@@ -160,7 +161,7 @@ public static partial class SmoothieMakerScene
             view = view,
         };
         it.With(phase);
-        dress = new(background, booth, banner);
+        dress = new(background, booth, banner, bowl);
         return phase;
     }
 
@@ -320,7 +321,7 @@ public static partial class SmoothieMakerScene
     static Vector2 ZoomedOnGlass(float scale, float height) => new Vector2(0, height) - GlassPlace / GlassScale * scale;
 
     /// <summary>What an activity can dress in front of the booth.</summary>
-    readonly record struct Dress(Image Background, Image Booth, Image Banner);
+    readonly record struct Dress(Image Background, Image Booth, Image Banner, Image Bowl);
 
     /// <summary>What stands on the counter and before it, for all phases.</summary>
     /// <param name="It">The counter itself.</param>
