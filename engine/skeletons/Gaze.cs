@@ -12,6 +12,9 @@ sealed class Gaze(Rig rig, GazeBones bones)
     static readonly Vector2 Eyes = new(4.5f, 5);
     static readonly Vector2 Head = new(26, 16);
 
+    /// <summary>How far a body goes along, as a part of the head's turn.</summary>
+    const float BodyShare = 0.5f;
+
     /// <summary>What lies so many units away turns them half as far.</summary>
     const float HalfWay = 130;
 
@@ -60,6 +63,7 @@ sealed class Gaze(Rig rig, GazeBones bones)
         }
         Add(rig.Channel(bones.Head, BoneChannel.Turn), head.X * Head.X);
         Add(rig.Channel(bones.Head, BoneChannel.Nod), head.Y * Head.Y);
+        Add(rig.Channel(bones.Body, BoneChannel.Turn), head.X * Head.X * BodyShare);
 
         void Mix(int channel, float value) => channels[channel] += (value - channels[channel]) * eyeShare;
 
@@ -69,7 +73,7 @@ sealed class Gaze(Rig rig, GazeBones bones)
 }
 
 /// <summary>What a rig looks with.</summary>
-public sealed record GazeBones(int Head, int[] Eyes);
+public sealed record GazeBones(int Body, int Head, int[] Eyes);
 
 /// <summary>What a clip can leave to whatever there is to see.</summary>
 [Flags]

@@ -52,7 +52,7 @@ public sealed class RigReader
                         groups[words[1]] = new(words[2..], words[0] == "mirror");
                         break;
                     case "gaze" when clip is null && pose is null:
-                        rig.Gaze = new(Bone(words[1]), [.. words[2..].Select(Bone)]);
+                        rig.Gaze = new(Bone(words[1]), Bone(words[2]), [.. words[3..].Select(Bone)]);
                         break;
                     case "alias":
                         var equals = Array.IndexOf(words, "=");
