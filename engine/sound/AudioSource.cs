@@ -76,7 +76,7 @@ public sealed class AudioSource : Component
     public void Play()
     {
         if (voice is { IsLeaving: true, IsOver: false })
-            voice.IsLeaving = false;
+            voice.StaysFor = null;
         else if (voice is { IsPaused: true, IsOver: false })
             Resume();
         else
@@ -127,13 +127,14 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>
-    /// Fades the clip out within half a second. If it is played again before, it goes on: a loop that follows a hand outlasts the
-    /// hand's short pauses.
+    /// Lets the clip fade after a moment. If it is played again before, it goes on: a loop that follows a hand outlasts the hand's
+    /// short pauses.
     /// </summary>
     public void StopSoftly()
     {
-        if (voice != null)
-            voice.IsLeaving = true;
+        const float MomentSeconds = 0.3f;
+        if (voice is { IsLeaving: false })
+            voice.StaysFor = MomentSeconds;
     }
 
     protected override void OnEnable()

@@ -18,7 +18,9 @@ static class Manners
 
     const float SecondsToHush = 0.15f;
     const float SecondsToFall = 0.5f;
-    const float SecondsToRise = 1;
+
+    /// <summary>Slow enough that nothing pumps between two sentences.</summary>
+    const float SecondsToRise = 2;
 
     public static void Step(List<Voice> voices, float seconds)
     {
@@ -29,7 +31,8 @@ static class Manners
         {
             var speaks = Speaks(voice);
             voice.IsHushed |= speaks && sentence != null && voice != sentence && !voice.IsWaiting;
-            var isAside = voice.IsHushed || voice.IsLeaving || voice.Source.IsTune && voice != tune;
+            voice.StaysFor -= seconds;
+            var isAside = voice.IsHushed || voice.StaysFor <= 0 || voice.Source.IsTune && voice != tune;
             var goal = isAside ? 0 : isSpoken && !speaks && (voice.Source.IsTune || voice.Loops) ? UnderSpeech : 1;
             if (voice.Room == Undecided)
                 voice.Room = goal;
@@ -37,7 +40,7 @@ static class Manners
                 voice.Room = Math.Min(goal, voice.Room + seconds / SecondsToRise);
             else
                 voice.Room = Math.Max(goal, voice.Room - seconds / (speaks ? SecondsToHush : SecondsToFall));
-            if (voice is { IsLeaving: true, Room: 0 })
+            if (voice is { StaysFor: <= 0, Room: 0 })
                 voice.Stop();
         }
     }

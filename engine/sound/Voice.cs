@@ -38,8 +38,10 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     /// <summary>Plays on unheard, to its end.</summary>
     public bool IsHushed { get; set; }
 
-    /// <summary>Fades, and is over then.</summary>
-    public bool IsLeaving { get; set; }
+    /// <summary>So many seconds it stays before it fades for good; nothing for who has not been told to leave.</summary>
+    public float? StaysFor { get; set; }
+
+    public bool IsLeaving => StaysFor != null;
 
     /// <summary>Will begin after some time.</summary>
     public bool IsWaiting => delay > 0;
@@ -117,7 +119,7 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     public void Leave()
     {
         lastVolume = source.Volume;
-        IsLeaving = true;
+        StaysFor = 0;
     }
 
     /// <summary>Lets the device hear this voice from where it is now, and no longer from where it was.</summary>

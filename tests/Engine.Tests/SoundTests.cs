@@ -188,7 +188,7 @@ public class SoundTests : GameTest
         var radio = Play(new("radio", Rate, 1, new short[60 * Rate]), isTune: true);
         Assert.Equal(0, LoudnessAfter(1));
         radio.Stop();
-        Assert.Equal(0.5f, LoudnessAfter(1.5f), 0.001f);
+        Assert.Equal(0.5f, LoudnessAfter(2.5f), 0.001f);
         Mixer.EndTunes();
         Assert.InRange(LoudnessAfter(0.1f), 0.2f, 0.49f);
         Assert.Equal(0, LoudnessAfter(1));
