@@ -15,6 +15,8 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource loopDeLoop = it.Sound("trip-canyon/loopDeLoop", GrandCanyonHelicopter.OnLoop);
     public readonly AudioSource itemFound = it.Sound("trip-canyon/itemFound", GrandCanyonFlyPhase.OnItemFound);
 
+    public readonly AudioSource touch = it.Sound("games/boing", GrandCanyonHelicopter.OnTickled);
+
     /// <summary>The family in the helicopter laughs.</summary>
     readonly Variety<AudioSource> characters = new([.. it.Sounds("laughs/Zorla", 2), .. it.Sounds("laughs/Kelto", 2)]);
 

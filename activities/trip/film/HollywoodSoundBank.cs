@@ -13,6 +13,7 @@ public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
 
     public readonly AudioSource clapper = it.Sound("trip-film/clapper", HollywoodGameController.OnOutro);
     public readonly AudioSource pull = it.Sound("games/pick-up", Sticker.Pulled);
+    public readonly AudioSource touch = it.Sound("games/pop2", Sticker.Touched);
     public readonly AudioSource place = it.Sound("games/pop", DragAndDroppable.Placed);
     public readonly AudioSource flip = it.Sound("games/swoosh", DragAndDroppable.Flipped);
     public readonly AudioSource putBack = it.Sound("games/drop", Sticker.PutBack);

@@ -25,6 +25,8 @@ public sealed class Sticker : Component
     public static Signal Pulled = new();
     public static Signal PutBack = new();
 
+    public static Signal Touched = new();
+
     /// <summary>Somebody taps what wants to be pulled.</summary>
     public static Signal Tapped = new();
 
@@ -39,7 +41,10 @@ public sealed class Sticker : Component
 
     void Tap(PointerData pointer)
     {
-        if (pointer.IsDragging || IsOut)
+        if (pointer.IsDragging)
+            return;
+        Touched.Raise();
+        if (IsOut)
             return;
         PressAnimation.SquashAndStretch(imageInMenu.Object);
         if (taps.AskForHelp())

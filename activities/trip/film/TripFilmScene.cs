@@ -101,8 +101,8 @@ public static class TripFilmScene
         var tray = view.Child("Tray").At(Anchor.Bottom, 0, -HiddenBelow).Sized(1880, TrayHeight + HiddenBelow);
         tray.Child("Shadow").Stretched().At(0, 8).Plain("#3a2b3326", 48);
         tray.Child("Board").Stretched().Plain("#fffaf0", 48).Touchable();
-        var strip = tray.Child("Strip").At(Anchor.Top, 0, -8).Sized(1860, TrayHeight - 12).Touchable()
-            .With<Mask>(mask => mask.CornerRadius = 40);
+        var strip = tray.Child("Strip").At(Anchor.Top, 0, -8).Sized(1860, TrayHeight - 12)
+            .AnswersWhereTapped("games/pop", Burst.Touch).With<Mask>(mask => mask.CornerRadius = 40);
         var content = strip.Child("Stickers").At(Anchor.Left).Sized(1860, TrayHeight - 12)
             .With(out Grid grid, it => (it.Cell, it.Spacing, it.ByColumns, it.Alignment) =
                 (new(Cell, TrayHeight - 24), new(24, 0), true, Anchor.Left));
