@@ -1,3 +1,4 @@
+using System.Numerics;
 using App.Tests;
 using Engine;
 using Engine.Tests;
@@ -67,6 +68,8 @@ public class BooksTests : AppTest
     public void PagesTurnForthAndBackAlsoInTheMiddleOfAWord()
     {
         Open("BookRain");
+        // A thumb holds the book.
+        Player.Press(new Vector2(60, 500), finger: 1);
         Swipe(700);
         Swipe(-300);
         Assert.False(Book.transitionLock);

@@ -140,6 +140,8 @@ public class FuzzyFeltTests : AppTest
         Open();
         var piece = Pull(1, On(0, 0));
         var place = piece.Data.Position;
+        // One that was there before only rests.
+        Player.Press(On(-600, -200), finger: 2);
         Player.Press(On(0, 0));
         Player.Move(On(0, 60));
         Player.Move(On(0, 0));

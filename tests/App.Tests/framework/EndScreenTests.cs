@@ -113,6 +113,9 @@ public class EndScreenTests : AppTest
         var second = screen.nextActivityContainers[1];
         var shown = second.thumbnailParent.Tile!.data!.Id;
 
+        // A thumb may rest on the row meanwhile.
+        Player.Press(Player.PlaceOf(screen.nextActivityContainers[0].Object), finger: 1);
+        Player.Wait(1);
         Player.Drag(0.4f, Player.PlaceOf(second.Object) with { X = 1500 }, Player.PlaceOf(second.Object) with { X = 1000 });
         Player.Wait(1);
         Assert.Equal("jigsaw-1", Activity);
