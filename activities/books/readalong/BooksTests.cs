@@ -32,6 +32,15 @@ public class BooksTests : AppTest
         Assert.True(Page.readers[0].audioController!.IsPlaying);
     }
 
+    /// <summary>What a window of the shape 4:3 shows close to its upper edge.</summary>
+    static SkiaSharp.SKColor ColourAtTheTop()
+    {
+        using var picture = new SkiaSharp.SKBitmap(new SkiaSharp.SKImageInfo(512, 384));
+        using var canvas = new SkiaSharp.SKCanvas(picture);
+        Game.Draw(canvas, picture.Width, picture.Height);
+        return picture.GetPixel(300, 8);
+    }
+
     static void Swipe(float way) => Player.Drag(0.2f, new(1024 - way / 2, 700), new(1024 + way / 2, 740));
 
     /// <summary>Whether the light is where the voice is: on the word that has begun last, or just about to change.</summary>
@@ -62,6 +71,17 @@ public class BooksTests : AppTest
         }
         Player.WaitFor("ReplayButton", within: 15);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void APageTurnsAsHighAsTheWindow()
+    {
+        Open("BookRain");
+        var roof = ColourAtTheTop();
+        Book.NextPage(null);
+        Assert.Equal(roof, ColourAtTheTop());
+        WaitForTurn();
+        Assert.NotEqual(roof, ColourAtTheTop());
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public static class ToothBrushingScene
     {
         var page = open.AddPage("Snacks");
         var picture = AddPicture(page, "teeth/bathroom");
-        picture.Child("Behind the Table").At(Anchor.Top).Sized(600, 400).Child("Kelto")
+        picture.Child("Behind the Table").At(Anchor.Top).Sized(600, 364).Child("Kelto")
             .With(new SnackTaster { Who = "Kelto", Height = 560 });
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
 
