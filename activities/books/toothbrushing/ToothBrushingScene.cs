@@ -148,7 +148,7 @@ public static class ToothBrushingScene
         List<Image> stains = [.. Teeth.SelectMany(tooth => new[] { tooth, tooth with { X = -tooth.X } })
             .Select(tooth => AddTooth(picture, tooth))];
         // They hold the teeth, and lie over their roots.
-        PagePaper.AddScenery(picture.Child("Gums"), "teeth/gums");
+        picture.Child("Gums").At(0, -92).Picture("teeth/gums");
         var foam = Enumerable.Range(0, FoamBubbles)
             .Select(i => picture.Child($"Foam {i}").At(0, MouthY).Picture("teeth/foam")).ToList();
         picture.Child("Sparkle").At(0, MouthY).Sized(620 * 1.3f, 280 * 1.3f).Figure("ToothSparkle", out var sparkle, "glitter");
