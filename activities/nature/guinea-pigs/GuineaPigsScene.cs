@@ -83,7 +83,7 @@ public static partial class GuineaPigsScene
 
     static SceneObject GuineaPig(SceneObject place, int number, float x, float y, float height) =>
         Stands(place, "Guinea Pig " + (number + 1), "GuineaPig", x, y, height * 1.35f, height).With<EventTrigger>()
-            .With<LooksAtFinger>();
+            .With<LooksAtFinger>().With<EyeCatcher>();
 
     static SceneObject Person(SceneObject place, Day day, string who, float height, float x, float y) =>
         Stands(place, who, who, x, y, height * 0.7f, height).With<Walker>()

@@ -12,19 +12,23 @@ public static partial class GuineaPigsScene
     static GuineaPigGameSleepPhase Bedtime(SceneObject it, Day day)
     {
         it.Child("Evening").Picture("guineapigs/evening").Scaled(PictureScale).AnswersWhereTapped("games/sparkle", Burst.Touch);
-        it.With(new Light { From = it.Child("Moon").At(-4, 186), Bright = "#fff3d6", Dark = "#9a9cd6" });
         var house = it.Child("House").At(240, -28).Sized(440, 400);
         house.Child("Walls").Picture("guineapigs/house").Scaled(PictureScale).Touchable().AnswersTap("games/boing");
         var door = house.Child("Doorway").At(0, -110).Sized(180, 130).Scaled(1.35f).With<Mask>(mask => mask.CornerRadius = 20);
         door.Child("Inside").Stretched().Picture("guineapigs/house-inside");
+        door.With(new Light { From = door.Child("Lamp").At(Anchor.Top), Bright = "#fff6e0", Dark = "#e0b48c" });
         var beds = Beds.Select((at, i) => GuineaPig(door, i, at.X, at.Y, 46).Add(new GuineaPigInHouse { soundBank = day.Bank }));
         var shutter = door.Child("Door").At(0, 134).Sized(180, 130).Picture("guineapigs/house-door");
         var numbers = Enumerable.Range(1, Coats.Length).Select(number => Resources.Sprite($"guineapigs/number-{number}"))
             .ToArray();
         var badge = house.Child("Number").At(0, 74).Sized(120, 120).Plain(Colour.White).Off();
 
-        var line = it.Child("Line");
-        var held = it.Child("Held");
+        var meadow = it.Child("In the Moonlight");
+        meadow.With(new Light { From = meadow.Child("Moon").At(-4, 186), Bright = "#fff3d6", Dark = "#9a9cd6" });
+        Person(meadow, day, "Odrey", 245, -215, -92);
+        Person(meadow, day, "Zorla", 200, -95, -116);
+        var line = meadow.Child("Line");
+        var held = meadow.Child("Held");
         var guineaPigs = new List<GuineaPigToSleep>();
         var target = house.Add<DropTarget>(target => target.Wobbles = false);
         for (var i = 0; i < Coats.Length; i++)

@@ -13,7 +13,7 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
     const int Attempts = 4;
     const float NappingProbability = 0.15f;
 
-    /// <summary>Between two of them, in their heights.</summary>
+    /// <summary>Between two of them side by side, in their widths. One behind the other need half of it.</summary>
     const float Room = 0.9f;
 
     const float MostFallSeconds = 0.8f;
@@ -178,8 +178,8 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
     }
 
     /// <summary>Nobody hides behind somebody else.</summary>
-    bool IsCrowded(Vector3 place) => Object.Parent!.Children.Any(other =>
-        other != Object && Vector3.Distance(other.Transform.LocalPosition, place) < Transform.Height * Room);
+    bool IsCrowded(Vector3 place) => Object.Parent!.Children.Any(other => other != Object
+        && (Flat(other.Transform.LocalPosition - place) * new Vector2(1, 2)).Length() < Transform.Width * Room);
 
     void Rest() => PlayAnimation("idle");
 

@@ -25,13 +25,13 @@ public static partial class GuineaPigsScene
             .With<Wobble>(wobble => (wobble.Growth, wobble.Angle) = (1.04f, 1));
         var held = it.Child("Held");
 
-        var area = it.Child("Area").At(-110, -190).Sized(620, 130);
+        var area = it.Child("Area").At(-155, -190).Sized(550, 130);
         // What lies there lies on the meadow, and under everybody's feet.
         area.SiblingIndex = meadow.SiblingIndex;
         var guineaPigs = new GuineaPigInYard[Coats.Length];
         for (var i = 0; i < guineaPigs.Length; i++)
         {
-            guineaPigs[i] = GuineaPig(pen, i, -370 + i * 130, i % 2 == 0 ? -150 : -225, 84)
+            guineaPigs[i] = GuineaPig(pen, i, -385 + i * 125, i % 2 == 0 ? -150 : -225, 84)
                 .With<DragOnto>(drag => (drag.Above, drag.StaysWhereDropped, drag.Targets) = (held, true, [target]))
                 .Add(new GuineaPigInYard
                 {
