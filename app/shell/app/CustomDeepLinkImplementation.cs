@@ -7,6 +7,8 @@ namespace QUIB.Framework;
 /// <summary>Follows links that name a scene, to try one out.</summary>
 public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestroy<CustomDeepLinkImplementation>
 {
+    Routine? waiting;
+
     protected override void OnStart() => DeepLinkHandler.Instance.ProcessDeepLink += ParseDeepLink;
 
     void ParseDeepLink(string deepLinkUrl, NameValueCollection query)
@@ -38,7 +40,9 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
             app.sceneToLoadOnStart = scene;
             return;
         }
-        Run(OpenWhenFree(scene));
+        // A later link takes the place of one that still waits.
+        waiting?.Stop();
+        waiting = Run(OpenWhenFree(scene));
     }
 
     static IEnumerator<Wait> OpenWhenFree(string scene)

@@ -159,7 +159,7 @@ public sealed partial class ZorlaAppController
     /// <summary>A film belongs to another scene as soon as it is on the device, also while it is watched.</summary>
     bool IsSceneOf(IActivityDataObject? record, string scene) => record is VideoDataObject
         ? scene == videoPlayerScene || scene == singalongScene || scene == downloadVideoPlayerScene
-        : scene == GetSceneFromDataType(record);
+        : scene == GetActivitySceneName(record);
 
     string GetVideoScene(VideoDataObject video) =>
         Application.StorageControllerCore.IsVideoAssetDownloaded(video.Id) ? downloadVideoPlayerScene
