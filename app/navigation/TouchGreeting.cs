@@ -22,6 +22,9 @@ public sealed class TouchGreeting : Component, IPointerDown
     /// <summary>Holds all who may answer.</summary>
     public SceneObject? friends;
 
+    /// <summary>Heard with the answer, where the touch does nothing else.</summary>
+    public AudioSource? sound;
+
     /// <summary>Who answers; figures only, unless told otherwise.</summary>
     public Predicate<Graphic> Answers { get; set; } = graphic => graphic is SkeletonGraphic;
 
@@ -32,6 +35,7 @@ public sealed class TouchGreeting : Component, IPointerDown
             .MaxBy(it => it.SortingOrder);
         if (touched == null || answers.TryGetValue(touched, out var last) && !last.IsDone)
             return;
+        sound?.Play();
         answers[touched] = touched is SkeletonGraphic figure ? Hop(figure) : GiveWay(touched.Object);
     }
 

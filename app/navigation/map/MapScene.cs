@@ -50,6 +50,7 @@ public static class MapScene
         });
         screen.With<KeyboardGuide>();
         var sounds = root.Child("Sounds");
+        sounds.Sound("app/sfxSwipe", ScrollingMapController.Turning);
         sounds.With<MapSoundBank>(bank => bank.mapPlaceOpens = sounds.Child("Place Opens").With<AudioSourceController>()
             .Add<AudioSource>(source => source.Clip = Resources.Sound("app/sfxSparkle")));
         root.Child("Controller").With<MapSceneController>(it =>

@@ -164,6 +164,7 @@ public sealed partial class ScrollingMapController
             return;
         }
         animating = true;
+        Turning.Raise();
         left.PlayOutro();
         _ZorlaObject.OrNone()?.LeaveMap(left, isForward);
 

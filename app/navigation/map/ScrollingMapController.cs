@@ -57,6 +57,9 @@ public sealed partial class ScrollingMapController : MapController
     public static Signal ZorlaArrived = new();
     public static Signal EnteringMapItem = new();
 
+    /// <summary>The ring goes on to the next location.</summary>
+    public static Signal Turning = new();
+
     /// <summary>The way into the location in the middle was refused, and the map goes on.</summary>
     public static Signal<string> EnteringGivenUp = new();
 

@@ -36,7 +36,8 @@ public static class DownloadGalleryScene
     {
         var view = canvas.Child("Films").Stretched();
         var content = view.Child("Pages").Stretched();
-        view.With<TouchGreeting>(greeting => greeting.friends = friends);
+        view.With<TouchGreeting>(greeting =>
+            (greeting.friends, greeting.sound) = (friends, friends.Sound("games/pop")));
         GalleryListController list = null!;
         var buttons = new GalleryCarouselButtonManager
         {

@@ -28,7 +28,8 @@ public static class GalleryStrip
         });
         strip.With<ZuveDedodivScrollRect>(scroll => scroll.IsVertical = false);
         var friends = canvas.Child("Friends").Stretched();
-        strip.With<TouchGreeting>(greeting => greeting.friends = friends);
+        strip.With<TouchGreeting>(greeting =>
+            (greeting.friends, greeting.sound) = (friends, friends.Sound("games/pop")));
         Friend(content, friends, "Zorla", x: 185, height: 390);
 
         var list = new ZuveDedodivListController
