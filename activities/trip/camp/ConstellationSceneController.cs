@@ -14,6 +14,9 @@ public sealed class ConstellationSceneController : Component
     const float FadeSeconds = 0.6f;
     const float LookSeconds = 1.4f;
 
+    /// <summary>On which the family's figures hold a mug or a teddy by the fire.</summary>
+    public const int HandsTrack = 2;
+
     bool isLooking;
 
     /// <summary>The sky and its stars, off until somebody looks through the telescope.</summary>
@@ -72,6 +75,7 @@ public sealed class ConstellationSceneController : Component
         for (var i = 0; i < family.Length; i++)
         {
             family[i].IdleAnimation = "idle";
+            family[i].Get<SkeletonGraphic>()!.AnimationState!.ClearTrack(HandsTrack);
             family[i].To(telescopeDestination[i], 1.8f);
         }
         yield return Wait.Seconds(2);

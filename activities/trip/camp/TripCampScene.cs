@@ -16,9 +16,12 @@ public static class TripCampScene
 
     const float FireX = -170;
 
-    /// <summary>From the back to the front, each on a stump and turned to the fire.</summary>
-    static readonly (string Who, float X, float Y)[] Family =
-        [("Bramwick", -640, Far), ("Odrey", -410, Far), ("Kelto", 70, Ground - 10), ("Zorla", 240, Ground)];
+    /// <summary>From the back to the front, each on a stump and turned to the fire; some have something in both hands.</summary>
+    static readonly (string Who, float X, float Y, string Holds)[] Family =
+    [
+        ("Bramwick", -640, Far, ""), ("Odrey", -410, Far, "with-mug"), ("Kelto", 70, Ground - 10, "with-teddy"),
+        ("Zorla", 240, Ground, ""),
+    ];
 
     static readonly Blueprint Star = new("Star", it =>
     {
@@ -39,7 +42,7 @@ public static class TripCampScene
         screen.Child("Night").Picture("trip/camp/background").AnswersWhereTapped("games/pop", Burst.Touch);
         var telescope = screen.Child("Telescope").At(690, -290).Scaled(1.1f).Picture("trip/camp/telescope").Touchable();
         var group = screen.Child("Family");
-        var family = Family.Select(one => Seated(group, one.Who, one.X, one.Y, bank)).ToArray();
+        var family = Family.Select(one => Seated(group, one.Who, one.X, one.Y, one.Holds, bank)).ToArray();
         var fire = screen.Child("Fire").At(FireX, Ground + 40).Picture("library/nature/campfire").Touchable()
             .AnswersTap("games/pop").With<EyeCatcher>().With(new ImagePulser { pulseFactor = 1.05f, pulseSpeed = 2.6f });
         group.With(new Light { From = fire, Dark = "#93a4e4" });
@@ -62,12 +65,15 @@ public static class TripCampScene
         root.Child("Flow").With(flow);
     }
 
-    static Walker Seated(SceneObject group, string who, float x, float y, ConstellationsSoundBank bank)
+    static Walker Seated(SceneObject group, string who, float x, float y, string holds, ConstellationsSoundBank bank)
     {
         var toFire = MathF.Sign(FireX - x);
         var stump = group.Child("Stump").Picture("trip/camp/stump");
         var walker = group.Traveller(who, x, y, bank);
-        walker.IdleAnimation = walker.Get<SkeletonGraphic>()!.AnimationName = "sit-on";
+        var figure = walker.Get<SkeletonGraphic>()!;
+        walker.IdleAnimation = figure.AnimationName = holds == "" ? "sit-on" : "sit-on-hold";
+        if (holds != "")
+            figure.AnimationState!.SetAnimation(ConstellationSceneController.HandsTrack, holds, loop: true);
         walker.Transform.LocalScale = new(toFire, 1, 1);
         // The seat is a ninth of everybody's height above their feet.
         var size = walker.Transform.Height / 9 / 56;
