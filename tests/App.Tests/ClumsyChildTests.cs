@@ -16,9 +16,6 @@ public class ClumsyChildTests : AppTest
     /// <summary>The thumb of the other hand, which lies on the screen in every second play.</summary>
     const int Thumb = 9;
 
-    /// <summary>Where these end is the map of the trip.</summary>
-    const string Trip = "MotorhomeGame";
-
     /// <summary>After so many moves of a game without an end it counts as going on.</summary>
     const int MovesWithoutEnd = 4;
 
@@ -46,7 +43,7 @@ public class ClumsyChildTests : AppTest
         ("TripCamp", []),
         ("TripCity", []),
         ("TripFilm", []),
-        (Trip, ["trip-1"]),
+        ("MotorhomeGame", ["trip-1"]),
         ("Jigsaw", ["jigsaw-1", "jigsaw-2", "jigsaw-3", "jigsaw-4", "jigsaw-5", "jigsaw-6"]),
         ("MemoryPairs", ["memory-1", "memory-2", "memory-3"]),
         ("ShadowGame", ["shadow-1", "shadow-2", "shadow-3", "shadow-4"]),
