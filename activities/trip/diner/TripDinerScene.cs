@@ -91,7 +91,7 @@ public static class TripDinerScene
         var place = it.Child("On the Griddle").At(Griddle.X, Griddle.Y + 10);
         var steam = griddle.Child("Steam").At(0, 60).Emits(SteamLook, startsAtOnce: false).Get<Particles>()!;
         var fried = Egg(place, 0.75f);
-        fried.eggWhite.Object.Touchable();
+        fried.eggWhite.Object.Touchable().With<EyeCatcher>();
         var egg = place.Add(new DinerCookingEgg
         {
             egg = fried, hint = Hint(it, "ready", Griddle.X + 150, Griddle.Y + 190), Drag = fried.Object.Add<DragOnto>(), Steam = steam, Sounds = bank,
