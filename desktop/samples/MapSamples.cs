@@ -23,7 +23,7 @@ static class MapSamples
     {
         var screen = root.Child("Winter").With<Canvas>();
         screen.Child("Sky").Stretched().Plain("#8fb7d6");
-        var snow = screen.Child("Snow").At(0, 600).Sized(2048, 10).Emits(ParticleLook.Snow);
+        var snow = screen.Child("Snow").At(0, 600 + Screen.MostBeyond).Sized(2048, 10).Emits(ParticleLook.Snow);
 
         var panel = screen.Child("Panel").At(Anchor.Bottom, 0, 60).Sized(1100, 180).Plain("#f7f1e3", cornerRadius: 40).Off();
         var rate = panel.Child("Rate").At(-60, 0).Sized(600, 40).Plain("#e6dccb", cornerRadius: 20);

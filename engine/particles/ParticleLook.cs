@@ -119,7 +119,7 @@ public sealed record ParticleLook
     /// <summary>Falls from the object's whole width.</summary>
     public static readonly ParticleLook Snow = new()
     {
-        Cells = [Flake, Flake, Dot], Rate = 20, IsEndless = true, IsUnderWay = true, Life = (9, 12), Direction = -90, Spread = 16,
+        Cells = [Flake, Flake, Dot], Rate = 20, IsEndless = true, IsUnderWay = true, Life = (11, 14), Direction = -90, Spread = 16,
         Speed = (95, 170), Sway = 34, Size = (12, 36), Fade = new((0, 0), (0.05f, 0.95f), (0.9f, 0.9f), (1, 0)),
         Tilt = 180, Spin = 40,
     };

@@ -92,7 +92,7 @@ static class MapPlaces
     static SceneObject AddAdvent(SceneObject house) =>
         house.Child("Advent").Picture("map/home-advent", image => image.SortingOrder = MapOrder.OnBuildings).Off();
 
-    static SceneObject AddSnow(SceneObject land) => land.Child("Snow").At(0, 600).Sized(MapGround.Spacing, 10)
+    static SceneObject AddSnow(SceneObject land) => land.Child("Snow").At(0, 600 + Screen.MostBeyond).Sized(MapGround.Spacing, 10)
         .Emits(ParticleLook.Snow).With<WinterParticleLocalToWorld>().Off();
 
     static void AddChick(SceneObject it) => it.Sized(66, 66).With<MapEasterChick>(chick =>
