@@ -257,10 +257,12 @@ public static class Input
         {
             if (!other.Holds(it))
                 continue;
-            if (!other.IsResting)
+            if (!other.GivesWay)
                 return null;
             if (other.Lifted == it)
                 Send(it, PointerKind.Up, other);
+            if (other.IsDragging && other.Dragged == it)
+                Send(it, PointerKind.EndDrag, other);
             other.GiveUp(it);
         }
         return it;
@@ -273,8 +275,6 @@ public static class Input
             return;
         pointer.Position = place;
         pointer.Delta = way;
-        if (pointer.IsDragging)
-            pointer.BusyAt = Game.Time;
         Note(pointer, TouchPhase.Moved, way);
         pointer.Hit = ObjectAt(place);
         Hover(pointer);
@@ -288,8 +288,10 @@ public static class Input
             Send(pointer.Dragged, PointerKind.BeginDrag, pointer);
             pointer.Position = place;
         }
-        if (pointer.IsDragging)
-            Send(pointer.Dragged, PointerKind.Drag, pointer);
+        if (!pointer.IsDragging)
+            return;
+        pointer.Stir();
+        Send(pointer.Dragged, PointerKind.Drag, pointer);
     }
 
     static void End(PointerData pointer, Vector2 place, bool cancelled)

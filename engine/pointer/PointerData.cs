@@ -11,6 +11,12 @@ public sealed class PointerData
     const float MostSlide = 64;
     const float SecondsToRest = 0.5f;
 
+    /// <summary>Who has moved something waits longer with it, perhaps for the other hand.</summary>
+    const float SecondsToRestInDrag = 3;
+
+    /// <summary>A finger that lies still moves by so many pixels.</summary>
+    const float Tremble = 12;
+
     public required int Finger { get; init; }
 
     /// <summary>Screen pixels from the lower left.</summary>
@@ -31,7 +37,7 @@ public sealed class PointerData
     /// Lies there and does nothing, as the thumb of a small hand does at the edge of a touch screen. All others play as if it were
     /// not there.
     /// </summary>
-    public bool IsResting => !(IsDragging && Dragged.Exists()) && Game.Time - BusyAt > SecondsToRest;
+    public bool IsResting => !HasInDrag && SecondsStill > SecondsToRest;
 
     /// <summary>Exactly the object whose picture lay under the finger, before any handler of this event ran.</summary>
     public SceneObject? Hit { get; internal set; }
@@ -60,8 +66,22 @@ public sealed class PointerData
 
     internal readonly double PressedAt = Game.Time;
 
-    /// <summary>When it was last pressed or dragged along; trembling does not count.</summary>
-    internal double BusyAt = Game.Time;
+    /// <summary>Whether another finger may take what this one holds.</summary>
+    internal bool GivesWay => SecondsStill > (HasInDrag ? SecondsToRestInDrag : SecondsToRest);
+
+    bool HasInDrag => IsDragging && Dragged.Exists();
+
+    double SecondsStill => Game.Time - busy.At;
+
+    /// <summary>When and where it was last pressed or dragged along.</summary>
+    (double At, Vector2 Place) busy = (Game.Time, new(float.PositiveInfinity));
+
+    /// <summary>It has moved on in a drag.</summary>
+    internal void Stir()
+    {
+        if (Vector2.Distance(Position, busy.Place) > Tremble)
+            busy = (Game.Time, Position);
+    }
 
     internal SceneObject? Down;
     internal SceneObject? Lifted;

@@ -187,6 +187,19 @@ public class PointerTests : GameTest
         heard.Clear();
         Finger(Input.Release, 0, finger: 1);
         Assert.Equal("", Heard);
+
+        // It may have slid as it lay down, and tremble.
+        Finger(Input.Press, 0, finger: 1);
+        Finger(Input.Move, 50, finger: 1);
+        Player.Wait(2);
+        Finger(Input.Press, 0);
+        Finger(Input.Release, 0);
+        Assert.Equal("piece Down, piece BeginDrag, piece Drag", Heard);
+        Finger(Input.Move, 55, finger: 1);
+        Player.Wait(1.5f);
+        heard.Clear();
+        Tap(0);
+        Assert.Equal("piece Up, piece EndDrag, piece Down, piece Up, piece Click", Heard);
     }
 
     [Fact]
