@@ -117,6 +117,20 @@ public sealed class CatalogueLoadTests : IDisposable
     }
 
     [Fact]
+    public async Task AnUnusableListEmptiesNoGalleryWhileTheNextOneIsWaitedFor()
+    {
+        await firstRun.Load(server.Url);
+        server["play.json"] = "[]";
+        server.Stalling.Add("create.json");
+
+        var secondRun = new TestPlatform(continues: firstRun);
+        secondRun.DataManager.Patience = TimeSpan.FromSeconds(0.5);
+        await secondRun.Load(server.Url);
+        await Task.Delay(300);
+        Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(secondRun, "play"));
+    }
+
+    [Fact]
     public async Task PicturesThatComeOneByOneAreNotWaitedForTogether()
     {
         await firstRun.Load(server.Url);

@@ -312,14 +312,19 @@ public sealed partial class DataManager : IDataManager
             return new(ResponseType.Error, $"{fileName} cannot be used: {unusable}");
 
         DataResponse outcome = default;
-        List<(string Name, string Reason)> failed = [];
+        List<string> failed = [];
 
         foreach (var categoryName in CategoryFilterList.ToList())
         {
             var category = await ErrorsAsOutcome(() => GetFilteredActivityListBasedOnCategoryAsync(categoryName));
 
             if (category.ResponseType == ResponseType.Error)
-                failed.Add((categoryName, category.Response));
+            {
+                failed.Add(category.Response);
+                // At once: lists may come late, behind galleries that are open already.
+                if (playerPrefsManager.IsFirstRunCompleted)
+                    ReadKept(categoryName, text => ParseFilteredActivities(BareName(categoryName), text));
+            }
             if (category.ResponseType != ResponseType.None)
                 outcome = category;
         }
@@ -327,11 +332,7 @@ public sealed partial class DataManager : IDataManager
         if (outcome.ResponseType != ResponseType.Successful)
             return outcome;
 
-        foreach (var (name, reason) in failed)
-        {
-            ReportDataRetrievalFailure("Category", OnFailureLogKey, reason);
-            ReadKept(name, text => ParseFilteredActivities(BareName(name), text));
-        }
+        failed.ForEach(reason => ReportDataRetrievalFailure("Category", OnFailureLogKey, reason));
 
         // Only now, so that no list waits for pictures. A game can be played without its picture, too.
         var thumbnails = await ErrorsAsOutcome(() => AsLongAsSomethingComes(PreloadAllThumbnailsAsync));
