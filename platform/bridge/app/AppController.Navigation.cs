@@ -143,7 +143,8 @@ public partial class AppController
                 yield return Run(WaitForLoadSpecialsIntoMemory());
             yield return Wait.Until(() => load.IsDone);
             yield return Wait.EndOfFrame;
-            yield return Wait.Until(() => !Drawing.IsGettingReady);
+            while (Drawing.IsGettingReady)
+                yield return Wait.Frame;
 
             if (load.Scene.IsLoaded)
             {
