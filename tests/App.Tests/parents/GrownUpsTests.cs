@@ -225,7 +225,7 @@ public class GrownUpsTests : ParentsTest
         Enter(AppObjects.MapScene);
         Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
         App.NavigateToActivityScene(App.DataManager.GetActivityDataObject("memory-2"), true, false);
-        Player.WaitUntil(() => Scenes.Current.Name == "MemoryPairs");
+        Player.WaitUntil(() => Scenes.Current.Name == "MemoryPairs" && !AppController.sceneTransitionInProgress);
         EnterArea(hasService: false);
         OpenSettings();
         Open("Family");
