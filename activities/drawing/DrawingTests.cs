@@ -564,13 +564,14 @@ public class DrawingTests : AppTest
         Open(ColouringBookScene.Name, Book);
         ChoosePage(1);
         Player.Tap("Bucket");
-        Player.Press(On(300, 780));
-        Player.Wait(0.8f);
+        // In the widest part of the page the paint still spreads when the other hand comes.
+        Player.Press(On(960, 960));
+        Player.Wait(0.6f);
         Player.Press(On(512, 610), finger: 1);
         Player.Release(1);
         Player.Wait(1.5f);
         Player.Release();
-        Assert.Equal("#ffffff", At(new(300, 780)));
+        Assert.Equal("#ffffff", At(new(960, 960)));
         Assert.NotEqual("#ffffff", At(new(512, 610)));
     }
 

@@ -73,7 +73,8 @@ public sealed class ZorlaScreenCameraController : Component
             if (touch.Phase == TouchPhase.Began && (finger == null || IsResting) && Canvas.Initialized
                 && IsOnPaper(touch.Position))
             {
-                ForgetPalm();
+                if (finger != null)
+                    Canvas.UndoList.Settle();
                 HandleTouchesBegan(touch);
             }
             if (touch.Finger != finger)

@@ -40,10 +40,13 @@ public sealed class UndoList(Texture page, byte[] stickers)
 
     public bool HasRedo => after.Count > 0 && Coming == 0;
 
+    /// <summary>Brings all that is under way on the page to its end.</summary>
+    public void Settle() => Changing.Raise();
+
     /// <summary>Called right before the page changes.</summary>
     public void Keep()
     {
-        Changing.Raise();
+        Settle();
         Drop(after);
         while (before.Count >= MostStates)
         {
@@ -57,13 +60,13 @@ public sealed class UndoList(Texture page, byte[] stickers)
 
     public void Undo()
     {
-        Changing.Raise();
+        Settle();
         Step(before, after);
     }
 
     public void Redo()
     {
-        Changing.Raise();
+        Settle();
         Step(after, before);
     }
 
