@@ -26,7 +26,7 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     static readonly Vector2 FarthestTooth = new(400, 130);
 
     /// <summary>The share of its way to the finger that the brush goes with each movement; the foam trails behind.</summary>
-    const float BrushFollows = 0.35f;
+    const float BrushFollows = 0.5f;
     const float FoamFollows = 0.08f;
 
     const float PupilReach = 34;
