@@ -22,7 +22,15 @@ public sealed class GardenWorm : Component
     public required AudioSource Giggle;
 
     /// <summary>Where there is room, as seen from the bed.</summary>
-    public Vector2[] Places = [default];
+    public Vector2[] Places
+    {
+        get;
+        set
+        {
+            field = value;
+            MoveOn();
+        }
+    } = [default];
 
     protected override void OnStart()
     {
@@ -30,6 +38,8 @@ public sealed class GardenWorm : Component
         Body.Transform.LocalScale = new(1, 0, 1);
         life = Run(Live());
     }
+
+    void MoveOn() => Object.At(Places[place].X, Places[place].Y);
 
     void Tickle(PointerData pointer)
     {
@@ -52,8 +62,8 @@ public sealed class GardenWorm : Component
                 place = (place + 1 + Game.Chance.Next(Places.Length - 1)) % Places.Length;
             }
             hides = true;
+            MoveOn();
             yield return Wait.Seconds(SecondsBelow.Draw());
-            Object.At(Places[place].X, Places[place].Y);
             Tween.ScaleY(Body, 1, ComeSeconds).Ease(Ease.OutBack);
             yield return Wait.Seconds(SecondsAbove.Draw());
         }

@@ -21,8 +21,10 @@ public sealed class PlantGameController : TemplateGame
 
     const int MoundLooks = 3;
 
-    /// <summary>Along the lower edge of the bed, as parts of its size.</summary>
-    static readonly Vector2[] WormPlaces = [new(0.27f, -0.42f), new(-0.27f, -0.43f), new(0, -0.42f), new(0.44f, -0.4f)];
+    const float WidestRow = 130;
+
+    /// <summary>How much longer a row is than its mounds need.</summary>
+    const float RowEnds = 30;
 
     readonly List<PlantGameSeedboxController> seedBoxes = [];
     readonly List<PlantMoundController> mounds = [];
@@ -42,10 +44,10 @@ public sealed class PlantGameController : TemplateGame
     /// <summary>One chance in so many, for each kind.</summary>
     public int surpriseRatio = 20;
 
-    /// <summary>The bed, with the soil as its first child.</summary>
     public required SceneObject bed;
 
-    public required Image dirt;
+    /// <summary>Lies under all that is in the bed.</summary>
+    public required SceneObject dirt;
     public required GardenWorm worm;
 
     /// <summary>Where seed boxes stand, and later the baskets.</summary>
@@ -178,11 +180,18 @@ public sealed class PlantGameController : TemplateGame
 
     void AddMounds()
     {
-        dirt.Sprite = Resources.Sprite($"planting/bed-{mCurrentLevel.Value + 1}");
-        dirt.SetNativeSize();
-        worm.Places = [.. WormPlaces.Select(place => place * Level.dirtSize)];
         var rows = Level.moundsAmount / Level.row;
         var cell = Level.dirtSize / new Vector2(Level.row, rows);
+        var width = MathF.Min(cell.Y * 0.86f, WidestRow);
+        for (var row = 0; row < rows; row++)
+        {
+            // Every other one the other way round.
+            dirt.Child("Row").At(0, ((rows - 1) / 2f - row) * cell.Y).Sized(Level.dirtSize.X + RowEnds, width)
+                .Picture("planting/row").Transform.LocalScale = new(row % 2 * 2 - 1, 1, 1);
+        }
+        // It looks out between two mounds of the nearest row.
+        var edge = -((rows - 1) * cell.Y + width) / 2;
+        worm.Places = [.. Enumerable.Range(1, Level.row - 1).Select(i => new Vector2((i - Level.row / 2f) * cell.X, edge + 34))];
         for (var i = 0; i < Level.moundsAmount; i++)
         {
             var mound = plantingSpotsBlueprint.CopyTo<PlantMoundController>(bed);

@@ -92,17 +92,17 @@ public static class PlantingScene
         sounds.With(bank);
         var screen = root.Child("Garden").With<Canvas>(canvas => canvas.ReferenceWidth = ScreenWidth);
         screen.Child("Meadow").Picture("planting/garden").Scaled(PictureScale).AnswersWhereTapped("games/pop", Burst.Touch);
-        screen.Child("Mr Gribble").At(426, -22).Sized(150, 215).Figure("MrGribble").Touchable()
+        screen.Child("Mr Gribble").At(406, -14).Sized(150, 215).Figure("MrGribble").Touchable()
             .With(new Talker { IsSpeaking = () => bank.Speaks("MrGribble") }).With<GardenGuard>();
 
         screen.Child("Bench").At(0, 38).Picture("planting/bench").Scaled(PictureScale);
         var shelf = screen.Child("Shelf").At(0, 122);
-        var bed = screen.Child("Bed").At(-40, -118);
-        bed.Child("Soil").Plain(Colour.White, out var dirt).Scaled(PictureScale);
+        var bed = screen.Child("Bed").At(-40, -118).With<EyeCatcher>();
+        var dirt = bed.Child("Soil");
         var worm = Worm(bed);
         var held = screen.Child("Held");
 
-        var oldrik = screen.Child("Beside the Bed").At(Anchor.BottomRight, -150, 10).Child("Oldrik").At(360, 0).Sized(300, 430)
+        var oldrik = screen.Child("Beside the Bed").At(Anchor.BottomRight, -136, 10).Child("Oldrik").At(360, 0).Sized(300, 430)
             .Figure("Oldrik").With(new Talker { IsSpeaking = () => bank.Speaks("Oldrik") }).Add<OldrikController>();
         oldrik.Transform.Pivot = new(0.5f, 0);
         var gnome = screen.Child("Secret Guest").At(Anchor.BottomLeft).Picture("planting/gnome").Scaled(1.5f);
