@@ -89,7 +89,7 @@ public static class HideAndSeekScene
             hintButton = hint,
             InitialHUD = StartDisplay.Blueprint,
             DifficultySetInGame = true,
-            LevelThing = "library/plants/leaf-pile",
+            LevelThing = "library/plants/berry-bush",
             scrollingIntroOutro = sweep,
             scroller = scroller,
             leftButtonGO = left,
