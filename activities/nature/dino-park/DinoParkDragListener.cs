@@ -20,7 +20,7 @@ public sealed class DinoParkDragListener : Component
         Tween.CancelAll(Object);
         _character.IsHeld = true;
         _character.charLayer.Order = DinoParkCharacterManager.HeldOrder;
-        _character.Show("jump-laugh");
+        _character.Show("lifted");
         DinoParkSoundBank.Instance!.PlaySelectedSFX(_character);
     }
 

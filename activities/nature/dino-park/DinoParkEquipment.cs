@@ -106,7 +106,7 @@ public abstract partial class DinoParkEquipment : Component
     {
         var it = visitor.Object;
         Tween.CancelAll(it);
-        visitor.Show("jump-laugh");
+        visitor.Show("lifted");
         it.SetParent(Seat);
         visitor.ChangeDir(1);
         Leap.To(it, Vector3.Zero, LeapSeconds, LeapHeight);

@@ -129,6 +129,7 @@ public static class DinoParkScene
     static SpringEquipment Rider(SceneObject chunk, string picture, float x)
     {
         var it = chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Sized(580, 560).Touchable();
+        it.Child("Shadow").At(Anchor.Bottom, -44, -6).Picture("ui/shadow").Sized(300, 30);
         it.Child("Plate").At(Anchor.Bottom, -44, 2).Sized(220, 28).Plain("#6f6880", cornerRadius: 14);
         var rocker = it.Child("Rocker").At(Anchor.Bottom).Picture("dinopark/" + picture);
         return Ride(it, new SpringEquipment

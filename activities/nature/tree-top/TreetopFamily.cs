@@ -24,6 +24,8 @@ public sealed class TreetopFamily : Component
         new(-160, 0), new(160, 0), new(-80, -110), new(310, -10), new(80, -110), new(-230, -100), new(230, -120),
     ];
 
+    Routine? search;
+
     public required SkeletonGraphic Kelto;
     public required SkeletonGraphic Bramwick;
 
@@ -32,10 +34,14 @@ public sealed class TreetopFamily : Component
 
     protected override void OnCreate() => TreetopGameController.itemCollected += Cheer;
 
-    protected override void OnStart() => Run(LookUp());
+    protected override void OnStart() => search = Run(LookUp());
 
     /// <summary>Nothing is missing any more.</summary>
-    public void RunUnderTheTree() => Kelto.Get<Walker>()!.To(Playground, RunSeconds);
+    public void RunUnderTheTree()
+    {
+        search?.Stop();
+        Kelto.Get<Walker>()!.To(Playground, RunSeconds);
+    }
 
     /// <summary>All that is in the drawer leaps down to Kelto.</summary>
     public IEnumerator<Wait> TakeBack(IReadOnlyList<TreetopSlot> found)
@@ -49,13 +55,14 @@ public sealed class TreetopFamily : Component
 
             var picture = slot.Toy.Sprite!.Size;
             var height = ToySize * MathF.Min(1, picture.Y / picture.X);
-            var toy = slot.TakeOut(Object);
+            var toy = slot.TakeOut(Object).With<EyeCatcher>();
             Tween.Size(toy, new(ToySize), LeapSeconds);
             Leap.To(toy, ground + new Vector3(0, height / 2, 0), LeapSeconds, LeapHeight).OnComplete(TreetopSlot.Filled.Raise);
             yield return Wait.Seconds(SecondsBetweenToys);
         }
         yield return Wait.Seconds(LeapSeconds);
         Kelto.AnimationState!.PlayOnce("cheer", "happy");
+        Bramwick.AnimationState!.PlayOnce("laugh", "idle");
         Reunited.Raise();
     }
 
