@@ -48,7 +48,7 @@ public static class SpotTheDifferenceScene
         it.Child("Number").Stretched().Label("", 46, "#7d63c6", out var number, text => text.Weight = FontWeight.Bold);
         var golden = it.Child("Golden").Stretched().Picture("ui/ready-star");
         it.With(out Toggle toggle, toggle => (toggle.IsInteractable, toggle.PalesWhenOff, toggle.Mark) = (false, false, golden));
-        it.With(new ProgressToggle { toggle = toggle, background = empty, Number = number });
+        it.With(new ProgressToggle { toggle = toggle, background = empty, Number = number }).AnswersTap("games/pop");
     });
 
     public static void Build(SceneObject root)

@@ -1,10 +1,11 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Memory;
 
 /// <summary>One card on the table. It can be turned over, and touched only while it lies face down.</summary>
-public sealed class CardButtonUI : Component
+public sealed class CardButtonUI : Component, IPointerClick
 {
     const float HalfTurnSeconds = 0.2f;
     const float Lift = 1.12f;
@@ -36,6 +37,9 @@ public sealed class CardButtonUI : Component
     /// <summary>Carries the <see cref="matchingID"/> and the card, before it turns.</summary>
     public event Action<int, CardButtonUI>? CardClicked;
 
+    /// <summary>A finger has touched a card that cannot be turned now.</summary>
+    public static Signal cardTouched = new();
+
     /// <summary>The card lies face up.</summary>
     public event Action<CardButtonUI>? OnCardReveal;
 
@@ -56,6 +60,14 @@ public sealed class CardButtonUI : Component
     {
         CardClicked.Raise(matchingID, this);
         Reveal();
+    }
+
+    void IPointerClick.OnPointerClick(PointerData pointer)
+    {
+        if (button.IsInteractable)
+            return;
+        Burst.At(Object, pointer.World, Burst.Touch);
+        cardTouched.Raise();
     }
 
     public void Reveal() => Turn(ShowResult);

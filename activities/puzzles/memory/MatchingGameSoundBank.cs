@@ -17,6 +17,7 @@ public sealed class MatchingGameSoundBank(SceneObject it) : GameSoundBank<Matchi
     public readonly AudioSource matchSuccess = it.Sound("memory/matchSuccess", correctCard);
     public readonly AudioSource matchwrong = it.Sound("memory/matchwrong", incorrectCard);
     public readonly AudioSource flip = it.Sound("memory/flip", cardFlipped);
+    public readonly AudioSource touch = it.Sound("games/pop", CardButtonUI.cardTouched);
     public readonly AudioSource hint = it.Sound("memory/hint", hintShown);
     public readonly AudioSource flipAll = it.Sound("memory/flipAll", finalPairFlipped);
 

@@ -101,6 +101,7 @@ public static class ShadowGameScene
         // While a child waits for the pictures, there is something to touch.
         Reacts(tent.Object, () => Wobble.Shake(shadow), sounds.rustle);
         Reacts(fire, () => Burst.At(fire, Burst.Click), sounds.crackle);
+        zorla.OnClick(zorla.Sound("games/pop").Play);
 
         var game = new ShadowGameController
         {

@@ -188,6 +188,13 @@ public sealed class StackingBlocksGameController : TemplateGame
             yield break;
         SetBusy(true);
         var rest = destructionHoseGO.Transform.LocalScale;
+        if (activeBlocks.Count == 0)
+        {
+            // It draws in nothing but air.
+            SFXSuckahs.Play(1);
+            Gulp(destructionHoseGO, rest, new(1.1f, 0.875f), new(0.95f, 1.1f), 0.2f);
+            yield return Wait.Seconds(AnimationSeconds);
+        }
         foreach (var block in Enumerable.Reverse(activeBlocks).ToArray())
         {
             LetFly(block);
