@@ -44,9 +44,7 @@ static class Trial
         using var window = new Window(options.Window ?? (1280, 720), waitForMonitor: false);
         if (Load(options) is not { } load)
             return 1;
-        var start = Stopwatch.GetTimestamp();
-        Draw(window);
-        var standstill = load.Entering + Stopwatch.GetElapsedTime(start);
+        var first = Draw(window);
         Pass(options.At);
 
         var frames = new double[options.Bench];
@@ -54,7 +52,7 @@ static class Trial
         {
             if (options.Swipes)
                 Swipe(i);
-            start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             Game.Step();
             Draw(window);
             frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
@@ -62,15 +60,18 @@ static class Trial
         Array.Sort(frames);
         Console.WriteLine(
             $"median {frames[frames.Length / 2]:0.0} ms, 99th percentile {frames[frames.Length * 99 / 100]:0.0} ms, "
-            + $"load {load.Whole.TotalMilliseconds:0} ms, of which the screen stands still for {standstill.TotalMilliseconds:0}, "
+            + $"load {load.TotalMilliseconds:0} ms, first picture {first.TotalMilliseconds:0} ms, "
             + $"memory {Environment.WorkingSet >> 20} MB");
         return 0;
     }
 
-    static void Draw(Window window)
+    /// <summary>Answers how long it takes until the graphics card is done, too.</summary>
+    static TimeSpan Draw(Window window)
     {
+        var start = Stopwatch.GetTimestamp();
         window.Draw();
         window.Finish();
+        return Stopwatch.GetElapsedTime(start);
     }
 
     /// <summary>One swipe a second, each as fast as a child's: four to the left, then four to the right.</summary>
@@ -98,10 +99,10 @@ static class Trial
     }
 
     /// <summary>
-    /// Steps until the scene has come to life and answers how long that took, without the start of the app before it, and how much
-    /// of it the last step, in which the scene takes the place of the one before; null, after a log line, when it did not.
+    /// Steps until the scene has come to life and answers how long that took, without the start of the app before it; null, after
+    /// a log line, when it did not.
     /// </summary>
-    public static (TimeSpan Whole, TimeSpan Entering)? Load(Options options)
+    public static TimeSpan? Load(Options options)
     {
         var scene = options.Scene ?? AppScenes.First;
         if (!Scenes.CanLoad(scene))
@@ -114,10 +115,9 @@ static class Trial
         SceneTrial.Open(scene);
         for (var step = 0; step < MostStepsToLoad; step++)
         {
-            var began = Stopwatch.GetTimestamp();
             Game.Step();
             if (Scenes.Current.Name == scene)
-                return (Stopwatch.GetElapsedTime(start), Stopwatch.GetElapsedTime(began));
+                return Stopwatch.GetElapsedTime(start);
         }
         Log.Error($"The scene \"{scene}\" did not come.");
         return null;
