@@ -140,6 +140,18 @@ public class TripTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>The trip's own way back comes to the map a little late. It must not come to a stop that opens just then.</summary>
+    [Fact]
+    public void WhoTravelsOnAtOnceFindsTheWayToTheMap()
+    {
+        Land();
+        Visit(Stops[0]);
+        Return();
+        Player.Wait(0.3f);
+        Visit(Stops[1]);
+        Return();
+    }
+
     [Fact]
     public void FromTheSecondAirportAChildCanGoBackToTheMap()
     {

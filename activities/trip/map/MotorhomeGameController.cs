@@ -136,6 +136,13 @@ public sealed class MotorhomeGameController : ActivityController
             ToggleBackButton(true);
     }
 
+    /// <summary>The map is still seen while a stop is built, which has a way back of its own.</summary>
+    protected override void OnMinigameLoading(string scene)
+    {
+        CancelDelays();
+        base.OnMinigameLoading(scene);
+    }
+
     // The stops
 
     public void Visited(MotorhomeSceneButton? button)
