@@ -35,11 +35,7 @@ public sealed class HidingSpotHintController : Component
         HidingSpotCharacterController.selected += OnCharacterSelected;
     }
 
-    protected override void OnDestroy()
-    {
-        if (!allHints.Remove(this) || allHints.Count > 0)
-            return;
-    }
+    protected override void OnDestroy() => allHints.Remove(this);
 
     void OnHintButtonClicked() => Nearest?.Reveal(useStars: false);
 

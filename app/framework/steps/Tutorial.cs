@@ -32,9 +32,10 @@ public sealed class Tutorial : Component
     Way? shown;
 
     /// <summary>
-    /// What the hand helps to move. It goes ahead when the child takes it, and comes back when the child lets go.
+    /// The move with which the hand helps. It goes ahead when the child takes the thing, and comes back when the child lets go
+    /// and still has to make it.
     /// </summary>
-    SceneObject? helpedWith;
+    Way? helped;
 
     /// <summary>The hand waits at the place of what is held, and has nothing to do there once that is let go.</summary>
     bool isAhead;
@@ -69,7 +70,7 @@ public sealed class Tutorial : Component
     /// <summary>There is nothing to do any more.</summary>
     public void End()
     {
-        (step, helpedWith, wasHeld, hasExplained, vainTaps, moveBefore) = (null, null, false, false, 0, null);
+        (step, helped, wasHeld, hasExplained, vainTaps, moveBefore) = (null, null, false, false, 0, null);
         StopHelping();
         hand.Hide();
         HintButton.OrNone()?.Object.SetActive(false);
@@ -92,7 +93,7 @@ public sealed class Tutorial : Component
     {
         if (MoveLeft() is not { } move || hand.IsShowing && move == shown)
             return;
-        (shown, helpedWith, isAhead) = (move, NextMove!.Taken, NextMove.Finger != null);
+        (shown, helped, isAhead) = (move, NextMove, NextMove!.Finger != null);
         hand.Show(move);
     }
 
@@ -161,7 +162,7 @@ public sealed class Tutorial : Component
         var move = NextMove;
         wasHeld = move?.Finger != null;
         secondsHeld = wasHeld ? secondsHeld + Game.StepSeconds : 0;
-        if (wasHeld && (move!.Taken == helpedWith || secondsHeld > SecondsInHand))
+        if (wasHeld && (move!.Taken == helped?.Taken || secondsHeld > SecondsInHand))
             ShowMove();
     }
 
@@ -171,12 +172,12 @@ public sealed class Tutorial : Component
         if (isAhead && hand.IsShowing)
             hand.Hide();
         if (!hand.IsShowing && !wasHeld)
-            helpedWith = null;
+            helped = null;
         // While it flies home, there may be no move.
         if (!wasHeld || NextMove is not { } move)
             return;
         wasHeld = false;
-        if (move.Taken == helpedWith)
+        if (move == helped)
             ShowMove();
     }
 

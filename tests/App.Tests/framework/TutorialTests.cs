@@ -145,6 +145,23 @@ public class TutorialTests : AppTest
             Vector3.Distance(Player.Find("Hint").Transform.Position, it.Transform.WorldCenter) < 0.5f;
     }
 
+    /// <summary>As with seeds from one bag: the thing is the same, the place another one.</summary>
+    [Fact]
+    public void WhoeverHasMadeTheMoveFindsTheNextOneAlone()
+    {
+        EnterKitchen();
+        sponge.Touchable().With<DragOnto>();
+        var (place, next) = (plate, plate.Parent!.Child("Next Plate"));
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Drag(sponge, place) });
+        tutorial.ShowMove();
+        Player.Press("Sponge");
+        Player.Move(Player.PlaceOf(plate));
+        place = next;
+        Player.Release();
+        Player.Wait(1);
+        Assert.False(tutorial.IsOnboardingRunning());
+    }
+
     [Fact]
     public void WhoIsAtWorkIsLeftInPeace()
     {

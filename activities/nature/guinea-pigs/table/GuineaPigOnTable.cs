@@ -76,6 +76,7 @@ public sealed class GuineaPigOnTable : GuineaPigAnimated
         var target = Get<DropTarget>()!;
         target.Takes = _ => !IsInAnimationSequence;
         target.Took += Receive;
+        target.Refused += _ => soundBank.PlaySqueak();
         target.Entered += BeginBrushing;
         target.Left += EndBrushing;
     }
