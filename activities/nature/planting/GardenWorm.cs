@@ -28,7 +28,7 @@ public sealed class GardenWorm : Component
         set
         {
             field = value;
-            MoveOn();
+            ComeTo(value[place]);
         }
     } = [default];
 
@@ -39,7 +39,7 @@ public sealed class GardenWorm : Component
         life = Run(Live());
     }
 
-    void MoveOn() => Object.At(Places[place].X, Places[place].Y);
+    void ComeTo(Vector2 at) => Object.At(at.X, at.Y);
 
     void Tickle(PointerData pointer)
     {
@@ -60,9 +60,9 @@ public sealed class GardenWorm : Component
                 Tween.ScaleY(Body, 0, GoSeconds).Ease(Ease.InSine);
                 yield return Wait.Seconds(GoSeconds);
                 place = (place + 1 + Game.Chance.Next(Places.Length - 1)) % Places.Length;
+                ComeTo(Places[place]);
             }
             hides = true;
-            MoveOn();
             yield return Wait.Seconds(SecondsBelow.Draw());
             Tween.ScaleY(Body, 1, ComeSeconds).Ease(Ease.OutBack);
             yield return Wait.Seconds(SecondsAbove.Draw());

@@ -20,11 +20,13 @@ public sealed class PlantGameController : TemplateGame
     static readonly string[] SecretOrder = ["Gnome", "Broccoli", "Strawberry"];
 
     const int MoundLooks = 3;
-
-    const float WidestRow = 130;
+    const float DeepestRow = 130;
 
     /// <summary>How much longer a row is than its mounds need.</summary>
     const float RowEnds = 30;
+
+    /// <summary>From the lower edge of a row to where the worm looks out.</summary>
+    const float WormHeight = 34;
 
     readonly List<PlantGameSeedboxController> seedBoxes = [];
     readonly List<PlantMoundController> mounds = [];
@@ -48,6 +50,7 @@ public sealed class PlantGameController : TemplateGame
 
     /// <summary>Lies under all that is in the bed.</summary>
     public required SceneObject dirt;
+
     public required GardenWorm worm;
 
     /// <summary>Where seed boxes stand, and later the baskets.</summary>
@@ -182,16 +185,16 @@ public sealed class PlantGameController : TemplateGame
     {
         var rows = Level.moundsAmount / Level.row;
         var cell = Level.dirtSize / new Vector2(Level.row, rows);
-        var width = MathF.Min(cell.Y * 0.86f, WidestRow);
+        var depth = MathF.Min(cell.Y * 0.86f, DeepestRow);
         for (var row = 0; row < rows; row++)
         {
             // Every other one the other way round.
-            dirt.Child("Row").At(0, ((rows - 1) / 2f - row) * cell.Y).Sized(Level.dirtSize.X + RowEnds, width)
+            dirt.Child("Row").At(0, ((rows - 1) / 2f - row) * cell.Y).Sized(Level.dirtSize.X + RowEnds, depth)
                 .Picture("planting/row").Transform.LocalScale = new(row % 2 * 2 - 1, 1, 1);
         }
-        // It looks out between two mounds of the nearest row.
-        var edge = -((rows - 1) * cell.Y + width) / 2;
-        worm.Places = [.. Enumerable.Range(1, Level.row - 1).Select(i => new Vector2((i - Level.row / 2f) * cell.X, edge + 34))];
+        // Between two mounds of the nearest row.
+        var wormY = WormHeight - ((rows - 1) * cell.Y + depth) / 2;
+        worm.Places = [.. Enumerable.Range(1, Level.row - 1).Select(i => new Vector2((i - Level.row / 2f) * cell.X, wormY))];
         for (var i = 0; i < Level.moundsAmount; i++)
         {
             var mound = plantingSpotsBlueprint.CopyTo<PlantMoundController>(bed);

@@ -44,7 +44,7 @@ public static partial class GuineaPigsScene
         var it = Person(place, day, who, height, from, FloorY);
         // Those at the right side turn round.
         it.Transform.LocalScale = new(-MathF.Sign(from), 1, 1);
-        var hands = it.Child("Hands").At(Anchor.Bottom, height * 0.34f, height * 0.27f).Sized(90, 60);
+        var hands = it.Child("Hands").At(Anchor.Bottom, height * 0.27f, height * 0.29f).Sized(90, 60);
         var stars = hands.Child("Stars").Emits(ParticleLook.Twinkle).Off();
         return it.Add(new WashHandCharacter
         {
