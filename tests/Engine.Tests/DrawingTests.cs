@@ -88,6 +88,35 @@ public class DrawingTests : GameTest
         Assert.Equal(expected.Pixels, frame);
     }
 
+    public static TheoryData<string, Action<SceneObject>> Covers => new()
+    {
+        { "whole", _ => { } },
+        { "short of an edge", cover => cover.Sized(2048, 1100) },
+        { "tilted", cover => cover.Transform.LocalAngle = 3 },
+        { "with round corners", cover => cover.Get<Image>()!.CornerRadius = 200 },
+        { "half filled", cover => (cover.Get<Image>()!.Fill, cover.Get<Image>()!.FillAmount) = (FillWay.Horizontal, 0.5f) },
+        { "thin", cover => cover.Get<Image>()!.Alpha = 0.5f },
+        { "in a faded group", cover => cover.Parent!.Add<CanvasGroup>().Alpha = 0.5f },
+        { "masked", cover => cover.Parent!.Sized(900, 900).Add<Mask>() },
+    };
+
+    /// <summary>What lies below something that covers everything is not drawn, and only that.</summary>
+    [Theory]
+    [MemberData(nameof(Covers))]
+    public void NothingIsMissingBesideACover(string how, Action<SceneObject> change)
+    {
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Sky").Stretched().With<Image>(it => it.Sprite = Plain(100, 180, 240));
+            change(board.Child("Curtain").Sized(2048, 1152).Child("Black").Sized(2048, 1152).Plain("#000000"));
+        });
+        var whole = Texture.Create(Width, Height);
+        Drawing.Render(Camera.Main, whole);
+        using var expected = SKBitmap.Decode(whole.ToPng());
+        Assert.True(expected.Pixels.SequenceEqual(Frame()), how);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
