@@ -179,6 +179,16 @@ public sealed class Texture : IMortal
         return shared;
     }
 
+    /// <summary>A smaller copy that stays as fine as a picture from a file, however small it is drawn.</summary>
+    public Texture Shrink(int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Scale((float)width / Width, (float)height / Height);
+        DrawOn(surface.Canvas, 0, 0);
+        using var rows = surface.PeekPixels();
+        return Of(new ReadyPicture(rows.Info, rows.GetPixelSpan()), Name, source: null);
+    }
+
     /// <summary>Paints this picture onto another one: <c>page.Paint(canvas => stamp.DrawOn(canvas, left, top))</c>.</summary>
     public void DrawOn(SKCanvas canvas, float left, float top)
     {

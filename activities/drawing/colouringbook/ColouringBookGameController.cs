@@ -86,19 +86,7 @@ public sealed partial class ColouringBookGameController : DrawGameController
         return sheet;
     }
 
-    public static Texture ResizeTexture(Texture source, int width, int height)
-    {
-        var painted = Texture.Create(width, height);
-        painted.Paint(canvas =>
-        {
-            canvas.Scale((float)width / source.Width, (float)height / source.Height);
-            source.DrawOn(canvas, 0, 0);
-        });
-        // Unlike a painted one, a decoded picture keeps its fine lines when it is drawn still smaller.
-        var resized = Texture.Decode(painted.ToPng())!;
-        painted.Destroy();
-        return resized;
-    }
+    public static Texture ResizeTexture(Texture source, int width, int height) => source.Shrink(width, height);
 
     /// <summary>
     /// A drawing is known by the lines below it. When these change, a new one begins and the old file stays: two pictures in one

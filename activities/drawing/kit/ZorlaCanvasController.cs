@@ -130,7 +130,7 @@ public sealed class ZorlaCanvasController : Component
     void FindLines()
     {
         if (config!.Outline.Exists())
-            Regions.FromTop(config.Outline).Select(pixel => (byte)(pixel >> 24)).ToArray().CopyTo(Lines);
+            Array.ConvertAll(Regions.FromTop(config.Outline), pixel => (byte)(pixel >> 24)).CopyTo(Lines, 0);
         else
             Array.Clear(Lines);
     }
@@ -181,7 +181,7 @@ public sealed class ZorlaCanvasController : Component
         if (config!.Outline == null || Drawings.Load(config.UniqueId + StickersOf) is not { } saved)
             return;
         if (saved.Width == page.Width && saved.Height == page.Height)
-            Regions.FromTop(saved).Select(pixel => (byte)pixel).ToArray().CopyTo(Stickers);
+            Array.ConvertAll(Regions.FromTop(saved), pixel => (byte)pixel).CopyTo(Stickers, 0);
         hasSavedStickers = true;
         saved.Destroy();
     }
