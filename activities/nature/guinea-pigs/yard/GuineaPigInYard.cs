@@ -24,6 +24,10 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
 
     SceneObject pen = null!;
     Tween? way;
+
+    /// <summary>Where that leads.</summary>
+    Vector3 goal;
+
     bool naps;
 
     /// <summary>Where it may roam: a rectangle beside it in the tree.</summary>
@@ -113,9 +117,9 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
     protected override void OnMissed()
     {
         var from = Transform.LocalPosition;
-        var ground = new Vector3(Vector2.Clamp(Flat(from), Yard.Min, Yard.Max), from.Z);
+        goal = new Vector3(Vector2.Clamp(Flat(from), Yard.Min, Yard.Max), from.Z);
         PlayAnimation("fall");
-        way = Tween.MoveLocal(Object, ground, MathF.Min(Vector3.Distance(from, ground) / dropDistance, MostFallSeconds))
+        way = Tween.MoveLocal(Object, goal, MathF.Min(Vector3.Distance(from, goal) / dropDistance, MostFallSeconds))
             .Ease(Ease.OutBounce).OnComplete(Land);
     }
 
@@ -171,15 +175,19 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
             var place = Transform.LocalPosition + step;
             if (!Yard.Contains(Flat(place)) || IsCrowded(place))
                 continue;
+            goal = place;
             way = WalkTo(Object.Parent!.Transform.ToWorld(place), moveDuration).OnComplete(Rest);
             return;
         }
         PlayAnimationOnce("sniff");
     }
 
-    /// <summary>Nobody hides behind somebody else.</summary>
+    /// <summary>Nobody hides behind somebody else, or behind somebody who is just coming.</summary>
     bool IsCrowded(Vector3 place) => Object.Parent!.Children.Any(other => other != Object
-        && (Flat(other.Transform.LocalPosition - place) * new Vector2(1, 2)).Length() < Transform.Width * Room);
+        && (Flat(PlaceOf(other) - place) * new Vector2(1, 2)).Length() < Transform.Width * Room);
+
+    static Vector3 PlaceOf(SceneObject it) =>
+        it.Get<GuineaPigInYard>() is { way.IsDone: false } walker ? walker.goal : it.Transform.LocalPosition;
 
     void Rest() => PlayAnimation("idle");
 
