@@ -130,7 +130,7 @@ public sealed class MonsterTruck : Component
         }
         Speed = Speed < minSpeed ? minSpeed : MathF.Min(Speed + acceleration, maxSpeed);
         OnFaster.Raise(Speed / maxSpeed);
-        PressAnimation.SquashAndStretch(Vehicle.Figure.Object);
+        PressAnimation.SquashAndStretch(Object);
     }
 
     int GetScore() => Math.Clamp((int)((Speed - minSpeed) / acceleration) + 1, 1, 5);

@@ -77,15 +77,17 @@ public sealed class Vehicle : Component
 
     protected override void OnLateFrame() => Join();
 
-    /// <summary>People and panes go along with the body.</summary>
+    /// <summary>People and panes go along with the body, which its springs also press and stretch.</summary>
     void Join()
     {
-        if (Figure.PlaceOf("body") is not var (place, angle))
+        if (Figure.PlaceOf("body") is not var (place, angle) || Figure.Skeleton!.Find("body") is not { } body)
             return;
+        var size = new Vector3(new Vector2(body.M11, body.M12).Length(), new Vector2(body.M21, body.M22).Length(), 1);
         foreach (var part in new[] { cabin, outside })
         {
             part.Transform.Anchored = place;
             part.Transform.LocalAngle = angle;
+            part.Transform.LocalScale = size;
         }
     }
 }
