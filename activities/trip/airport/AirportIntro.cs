@@ -129,8 +129,12 @@ public sealed class AirportIntro : Component
         var (who, rider) = (family[i], motorhome.Riders[i].Object);
         Setup(passengers[i], who.Object);
         Tween.Value(who.Object, FarSize, 1, StairsSeconds * 1.5f, size => who.Transform.Squeeze = new(size));
+        // A shadow lies on the ground, not in the air beside the steps.
+        var figure = who.Get<SkeletonGraphic>()!.Skeleton!;
+        figure.Wear("shadow", Skeleton.Nothing);
         who.To(stairsFoot.Transform.Anchored, StairsSeconds);
         yield return Wait.Seconds(StairsSeconds);
+        figure.Wear("shadow", null);
         who.To(target.Transform.Anchored, WalkSeconds);
         yield return Wait.Seconds(WalkSeconds);
         Setup(who.Object, rider);

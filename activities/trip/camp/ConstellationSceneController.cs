@@ -80,7 +80,10 @@ public sealed class ConstellationSceneController : Component
         }
         yield return Wait.Seconds(2);
         Play("happy");
-        looking.Get<SkeletonGraphic>()!.AnimationName = "LookTelescope";
+        var child = looking.Get<SkeletonGraphic>()!;
+        // She looks through the large one, and needs none in her hands.
+        child.Skeleton!.Wear("thingL", Skeleton.Nothing);
+        child.AnimationName = "LookTelescope";
         yield return Wait.Seconds(LookSeconds);
         yield return Run(Close());
         (GameUI.Alpha, GameUI.BlocksTouch) = (0, true);

@@ -40,7 +40,7 @@ public static class TripCampScene
         var tutorial = Tutorial.AddTo(root);
         var screen = root.Child("Camp").With<Canvas>();
         screen.Child("Night").Picture("trip/camp/background").AnswersWhereTapped("games/pop", Burst.Touch);
-        var telescope = screen.Child("Telescope").At(690, -290).Scaled(1.1f).Picture("trip/camp/telescope").Touchable();
+        var telescope = screen.Child("Telescope").At(745, -253).Scaled(1.1f).Picture("trip/camp/telescope").Touchable();
         var group = screen.Child("Family");
         var family = Family.Select(one => Seated(group, one.Who, one.X, one.Y, one.Holds, bank)).ToArray();
         var fire = screen.Child("Fire").At(FireX, Ground + 40).Picture("library/nature/campfire").Touchable()
@@ -57,7 +57,7 @@ public static class TripCampScene
             telescopeButton = telescope,
             family = family,
             looking = family[3],
-            telescopeDestination = [new(-30, Far + 10), new(200, Far + 10), new(370, Ground - 10), new(540, Ground)],
+            telescopeDestination = [new(-50, Far + 10), new(175, Far + 10), new(335, Ground - 10), new(500, Ground)],
             tutorial = tutorial,
             mapButton = MapButton.AddTo(root).Get<MapButton>()!,
         };

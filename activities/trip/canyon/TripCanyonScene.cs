@@ -153,7 +153,7 @@ public static class TripCanyonScene
 
     static GrandCanyonHelicopter Helicopter(SceneObject view, GrandCanyonSoundBank bank)
     {
-        var it = view.Child("Helicopter").At(-250, 150).Sized(560, 360).Touchable();
+        var it = view.Child("Helicopter").At(-250, 110).Sized(560, 360).Touchable();
         var loop = it.Child("Loop").With(out Animator animator,
             it => it.Add("Still", new(0)).Add("loop-de-loop", GrandCanyonHelicopter.LoopDeLoop));
         var craft = loop.Child("Craft").Scaled(0.6f);

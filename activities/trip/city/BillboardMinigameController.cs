@@ -46,10 +46,10 @@ public sealed class BillboardMinigameController : MinigameController
 
     void ShowAnother(Billboard board) => board.SetData(GetRandomDataForBoard(board));
 
-    /// <summary>Any advert of its shape but the one that it shows.</summary>
+    /// <summary>Any advert of its shape that is not to be seen in the street.</summary>
     public BillboardData? GetRandomDataForBoard(Billboard board)
     {
-        var others = adverts.Where(advert => advert.Type == board.Type && advert != board.Data).ToList();
+        var others = adverts.Where(advert => advert.Type == board.Type && billboards.TrueForAll(one => one.Data != advert)).ToList();
         return others.Count > 0 ? others[Game.Chance.Next(others.Count)] : board.Data;
     }
 

@@ -58,9 +58,10 @@ public static class TripFilmScene
                     new(zorla, new(-850, Ground), 2.4f, "happy") { GoToAnimationName = "skip" }),
             ],
             outro = Walk(view, 0.8f,
-                new(audience[0], new(560, Ground - 200), 2.4f, "happy")
+                new(audience[0], new(430, Ground - 200), 2.4f, "happy")
                 { Start = new(1240, Ground - 230), GoToAnimationName = "skip" },
-                new(audience[1], new(-420, Ground - 220), 2.8f, "happy"), new(audience[2], new(-680, Ground - 230), 2.6f, "happy")),
+                new(audience[1], new(640, Ground - 230), 2.8f, "happy") { Start = new(1400, Ground - 230) },
+                new(audience[2], new(-610, Ground - 230), 2.6f, "happy")),
             stampContainerTransition = tray,
             topMenuTranistion = SlidesIn(clapper, 1),
             tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),

@@ -32,12 +32,12 @@ public sealed class MinigameCelebration : Component
     public static MinigameCelebration AddTo(SceneObject scene)
     {
         var sky = scene.Child("Celebration").With<Canvas>(canvas => canvas.Order = CanvasOrder.Celebration);
-        var eagle = sky.Child("Eagle").At(-1360, 240).Sized(760, 470).Figure("Eagle", "fly").Off();
+        var eagle = sky.Child("Eagle").At(-1360, 350).Sized(760, 470).Figure("Eagle", "fly").Off();
         return sky.Add<MinigameCelebration>(it =>
         {
             it.eagle = eagle;
-            it.eagleMiddle = sky.Child("Middle").At(0, 40);
-            it.eagleEnd = sky.Child("End").At(1360, 420);
+            it.eagleMiddle = sky.Child("Middle").At(0, 310);
+            it.eagleEnd = sky.Child("End").At(1360, 480);
             it.fanfare = sky.Music("games/tada", loops: false);
         });
     }
