@@ -2,16 +2,20 @@ namespace Engine;
 
 /// <summary>
 /// Who is heard beside whom. There is one tune at a time, the newest; the one before comes back after it. While somebody speaks,
-/// tunes and loops make room. Two people don't speak at once: the newest sentence counts, and nobody laughs or shouts into it.
-/// Who has to be silent plays on unheard, so that no game waits in vain.
+/// tunes and loops make room, and so does an effect once it has answered. Two people don't speak at once: the newest sentence
+/// counts, unless it only says again what is being said, and nobody laughs or shouts into it. Who has to be silent plays on
+/// unheard, so that no game waits in vain.
 /// </summary>
 static class Manners
 {
     /// <summary>Of a voice that has just come: it begins as loud as it may be.</summary>
     public const float Undecided = -1;
 
-    /// <summary>Loudness of tunes and loops while somebody speaks.</summary>
+    /// <summary>Loudness of all else while somebody speaks.</summary>
     const float UnderSpeech = 0.4f;
+
+    /// <summary>Until then an effect is as loud as ever: a finger wants to hear what it did.</summary>
+    const float SecondsToAnswer = 0.25f;
 
     /// <summary>The last word has died away: the next one may begin.</summary>
     const float SecondsOfEnd = 0.2f;
@@ -19,13 +23,15 @@ static class Manners
     const float SecondsToHush = 0.15f;
     const float SecondsToFall = 0.5f;
 
-    /// <summary>Slow enough that nothing pumps between two sentences.</summary>
-    const float SecondsToRise = 2;
+    const float SecondsToRise = 1.5f;
+
+    /// <summary>Tunes wait for the next sentence before they rise, or they would go up and down in every pause.</summary>
+    const float SecondsToListen = 0.6f;
 
     public static void Step(List<Voice> voices, float seconds)
     {
         var tune = voices.FindLast(IsTune);
-        var sentence = voices.FindLast(IsSentence);
+        var sentence = FindSentence(voices);
         var isSpoken = sentence != null || voices.Exists(IsWord);
         foreach (var voice in voices)
         {
@@ -33,17 +39,32 @@ static class Manners
             voice.IsHushed |= speaks && sentence != null && voice != sentence && !voice.IsWaiting;
             voice.StaysFor -= seconds;
             var isAside = voice.IsHushed || voice.StaysFor <= 0 || voice.Source.IsTune && voice != tune;
-            var goal = isAside ? 0 : isSpoken && !speaks && (voice.Source.IsTune || voice.Loops) ? UnderSpeech : 1;
+            var goal = isAside ? 0 : isSpoken && !speaks && CanMakeRoom(voice) ? UnderSpeech : 1;
+            voice.ListensFor = goal == UnderSpeech ? SecondsToListen : voice.ListensFor - seconds;
             if (voice.Room == Undecided)
                 voice.Room = goal;
             else if (voice.Room < goal)
-                voice.Room = Math.Min(goal, voice.Room + seconds / SecondsToRise);
+                voice.Room = voice.ListensFor > 0 ? voice.Room : Math.Min(goal, voice.Room + seconds / SecondsToRise);
             else
-                voice.Room = Math.Max(goal, voice.Room - seconds / (speaks ? SecondsToHush : SecondsToFall));
+                voice.Room = Math.Max(goal, voice.Room - seconds / (voice.Source.IsTune || voice.Loops ? SecondsToFall : SecondsToHush));
             if (voice is { StaysFor: <= 0, Room: 0 })
                 voice.Stop();
         }
     }
+
+    /// <summary>Quick fingers ask for the same word again and again. It is spoken to its end.</summary>
+    static Voice? FindSentence(List<Voice> voices)
+    {
+        var newest = voices.FindLast(IsSentence);
+        foreach (var voice in voices)
+        {
+            if (voice.Clip == newest?.Clip && IsSentence(voice))
+                return voice;
+        }
+        return null;
+    }
+
+    static bool CanMakeRoom(Voice voice) => voice.Source.IsTune || voice.Loops || voice.Position > SecondsToAnswer;
 
     static readonly Predicate<Voice> IsTune = voice =>
         voice is { Source.IsTune: true, IsPlaying: true, IsHushed: false, IsLeaving: false };

@@ -35,6 +35,9 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     /// <summary>The share of its loudness that the others leave it: see <see cref="Manners"/>.</summary>
     public float Room { get; set; } = Manners.Undecided;
 
+    /// <summary>So many seconds it stays as soft as it was under speech.</summary>
+    public float ListensFor { get; set; }
+
     /// <summary>Plays on unheard, to its end.</summary>
     public bool IsHushed { get; set; }
 

@@ -212,6 +212,28 @@ public class SoundTests : GameTest
     }
 
     [Fact]
+    public void AnEffectAnswersAtFullLoudnessAndThenMakesRoom()
+    {
+        Hear(0.01f);
+        Play(Line(words: 4));
+        Play(Tone(2));
+        Assert.Equal(0.5f, LoudnessAfter(0.2f), 0.001f);
+        Assert.InRange(LoudnessAfter(0.6f), 0.1f, 0.3f);
+    }
+
+    [Fact]
+    public void QuickFingersHearTheSameWordsOnceToTheirEnd()
+    {
+        Hear(0.01f);
+        SoundClip name = new("name", Rate, 1, [.. Enumerable.Repeat((short)16384, Rate)]) { IsVoice = true, Words = [0, 500] };
+        Play(name);
+        LoudnessAfter(0.5f);
+        Play(name);
+        Assert.Equal(0.5f, LoudnessAfter(0.4f), 0.001f);
+        Assert.Equal(0, LoudnessAfter(0.3f));
+    }
+
+    [Fact]
     public void ALoopThatFollowsAHandOutlastsShortPauses()
     {
         var scrubbing = Play(Tone(2), loops: true);

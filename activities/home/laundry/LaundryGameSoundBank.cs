@@ -107,7 +107,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     {
         if (pieces > Counting.Length)
             return;
-        PlayCount(Counting[pieces - 1]);
+        PlayAfterChime(Counting[pieces - 1]);
         correction.Restart();
         if (reaction.Comes())
             Run(SayAfterwards(correctVO));

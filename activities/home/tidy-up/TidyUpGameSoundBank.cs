@@ -35,6 +35,9 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     /// <summary>For one toy in the basket, for two, and so on.</summary>
     public readonly AudioSource[] Counting = Mouth(it, "Zorla").Sounds("numbers/", 9);
 
+    /// <summary>Heard in place of a laugh while somebody speaks.</summary>
+    readonly AudioSource tickled = it.Sound("games/pop3");
+
     readonly AudioSource word = Mouth(it, "Zorla").Sound("numbers/1");
     readonly Variety<AudioSource> Zorla_Laugh = new(it.Sounds("laughs/Zorla", 3));
     readonly Variety<AudioSource> Vinka_Laugh = new(it.Sounds("laughs/Vinka", 3));
@@ -63,7 +66,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         ToyPlacedNotCorrectly += CountMisses;
         CountPlacedToy += Count;
         CompleteLevel += Finish;
-        TutorialActivated += Encourage;
+        TutorialActivated += Help;
         ToysWait += EncourageMoreRarely;
         TidyUpSortingItem.Tapped += NameTapped;
         TidyUpSortingItem.PresentUnwrapped += Name;
@@ -106,6 +109,13 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
             Encourage();
     }
 
+    /// <summary>Quick fingers on the button hear one line to its end.</summary>
+    void Help()
+    {
+        if (!IsSpeaking)
+            Encourage();
+    }
+
     void Encourage() =>
         PlayVoiceOver((Scenes.Find<TidyUpGameController>()!.HasOnlyPresentsLeft ? VOpresent : VOencouragement).Next());
 
@@ -119,7 +129,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     {
         if (toys > Counting.Length)
             return;
-        PlayCount(Counting[toys - 1]);
+        PlayAfterChime(Counting[toys - 1]);
     }
 
     void NameTapped(TidyUpSortingItem toy)
@@ -145,14 +155,16 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     void Laugh(string cue)
     {
         var who = cue switch { "Zorla_Laugh" => "Zorla", "Vinka_Giggle" => "Vinka", _ => null };
-        // Nobody laughs and speaks at once.
-        if (who != null && Game.Time >= nextLaugh && !Speaks(who))
+        // Nobody laughs into a word or the count.
+        if (who != null && Game.Time >= nextLaugh && !IsSpeaking)
             Giggle(who);
     }
 
     void AnswerTickling(string who)
     {
-        if (laugh is not { IsPlaying: true })
+        if (IsSpeaking)
+            tickled.Play();
+        else if (laugh is not { IsPlaying: true })
             Giggle(who);
     }
 

@@ -50,7 +50,7 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
 
     public void PlaySelectedSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Selected.Next());
 
-    public void PlayExcitementSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Excited);
+    public void PlayExcitementSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Excited, interrupts: false);
 
     public void PlayGiggleSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Giggles.Next(), interrupts: false);
 

@@ -74,7 +74,7 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
 
     public void StopSFX(SoundEffect soundEffect) => latest.GetValueOrDefault(soundEffect)?.Stop();
 
-    public void PlayCount(int count) => PlayCount(counting[count - 1]);
+    public void PlayCount(int count) => PlayAfterChime(counting[count - 1]);
 
     public void PlaySqueak() => squeaks.Next()!.Play();
 

@@ -82,6 +82,12 @@ public sealed class PlantingGameSoundBank(SceneObject it) : GameSoundBank<Planti
     void plantStageAdvanced(PlantGrow.GrowthStage stage)
     {
         (stage == PlantGrow.GrowthStage.grow ? plantGrow01 : plantGrow02).Play();
+        // Whoever explains what to do with it goes first.
+        Delay(0, Wonder);
+    }
+
+    void Wonder()
+    {
         if (!IsSpeaking && wonder.Comes())
             PlayVoiceOver(grown.Next());
     }

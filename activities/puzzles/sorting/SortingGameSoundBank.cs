@@ -94,7 +94,7 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
             "red" => redChestSuccessVO,
             _ => greenChestSuccessVO,
         });
-        PlayVoiceOver(praise);
+        PlayAfterChime(praise!);
     }
 
     void GemDraggedToIncorrectChest(string colour)

@@ -46,13 +46,13 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
             base.PlayVoiceOver(audioSource);
     }
 
-    /// <summary>Says how many there are now, after the chime that the last one brought.</summary>
-    protected void PlayCount(AudioSource number)
+    /// <summary>For praise, or how many there are now: after the chime that the child has just earned.</summary>
+    protected void PlayAfterChime(AudioSource line)
     {
         const float ChimeSeconds = 0.4f;
         StopVoiceOver();
-        number.PlayDelayed(ChimeSeconds);
-        _currentVoiceOverSource = number;
+        line.PlayDelayed(ChimeSeconds);
+        _currentVoiceOverSource = line;
     }
 
     /// <summary>Several ways to say one thing through the same source: see <see cref="Say"/>.</summary>
