@@ -22,7 +22,9 @@ public sealed class GreetersEquipment : DinoParkEquipment
 
     protected override void Answer()
     {
-        if (!isRoaring && !InUse)
+        if (isRoaring || InUse)
+            Sounds.grunt.Play();
+        else
             Run(Roar());
     }
 

@@ -18,10 +18,9 @@ public sealed class SpringEquipment : DinoParkEquipment
 
     protected override void Answer()
     {
-        if (isRocking)
-            return;
         Sounds.spring.Play();
-        Run(Rock(times: 3, Angle / 2));
+        if (!isRocking)
+            Run(Rock(times: 3, Angle / 2));
     }
 
     protected override IEnumerator<Wait> Ride(DinoParkCharacter visitor)

@@ -147,7 +147,7 @@ public static class HideAndSeekScene
 
     static void Countdown(SceneObject screen)
     {
-        var it = screen.Child("Countdown").Stretched().Touchable().With(out CanvasGroup group);
+        var it = screen.Child("Countdown").Stretched().AnswersWhereTapped("games/pop", Burst.Touch).With(out CanvasGroup group);
         // So far out that they are not seen in a taller window either.
         var lower = it.Child("Lower Lid").At(Anchor.Bottom, 0, -462).Picture("hideandseek/lower-lid").Scaled(0.5f);
         var upper = it.Child("Upper Lid").At(Anchor.Top, 0, 580).Picture("hideandseek/upper-lid").Scaled(0.5f);

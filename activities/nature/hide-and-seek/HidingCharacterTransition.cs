@@ -35,6 +35,7 @@ public sealed class HidingCharacterTransition : Component
     protected override void OnCreate()
     {
         selected += OnCharacterSelected;
+        greeted += OnCharacterGreeted;
         CountdownController.countdownCompleted += OnCountdownComplete;
         HintButtonController.hintClicked += HintButtonGiggle;
         HideAndSeekGameController.levelComplete += Celebration;
@@ -52,6 +53,12 @@ public sealed class HidingCharacterTransition : Component
     {
         if (found == character)
             Reveal(found);
+    }
+
+    void OnCharacterGreeted(HidingSpotCharacterController found)
+    {
+        if (found == character && !Tween.IsTweening(found.Object))
+            DoHopAction();
     }
 
     void Reveal(HidingSpotCharacterController found)

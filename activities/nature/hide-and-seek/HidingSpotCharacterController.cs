@@ -28,6 +28,9 @@ public sealed class HidingSpotCharacterController : Component
 
     public static Signal<HidingSpotCharacterController> selected = new();
 
+    /// <summary>Somebody is touched who was found before.</summary>
+    public static Signal<HidingSpotCharacterController> greeted = new();
+
     protected override void OnCreate() => CountdownController.countdownCompleted += OnCountdownCompleted;
 
     public void Generate(int place)
@@ -39,10 +42,8 @@ public sealed class HidingSpotCharacterController : Component
 
     public void Selected()
     {
-        if (!active)
-            return;
+        (active ? selected : greeted).Raise(this);
         active = false;
-        selected.Raise(this);
     }
 
     /// <summary>Dresses for the season. Who has nothing for it stays as they are.</summary>

@@ -4,7 +4,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Planting;
 
-/// <summary>A worm that looks out of the soil. A tap tickles it: down it goes, and comes up somewhere else.</summary>
+/// <summary>A worm that looks out of the soil. A tap tickles it down, and up again: it is never long in one place.</summary>
 public sealed class GardenWorm : Component
 {
     const float ComeSeconds = 0.5f;
@@ -14,6 +14,7 @@ public sealed class GardenWorm : Component
     static readonly MinMax SecondsAbove = new(6, 12);
 
     Routine? life;
+    bool isOut;
     int place;
 
     /// <summary>What comes out, standing on the soil.</summary>
@@ -22,50 +23,41 @@ public sealed class GardenWorm : Component
     public required AudioSource Giggle;
 
     /// <summary>Where there is room, as seen from the bed.</summary>
-    public Vector2[] Places
-    {
-        get;
-        set
-        {
-            field = value;
-            ComeTo(value[place]);
-        }
-    } = [default];
+    public Vector2[] Places = [default];
 
     protected override void OnStart()
     {
         Get<EventTrigger>()!.On(PointerKind.Click, Tickle);
         Body.Transform.LocalScale = new(1, 0, 1);
-        life = Run(Live());
+        life = Run(Hide());
     }
-
-    void ComeTo(Vector2 at) => Object.At(at.X, at.Y);
 
     void Tickle(PointerData pointer)
     {
-        if (pointer.IsDragging || Body.Transform.LocalScale.Y < 0.5f)
+        if (pointer.IsDragging)
             return;
         Giggle.Play();
         life?.Stop();
         Tween.CancelAll(Body);
-        life = Run(Live(hides: true));
+        life = Run(isOut ? Hide() : LookOut());
     }
 
-    IEnumerator<Wait> Live(bool hides = false)
+    IEnumerator<Wait> LookOut()
     {
-        while (true)
-        {
-            if (hides)
-            {
-                Tween.ScaleY(Body, 0, GoSeconds).Ease(Ease.InSine);
-                yield return Wait.Seconds(GoSeconds);
-                place = (place + 1 + Game.Chance.Next(Places.Length - 1)) % Places.Length;
-                ComeTo(Places[place]);
-            }
-            hides = true;
-            yield return Wait.Seconds(SecondsBelow.Draw());
-            Tween.ScaleY(Body, 1, ComeSeconds).Ease(Ease.OutBack);
-            yield return Wait.Seconds(SecondsAbove.Draw());
-        }
+        isOut = true;
+        Tween.ScaleY(Body, 1, ComeSeconds).Ease(Ease.OutBack);
+        yield return Wait.Seconds(SecondsAbove.Draw());
+        life = Run(Hide());
+    }
+
+    IEnumerator<Wait> Hide()
+    {
+        isOut = false;
+        Tween.ScaleY(Body, 0, GoSeconds).Ease(Ease.InSine);
+        yield return Wait.Seconds(GoSeconds);
+        place = (place + 1 + Game.Chance.Next(Places.Length - 1)) % Places.Length;
+        Object.At(Places[place].X, Places[place].Y);
+        yield return Wait.Seconds(SecondsBelow.Draw());
+        life = Run(LookOut());
     }
 }

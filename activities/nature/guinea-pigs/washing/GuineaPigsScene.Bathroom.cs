@@ -12,7 +12,7 @@ public static partial class GuineaPigsScene
     {
         it.Child("Wall").Picture("guineapigs/bathroom").Scaled(PictureScale).AnswersWhereTapped("games/pop", Burst.Touch);
         // Above them hangs the mirror, in the middle.
-        var tap = it.Child("Tap").At(5, -42).Sized(190, 200).Touchable();
+        var tap = it.Child("Tap").At(5, -42).Sized(190, 200).Touchable().AnswersTap("games/pop");
         tap.Child("Pipe").At(0, -30).Picture("guineapigs/tap").Scaled(PictureScale);
         var handle = tap.Child("Handle").At(0, 46).Picture("guineapigs/tap-handle").Scaled(0.42f);
         var faucet = tap.Add(new FaucetSwitch { Handle = handle });
@@ -25,7 +25,7 @@ public static partial class GuineaPigsScene
         it.Child("Sink").At(5, -186).Picture("guineapigs/sink").Scaled(PictureScale);
         var water = it.Child("Water").At(5, -92).Picture("guineapigs/water").Scaled(PictureScale).With<EyeCatcher>().Off();
 
-        var soap = it.Child("Soap").At(62, -146).Picture("guineapigs/soap").Scaled(0.36f).Touchable()
+        var soap = it.Child("Soap").At(62, -146).Picture("guineapigs/soap").Scaled(0.36f).Touchable().AnswersTap("games/pop")
             .With<DragOnto>(drag => drag.StaysWhereDropped = true);
         var stars = soap.Child("Stars").Emits(ParticleLook.Twinkle);
         return it.Add(new GuineaPigGameWashHandPhase
