@@ -9,7 +9,7 @@ namespace QUIB.Activities.Motorhome.Diner;
 /// </summary>
 public sealed class DinerCookingPhase : DinerPhase
 {
-    const float SecondsToStart = 1.5f;
+    const float SecondsToStart = 0.8f;
 
     /// <summary>How much later each of them goes to the table than the one before.</summary>
     const float SecondsBetween = 0.6f;
@@ -60,7 +60,6 @@ public sealed class DinerCookingPhase : DinerPhase
         foreach (var customer in dinerCustomers)
         {
             yield return Run(customer.MoveToServingPosition(servingPosition));
-            yield return Wait.Until(() => !Sounds.IsSpeaking);
             yield return Run(Serve(customer));
         }
         yield return Run(HaveBreakfast());
@@ -72,7 +71,7 @@ public sealed class DinerCookingPhase : DinerPhase
         CurrentCustomer = customer;
         eggBowl.CookFor(customer);
         ShowThought(customer.WantOverEasy);
-        Sounds.PlayWish(customer.CustomerName);
+        Run(Wish(customer));
         // Who has burnt an egg is helped as soon as with the first one.
         while (!customer.IsServed)
         {
@@ -83,6 +82,14 @@ public sealed class DinerCookingPhase : DinerPhase
                 SecondsToHelp = 5,
             });
         }
+    }
+
+    /// <summary>Whoever cooks already needn't wait for the words.</summary>
+    IEnumerator<Wait> Wish(DinerCustomer customer)
+    {
+        yield return Wait.Until(() => !Sounds.IsSpeaking);
+        if (!customer.IsServed)
+            Sounds.PlayWish(customer.CustomerName);
     }
 
     /// <summary>A tap on the egg does what the egg needs next.</summary>

@@ -6,9 +6,9 @@ namespace QUIB.Activities.Motorhome.Diner;
 /// <summary>The motor-home comes along the road and stops at the diner.</summary>
 public sealed class DinerIntroPhase : DinerPhase
 {
-    const float SecondsToDrive = 1;
+    const float SecondsToDrive = 0.4f;
     const float DriveSeconds = 2.4f;
-    const float SecondsToLook = 2;
+    const float SecondsToLook = 1.2f;
 
     public required Vehicle motorhome;
     public required float endLocation;
@@ -17,13 +17,13 @@ public sealed class DinerIntroPhase : DinerPhase
     {
         yield return Wait.Seconds(SecondsToDrive);
         Sounds.PlayMotorHomeDriving();
+        Sounds.PlayZorlaDinerBreakfastVO();
         motorhome.Figure.AnimationName = "Driving";
         Tween.AnchoredX(motorhome.Object, endLocation, DriveSeconds).Ease(Ease.OutSine);
         yield return Wait.Seconds(DriveSeconds);
         Sounds.StopMotorHomeDriving();
         Sounds.PlayMotorHomeStop();
         motorhome.Figure.AnimationState!.PlayOnce("Braking Quickly", "Idle");
-        Sounds.PlayZorlaDinerBreakfastVO();
         yield return Wait.Seconds(SecondsToLook);
         yield return Wait.Until(() => !Sounds.IsSpeaking);
         EndPhase();

@@ -97,9 +97,8 @@ public static class TripFilmScene
 
     static Transition Tray(SceneObject view, SceneObject set, SceneObject bin, out Sticker[] stickers)
     {
-        const float HiddenBelow = 60;
         const float Cell = 190;
-        var tray = view.Child("Tray").At(Anchor.Bottom, 0, -HiddenBelow).Sized(1880, TrayHeight + HiddenBelow);
+        var tray = view.Child("Tray").At(Anchor.Bottom).Sized(1880, TrayHeight);
         tray.Child("Shadow").Stretched().At(0, 8).Plain("#3a2b3326", 48);
         tray.Child("Board").Stretched().Plain("#fffaf0", 48).Touchable();
         var strip = tray.Child("Strip").At(Anchor.Top, 0, -8).Sized(1860, TrayHeight - 12)
