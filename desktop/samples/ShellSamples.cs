@@ -29,6 +29,13 @@ static class ShellSamples
 
     sealed class Opener(Action open) : Component
     {
-        protected override void OnStart() => open();
+        protected override void OnStart() => Run(OpenOnceHere());
+
+        /// <summary>A question that belongs to a screen does not come while that is still changing.</summary>
+        IEnumerator<Wait> OpenOnceHere()
+        {
+            yield return Wait.Until(() => !AppController.sceneTransitionInProgress);
+            open();
+        }
     }
 }

@@ -13,6 +13,7 @@ public sealed class MapZorla : Component
     const string Riding = "Zorla_Riding";
     const string GetOff = "Zorla_GetOff";
     const string Idle = "Zorla_Idle";
+    const string LookAbout = "Zorla_Idle2";
 
     const float GetOnSeconds = 0.5f;
     const float GetOffSeconds = 0.4f;
@@ -94,7 +95,11 @@ public sealed class MapZorla : Component
         SetShadowFor(location);
         Transform.Anchored = location.ZorlaBikeLinePath[0].Points[^1];
         Transform.Up = Vector2.UnitY;
-        _ZorlaBikeAnimation.AnimationState?.AddAnimation(0, Idle, loop: true);
+        // Whoever comes back to her sees her look about once.
+        var animation = _ZorlaBikeAnimation.AnimationState!;
+        animation.AddAnimation(0, Idle, loop: false);
+        animation.AddAnimation(0, LookAbout, loop: false);
+        animation.AddAnimation(0, Idle, loop: true);
         _IsWaitingAtLocation = true;
         ParkBike();
         _IsEnteringWorld = true;

@@ -58,10 +58,15 @@ public sealed class KeyboardGuide : Component
 
     protected override void OnLateFrame()
     {
-        if (frame.Exists() && chosen is { IsRunning: true })
-            Surround(chosen);
-        else if (chosen != null)
-            Choose(null);
+        if (!frame.Exists() || chosen is not { IsRunning: true })
+        {
+            if (chosen != null)
+                Choose(null);
+            return;
+        }
+        // It waits below a dialog or the gate, and shows again after them.
+        frame.SetActive(IsInReach(chosen));
+        Surround(chosen);
     }
 
     protected override void OnDisable()
@@ -85,17 +90,20 @@ public sealed class KeyboardGuide : Component
             .OrderBy(control => -MathF.Round(MiddleOf(control).Y / LineHeight)).ThenBy(control => MiddleOf(control).X),
     ];
 
+    /// <summary>From where the keys lead on. In a dialog they begin anew.</summary>
+    Control? Current => TextInput.Focused ?? (chosen.Exists() && IsInReach(chosen) ? chosen : null);
+
     void GoOn()
     {
         var all = Controls;
-        var at = all.IndexOf(TextInput.Focused ?? chosen!) + 1;
+        var at = all.IndexOf(Current!) + 1;
         ChooseFirst([.. all[at..], .. all[..at]]);
     }
 
     /// <summary>Goes to the nearest thing on that side.</summary>
     void Go(Vector2 way)
     {
-        if ((TextInput.Focused ?? chosen.OrNone()) is not { } at)
+        if (Current is not { } at)
         {
             GoOn();
             return;

@@ -8,7 +8,7 @@ public static class PreloaderScene
     public static void Build(SceneObject root)
     {
         var screen = root.Child("Preloader").With<Canvas>();
-        var background = screen.Child("Background").Picture("loading/background");
+        var background = screen.Child("Background").Picture("loading/background").AnswersWhereTapped("games/pop", Burst.Touch);
 
         var container = screen.Child("Bar").At(Anchor.Bottom, 0, 40).Sized(1000, 520);
         var frame = container.Child("Frame").At(Anchor.Bottom, 0, 90).Picture("ui/progress/frame");

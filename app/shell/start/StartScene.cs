@@ -12,7 +12,7 @@ public static class StartScene
 
         var screen = root.Child("Start Screen")
             .With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.StartCover));
-        var cover = screen.Child("Cover").Stretched().Picture("start/cover", image => image.CatchesTouch = true)
+        var cover = screen.Child("Cover").Stretched().Picture("start/cover").AnswersWhereTapped("games/pop", Burst.Touch)
             .With<CanvasGroup>()
             .With<FadeTransition>(fade => (fade.startConcealed, fade.transitionTime) = (false, 0.6f));
         cover.Child("Title").At(Anchor.Top, 0, -30).Picture("start/title");

@@ -22,7 +22,8 @@ public static class WelcomeBackScene
             .With<Canvas>(canvas => (canvas.IsOverlay, canvas.Order) = (true, CanvasOrder.Overlay));
         var panel = screen.Child("Panel").Stretched().With<CanvasGroup>()
             .With<FadeTransition>(fade => fade.transitionTime = FadeSeconds);
-        panel.Child("Meadow").Stretched().Picture("welcome-back/background", image => image.CatchesTouch = true);
+        panel.Child("Meadow").Stretched().Picture("welcome-back/background")
+            .AnswersWhereTapped("games/pop", Burst.Touch);
 
         var behind = panel.Child("Blots Behind").Stretched().With<CanvasGroup>(LetTouchesPass);
         var backgroundSplats = BackgroundBlots.Select(blot => Blot(behind, blot)).ToList();
@@ -64,7 +65,7 @@ public static class WelcomeBackScene
             .At(Anchor.Bottom, clean.Transform.AnchoredX, clean.Transform.AnchoredY)
             .Sized(clean.Transform.Width, clean.Transform.Height)
             .Figure(clean.Name, pose, figure => figure.Skeleton?.SetSkin("Muddy"));
-        return muddy.Off();
+        return muddy.Touchable().With(new Ticklish { Who = clean.Name, IsSpeaking = () => false }).Off();
     }
 
     static WelcomeBackSplat Blot(SceneObject parent, (float X, float Y, float Scale, float Angle) blot)

@@ -246,6 +246,16 @@ public class GrownUpsTests : ParentsTest
     public void BehindTheGateTheKeyboardReachesEverything()
     {
         EnterArea();
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Press(Key.Enter);
+        Player.Wait(1);
+        Assert.True(Player.Sees("Parental Gate/Card"));
+        Assert.False(Player.Sees("Keyboard/Frame"));
+        Press(Key.Back);
+        Player.WaitForEnd("Parental Gate/Card");
+        Assert.True(Player.Sees("Keyboard/Frame"));
+
         OpenSettings();
         Press(Key.Tab);
         Press(Key.Tab);

@@ -7,6 +7,7 @@ namespace QUIB.Framework;
 static class SettingsPage
 {
     const float Top = 160;
+    const float RowStep = ParentPage.RowHeight + ParentPage.Gap;
     const float RightColumn = ParentPage.Margin + ParentPage.RowWidth + ParentPage.Gap;
 
     public static void Fill(SceneObject page, ConfigurationSceneController area, SceneObject root)
@@ -49,12 +50,15 @@ static class SettingsPage
         Right("Family", "Your family", "What Zorla knows about you.", () => area.ShowMenu(area.manageProfilesMenu));
         Right("Computer", "This computer", "Facts for whoever helps you.", () => area.ShowMenu(area.manageDeviceInformation));
         page.With(settings);
+        // The card ends where its rows do.
+        var height = Top + Math.Max(row, way) * RowStep + ParentPage.Gap;
+        card.Sized(ParentPage.CardWidth, height).Transform.AnchoredY = (ParentPage.CardHeight - height) / 2;
 
         SceneObject Left(string name, string title, string words) =>
-            card.Row(name, title, words, ParentPage.Margin, Top + row++ * (ParentPage.RowHeight + ParentPage.Gap));
+            card.Row(name, title, words, ParentPage.Margin, Top + row++ * RowStep);
 
         void Right(string name, string title, string words, Action go) =>
-            card.Row(name, title, words, RightColumn, Top + way++ * (ParentPage.RowHeight + ParentPage.Gap)).LeadsTo(go);
+            card.Row(name, title, words, RightColumn, Top + way++ * RowStep).LeadsTo(go);
     }
 
     /// <summary>Answers the word below the switch.</summary>
