@@ -49,7 +49,8 @@ public sealed class BillboardMinigameController : MinigameController
     /// <summary>Any advert of its shape that is not to be seen in the street.</summary>
     public BillboardData? GetRandomDataForBoard(Billboard board)
     {
-        var others = adverts.Where(advert => advert.Type == board.Type && billboards.TrueForAll(one => one.Data != advert)).ToList();
+        var others = adverts
+            .Where(advert => advert.Type == board.Type && billboards.TrueForAll(one => one.Data != advert)).ToList();
         return others.Count > 0 ? others[Game.Chance.Next(others.Count)] : board.Data;
     }
 

@@ -94,7 +94,8 @@ public static class TripDinerScene
         fried.eggWhite.Object.Touchable().With<EyeCatcher>();
         var egg = place.Add(new DinerCookingEgg
         {
-            egg = fried, hint = Hint(it, "ready", Griddle.X + 150, Griddle.Y + 190), Drag = fried.Object.Add<DragOnto>(), Steam = steam, Sounds = bank,
+            egg = fried, hint = Hint(it, "ready", Griddle.X + 150, Griddle.Y + 190), Drag = fried.Object.Add<DragOnto>(),
+            Steam = steam, Sounds = bank,
             trashCan = bin.Add(new DinerTrashCan { idlePosition = BinPlace, catchPosition = BinCatches }),
         });
         var bubble = it.Child("Thought").At(ServingX + 230, 330).Picture("trip/diner/bubble").Touchable().Off();
