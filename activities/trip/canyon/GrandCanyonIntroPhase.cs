@@ -4,12 +4,17 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome.Canyon;
 
-/// <summary>The motor-home arrives, and everybody gets out and walks round the great rock to the helicopter.</summary>
+/// <summary>
+/// The motor-home arrives, and everybody gets out, walks round the great rock to the helicopter, and leaps in.
+/// </summary>
 public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
 {
     const float ParkedX = -1760;
     const float DriveSeconds = 2.5f;
     const float LeaveSeconds = 2.5f;
+
+    /// <summary>After that the last one is behind the great rock.</summary>
+    const float SecondsToRock = 1.6f;
 
     /// <summary>How much later each of the family sets off than the one before.</summary>
     const float Later = 0.5f;
@@ -19,6 +24,14 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
 
     /// <summary>In canvas units a second, for big and small, so that nobody overtakes.</summary>
     const float WalkingSpeed = 330;
+
+    const float LeapSeconds = 0.4f;
+    const float LeapHeight = 170;
+
+    /// <summary>How far the helicopter rises, and out of sight.</summary>
+    const float Rise = 1100;
+
+    const float RiseSeconds = 0.9f;
 
     const float PanSeconds = 0.9f;
     const float PanWidth = 2048;
@@ -33,6 +46,9 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
 
     public required Walker zorlaOutside, keltoOutside, odreyOutside, bramwickOutside;
 
+    /// <summary>Its people are hidden until they are aboard.</summary>
+    public required Vehicle helicopter;
+
     /// <summary>Both places side by side, the helicopter's on the left.</summary>
     public required SceneObject ground;
 
@@ -40,6 +56,11 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     public static Signal OnMotorhomeDrive = new();
     public static Signal OnMotorhomeStop = new();
     public static Signal OnMotorhomeDoorOpen = new();
+
+    /// <summary>Somebody has leapt into the helicopter.</summary>
+    public static Signal OnBoarded = new();
+
+    public static Signal OnTakeOff = new();
 
     protected override IEnumerator<Wait> Play()
     {
@@ -51,7 +72,7 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
         yield return Run(DeboardMotorhome());
         yield return Wait.Seconds(0.1f);
         yield return Run(EnterScene());
-        yield return Wait.Seconds(1);
+        yield return Run(TakeOff());
         EndPhase();
     }
 
@@ -75,7 +96,7 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
             var gone = who.Object.Parent!.Transform.ToLocal(new(GoneX, who.Transform.Y, 0));
             who.To(new(gone.X, who.Transform.AnchoredY), LeaveSeconds);
         }
-        yield return Wait.Seconds(LeaveSeconds);
+        yield return Wait.Seconds(SecondsToRock);
         foreach (var who in family)
             who.Object.SetActive(false);
     }
@@ -91,6 +112,30 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
         Come(bramwickOutside, 810, 1.9f);
         yield return Wait.Until(() => bramwickOutside.IsWalking);
         yield return Wait.Until(() => !bramwickOutside.IsWalking && !zorlaOutside.IsWalking);
+    }
+
+    IEnumerator<Wait> TakeOff()
+    {
+        foreach (var who in new[] { zorlaOutside, keltoOutside, odreyOutside, bramwickOutside })
+        {
+            Leap.To(who.Object, helicopter.Transform.LocalPosition + new Vector3(60, 60, 0), LeapSeconds, LeapHeight)
+                .OnComplete(() => Board(who));
+            yield return Wait.Seconds(LeapSeconds / 2);
+        }
+        yield return Wait.Seconds(LeapSeconds);
+        OnTakeOff.Raise();
+        helicopter.Figure.AnimationName = "idle";
+        Tween.AnchoredY(helicopter.Object, helicopter.Transform.AnchoredY + Rise, RiseSeconds).Ease(Ease.InSine);
+        yield return Wait.Seconds(RiseSeconds);
+    }
+
+    void Board(Walker who)
+    {
+        who.Object.SetActive(false);
+        var rider = helicopter.Riders.First(rider => rider.Character == who.Object.Name).Object;
+        rider.SetActive(true);
+        Burst.At(rider, Burst.Click);
+        OnBoarded.Raise();
     }
 
     static void Come(Walker who, float x, float after) =>

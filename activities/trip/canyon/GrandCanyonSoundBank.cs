@@ -11,6 +11,7 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
     public readonly AudioSource motorhomeStopping = it.Sound("trip-canyon/motorhomeStopping");
     public readonly AudioSource motorhomeDoorOpening =
         it.Sound("trip-canyon/motorhomeDoorOpening", GrandCanyonIntroPhase.OnMotorhomeDoorOpen);
+    public readonly AudioSource boarding = it.Sound("games/boing", GrandCanyonIntroPhase.OnBoarded);
     public readonly AudioSource helicopterFlying = it.Sound("trip-canyon/helicopterFlying", loops: true);
     public readonly AudioSource loopDeLoop = it.Sound("trip-canyon/loopDeLoop", GrandCanyonHelicopter.OnLoop);
     public readonly AudioSource itemFound = it.Sound("trip-canyon/itemFound", GrandCanyonFlyPhase.OnItemFound);
@@ -34,6 +35,7 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
         GrandCanyonIntroPhase.OnActivityIntro += PlayIntroVO;
         GrandCanyonIntroPhase.OnMotorhomeDrive += PlayMotorhomeDriving;
         GrandCanyonIntroPhase.OnMotorhomeStop += PlayMotorhomeStopping;
+        GrandCanyonIntroPhase.OnTakeOff += PlayHelicopterFlying;
         GrandCanyonFlyPhase.OnHelicopterStart += PlayHelicopterFlying;
         GrandCanyonFlyPhase.OnOnboarding += PlayOnboardingVO;
         GrandCanyonFlyPhase.OnSearching += PlaySearchVO;
@@ -59,7 +61,12 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
         Play(motorhomeStopping);
     }
 
-    void PlayHelicopterFlying() => Play(helicopterFlying);
+    /// <summary>From the first place to the next without a break.</summary>
+    void PlayHelicopterFlying()
+    {
+        if (!helicopterFlying.IsPlaying)
+            Play(helicopterFlying);
+    }
 
     void PlayOnboardingVO() => PlayVO(onboardingVO.Next());
 

@@ -52,9 +52,13 @@ public static class TripCanyonScene
             ground.Child("Sand").At(x, -311).Picture("trip/canyon/ground");
         var landing = ground.Child("Landing Place").At(-Pitch, 0);
         landing.Child("Pad").At(-260, -370).Picture("trip/canyon/pad");
-        var helicopter = landing.Child("Helicopter").Scaled(0.78f).Figure("Helicopter", "stand");
-        helicopter.Transform.Pivot = new(0.5f, 0);
-        helicopter.At(-330, -370).With<EyeCatcher>();
+        var place = landing.Child("Helicopter").Scaled(0.78f);
+        var helicopter = place.Add(new Vehicle(place, "Helicopter", Family));
+        helicopter.Figure.AnimationName = "stand";
+        foreach (var rider in helicopter.Riders)
+            rider.Object.Off();
+        place.Transform.Pivot = new(0.5f, 0);
+        place.At(-330, -370).With<EyeCatcher>();
         var outside = Family.Reverse().ToDictionary(who => who, who => Person(landing, who, 1110, bank));
         foreach (var who in outside.Values)
             who.IdleAnimation = "happy";
@@ -73,6 +77,7 @@ public static class TripCanyonScene
         return view.Add(new GrandCanyonIntroPhase
         {
             ground = ground,
+            helicopter = helicopter,
             motorhomeContainer = container,
             motorhome = vehicle,
             zorlaMotorhome = inside["Zorla"],
