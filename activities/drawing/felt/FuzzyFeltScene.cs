@@ -45,8 +45,8 @@ public static class FuzzyFeltScene
             .AnswersWhereTapped("games/pop", Burst.Touch);
         var table = root.Child("Table").With<Canvas>();
         var friends = table.Child("Friends").Stretched().At(0, 34);
-        friends.Child("Zorla").At(-916, 0).With(new FuzzyFeltWatcher { Who = "Zorla", Height = 310 });
-        friends.Child("Kelto").At(916, 0).With(new FuzzyFeltWatcher { Who = "Kelto", Height = 280 });
+        friends.Child("Zorla").At(-916, 0).With(new FuzzyFeltWatcher { Who = "Zorla", Height = 284 });
+        friends.Child("Kelto").At(916, 0).With(new FuzzyFeltWatcher { Who = "Kelto", Height = 258 });
 
         var board = table.Child("Board").At(0, BoardY).Sized(BoardWidth, BoardHeight).With<Mask>();
         board.Child("Felt").Stretched().With(out Image background);

@@ -63,8 +63,8 @@ public static class SpotTheDifferenceScene
 
         // They move all the time: what stands still comes before, and is then drawn only once.
         var friends = Onlooker.PlaceBehind(table, "Friends", 1320, TableTop);
-        friends.Child("Zorla").At(-510, 0).With(new PictureWatcher { Who = "Zorla", Height = 340 });
-        friends.Child("Kelto").At(510, 0).With(new PictureWatcher { Who = "Kelto", Height = 300 });
+        friends.Child("Zorla").At(-510, 0).With(new PictureWatcher { Who = "Zorla", Height = 308 });
+        friends.Child("Kelto").At(510, 0).With(new PictureWatcher { Who = "Kelto", Height = 276 });
 
         root.Child("Game").With(new DifferenceGameController
         {

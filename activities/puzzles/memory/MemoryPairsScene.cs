@@ -46,8 +46,8 @@ public static class MemoryPairsScene
     {
         it.Stretched().With<CanvasGroup>(group => group.BlocksTouch = false);
         var watchers = Onlooker.PlaceBehind(it, "Watchers", 1000, TableTop);
-        watchers.Child("Zorla").At(-150, 0).With(new CardWatcher { Who = "Zorla", Height = 352 });
-        watchers.Child("Kelto").At(140, 0).With(new CardWatcher { Who = "Kelto", Height = 296 });
+        watchers.Child("Zorla").At(-150, 0).With(new CardWatcher { Who = "Zorla", Height = 318 });
+        watchers.Child("Kelto").At(140, 0).With(new CardWatcher { Who = "Kelto", Height = 276 });
     });
 
     public static void Build(SceneObject root)

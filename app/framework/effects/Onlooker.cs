@@ -10,8 +10,8 @@ public abstract class Onlooker : Component
 {
     const string Watching = "look-down";
 
-    /// <summary>The part of a figure that is its head.</summary>
-    const float HeadShare = 0.56f;
+    /// <summary>The part of a figure above the edge: the head, with the chin on the table.</summary>
+    const float HeadShare = 0.62f;
 
     SkeletonGraphic figure = null!;
 

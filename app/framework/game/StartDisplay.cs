@@ -5,8 +5,11 @@ namespace QUIB.Framework;
 /// <summary>How the start of a game looks: <c>game.InitialHUD = StartDisplay.Blueprint</c>.</summary>
 public static class StartDisplay
 {
-    /// <summary>What is small for who is small: how large the thing from the game is beside each face.</summary>
-    static readonly (string Name, float Thing)[] Levels = [("easy", 0.7f), ("medium", 0.95f), ("hard", 1.2f)];
+    /// <summary>What is small for who is small: how large the thing from the game is that lies before each of the three.</summary>
+    static readonly (string Name, float Thing)[] Levels = [("easy", 110), ("medium", 155), ("hard", 200)];
+
+    /// <summary>Where things stand on the tables of the cards, from their middle.</summary>
+    const float TableY = -248;
 
     public static readonly Blueprint Blueprint = new("Start Display", it => it.Sized(2048, 1152).With<EquallyLarge>()
         .With<ActivityStartHUD>(start => (start.StartButtonDisplay, start.DifficultySelector) = (StartButton, Chooser)));
@@ -46,11 +49,11 @@ public static class StartDisplay
 
     static DifficultyVisual Choice(SceneObject it, string level, float thing, float x)
     {
-        var choice = it.Child(level).At(x, 30);
+        var choice = it.Child(level).At(x, 20);
         var off = choice.Child("Off").Scaled(0.85f);
         var on = choice.Child("On");
-        on.Child("Glow").Sized(820, 820).Picture("ui/glow");
-        Image[] things = [Face(off, level, thing), Face(on.Child("Large").Scaled(1.1f), level, thing)];
+        on.Child("Glow").Sized(1000, 1080).Picture("ui/glow");
+        Image[] things = [Card(off, level, thing), Card(on.Child("Large").Scaled(1.05f), level, thing)];
         return choice.Add<DifficultyVisual>(visual =>
         {
             (visual.OnState, visual.OffState, visual.ObjectToPulse) = (on, off, on);
@@ -58,18 +61,18 @@ public static class StartDisplay
         });
     }
 
-    /// <summary>Somebody as large as the level, with something from the game on a badge; a star unless the game has a thing.</summary>
-    static Image Face(SceneObject it, string level, float thing)
+    /// <summary>Somebody as large as the level, at a table with something from the game; a star unless the game has a thing.</summary>
+    static Image Card(SceneObject it, string level, float thing)
     {
         it.Child("Picture").Picture("start-hud/" + level);
-        var badge = it.Child("Badge").At(0, -180 - 15 * thing).Picture($"start-hud/{level}-badge").Scaled(thing);
-        badge.Child("Thing").At(0, 4).Sized(150, 150).Picture("library/shapes/star", out var image, picture => picture.KeepsRatio = true);
+        it.Child("Thing").At(0, TableY + thing / 2).Sized(thing, thing)
+            .Picture("library/shapes/star", out var image, picture => picture.KeepsRatio = true);
         return image;
     }
 
     static AudioSource Voice(SceneObject it, string name, int ways = 1) =>
         it.Child(name).Add<AudioSource>(source => source.Clip = SceneSounds.AnyWay("start-hud/" + name, ways));
 
-    /// <summary>The board waits behind, a little paler, and out of reach.</summary>
-    static void Veil(SceneObject it) => it.Child("Veil").Stretched().Plain(Palette.Paper.Fade(0.4f)).Touchable();
+    /// <summary>The board waits behind, in a little shade, and out of reach.</summary>
+    static void Veil(SceneObject it) => it.Child("Veil").Stretched().Plain(Palette.Ink.Fade(0.18f)).Touchable();
 }
