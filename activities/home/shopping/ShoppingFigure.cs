@@ -13,6 +13,9 @@ public abstract class ShoppingFigure : SkeletalAnimationController, IPointerClic
     /// <summary>Heard after a touch.</summary>
     public required AudioSource laugh;
 
+    /// <summary>Heard with a wave.</summary>
+    AudioSource? pop;
+
     protected virtual string WaitingAnimation => idleAnimation;
 
     bool IsWalking => GetCurrentAnimationName() == walkAnimation;
@@ -39,7 +42,6 @@ public abstract class ShoppingFigure : SkeletalAnimationController, IPointerClic
         var listens = Scenes.Find<ShoppingGameSoundBank>()!.IsSpeaking;
         Burst.At(Object, pointer.World, Burst.Touch);
         React(listens ? "Wave" : celebrationAnimation);
-        if (!listens)
-            laugh.Play();
+        (listens ? pop ??= Object.Sound("games/pop3") : laugh).Play();
     }
 }

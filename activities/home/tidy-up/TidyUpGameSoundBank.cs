@@ -26,6 +26,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     public readonly AudioSource landing = it.Sound("tidyup/landing", BasketExplodes, after: 1);
     public readonly AudioSource pickUp = it.Sound("games/pick-up", TidyUpSortingItem.PickedUp);
     public readonly AudioSource tapped = it.Sound("games/boing", TidyUpSortingItem.Tapped);
+    public readonly AudioSource tickled = it.Sound("games/pop3", TidyUpFriend.Tickled);
     public readonly AudioSource unwrapped = it.Sound("tidyup/unwrapped", TidyUpSortingItem.PresentUnwrapped);
     public readonly AudioSource ToyPlacedCorrectlySFX = it.Sound("tidyup/ToyPlacedCorrectly", ToyPlacedCorrectly);
     public readonly AudioSource fabric01 = it.Sound("tidyup/fabric01", ToyPlacedCorrectly, after: 0.5f);
@@ -34,9 +35,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
 
     /// <summary>For one toy in the basket, for two, and so on.</summary>
     public readonly AudioSource[] Counting = Mouth(it, "Zorla").Sounds("numbers/", 9);
-
-    /// <summary>Heard in place of a laugh while somebody speaks.</summary>
-    readonly AudioSource tickled = it.Sound("games/pop3");
 
     readonly AudioSource word = Mouth(it, "Zorla").Sound("numbers/1");
     readonly Variety<AudioSource> Zorla_Laugh = new(it.Sounds("laughs/Zorla", 3));
@@ -162,9 +160,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
 
     void AnswerTickling(string who)
     {
-        if (IsSpeaking)
-            tickled.Play();
-        else if (laugh is not { IsPlaying: true })
+        if (laugh is not { IsPlaying: true })
             Giggle(who);
     }
 

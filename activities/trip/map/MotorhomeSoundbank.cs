@@ -75,5 +75,12 @@ public sealed class MotorhomeSoundbank(SceneObject it) : AudioWrapper
     /// <summary>Everybody is glad to sit by the window.</summary>
     void Answer(string who) => PlayVO(onBoardVO[who]);
 
-    void PlayFlyHome() => PlayVO(flyHomeVO.Next());
+    void PlayFlyHome() => Run(SayFlyHome());
+
+    /// <summary>Whoever has got in last is heard to the end.</summary>
+    IEnumerator<Wait> SayFlyHome()
+    {
+        yield return Wait.Until(() => !IsSpeaking);
+        PlayVO(flyHomeVO.Next());
+    }
 }

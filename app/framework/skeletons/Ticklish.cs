@@ -12,7 +12,7 @@ public sealed class Ticklish : Component
     Variety<AudioSource> laughs = null!;
     AudioSource? laugh;
 
-    /// <summary>Heard with a wave.</summary>
+    /// <summary>Heard with a wave, and from who laughs already.</summary>
     AudioSource pop = null!;
 
     /// <summary>Whose laughs of "laughs/" are heard.</summary>
@@ -36,9 +36,9 @@ public sealed class Ticklish : Component
         var clip = IsSpeaking() ? "wave" : "giggle";
         if (Get<Walker>() is not { IsWalking: true } && Get<SkeletonGraphic>()!.AnimationState!.GetCurrent(0)?.Name != clip)
             Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(clip, Get<Walker>()?.IdleAnimation ?? "idle");
-        if (IsSpeaking())
+        if (IsSpeaking() || laugh is { IsPlaying: true })
             pop.Play();
-        else if (laugh is not { IsPlaying: true })
+        else
             (laugh = laughs.Next())!.Play();
     }
 }
