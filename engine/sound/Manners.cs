@@ -35,18 +35,18 @@ static class Manners
         var isSpoken = sentence != null || voices.Exists(IsWord);
         foreach (var voice in voices)
         {
-            var speaks = Speaks(voice);
+            var (speaks, stays) = (Speaks(voice), voice.Source.IsTune || voice.Loops);
             voice.IsHushed |= speaks && sentence != null && voice != sentence && !voice.IsWaiting;
             voice.StaysFor -= seconds;
             var isAside = voice.IsHushed || voice.StaysFor <= 0 || voice.Source.IsTune && voice != tune;
-            var goal = isAside ? 0 : isSpoken && !speaks && CanMakeRoom(voice) ? UnderSpeech : 1;
+            var goal = isAside ? 0 : isSpoken && !speaks && (stays || voice.Position > SecondsToAnswer) ? UnderSpeech : 1;
             voice.ListensFor = goal == UnderSpeech ? SecondsToListen : voice.ListensFor - seconds;
             if (voice.Room == Undecided)
                 voice.Room = goal;
             else if (voice.Room < goal)
                 voice.Room = voice.ListensFor > 0 ? voice.Room : Math.Min(goal, voice.Room + seconds / SecondsToRise);
             else
-                voice.Room = Math.Max(goal, voice.Room - seconds / (voice.Source.IsTune || voice.Loops ? SecondsToFall : SecondsToHush));
+                voice.Room = Math.Max(goal, voice.Room - seconds / (stays ? SecondsToFall : SecondsToHush));
             if (voice is { StaysFor: <= 0, Room: 0 })
                 voice.Stop();
         }
@@ -63,8 +63,6 @@ static class Manners
         }
         return null;
     }
-
-    static bool CanMakeRoom(Voice voice) => voice.Source.IsTune || voice.Loops || voice.Position > SecondsToAnswer;
 
     static readonly Predicate<Voice> IsTune = voice =>
         voice is { Source.IsTune: true, IsPlaying: true, IsHushed: false, IsLeaving: false };

@@ -26,7 +26,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     public readonly AudioSource landing = it.Sound("tidyup/landing", BasketExplodes, after: 1);
     public readonly AudioSource pickUp = it.Sound("games/pick-up", TidyUpSortingItem.PickedUp);
     public readonly AudioSource tapped = it.Sound("games/boing", TidyUpSortingItem.Tapped);
-    public readonly AudioSource tickled = it.Sound("games/pop3", TidyUpFriend.Tickled);
     public readonly AudioSource unwrapped = it.Sound("tidyup/unwrapped", TidyUpSortingItem.PresentUnwrapped);
     public readonly AudioSource ToyPlacedCorrectlySFX = it.Sound("tidyup/ToyPlacedCorrectly", ToyPlacedCorrectly);
     public readonly AudioSource fabric01 = it.Sound("tidyup/fabric01", ToyPlacedCorrectly, after: 0.5f);

@@ -127,14 +127,13 @@ public static class TidyUpScene
             it.Child("Dust").At(Anchor.Bottom, 0, 20).Emits(ParticleLook.DustPuff, startsAtOnce: false);
             var friend = new TidyUpFriend { figure = figure, action = action, puff = it.Find<Particles>()! };
             // Nobody laughs at what is being said.
-            it.With(friend).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
+            it.With(friend).AnswersWhereTapped("games/pop3", Burst.Touch).OnClick(() =>
             {
-                Burst.At(it, pointer.World, Burst.Touch);
                 if (bank.IsSpeaking)
                     friend.Wave();
                 else
                     friend.Tickle();
-            }));
+            });
             return friend;
         }
     }

@@ -17,6 +17,9 @@ public sealed class AnswerButton : Component, IPointerDown
     /// <summary>How far a finger may slide, in screen pixels.</summary>
     readonly float mBuffer = 80;
 
+    /// <summary>Heard from a circle that is there already.</summary>
+    AudioSource tapped = null!;
+
     public required EventTrigger eventTrigger;
     public required Button button;
 
@@ -37,6 +40,7 @@ public sealed class AnswerButton : Component, IPointerDown
 
     protected override void OnStart()
     {
+        tapped = Object.Sound("games/pop3");
         button.Clicked += ClickedOnAnswer;
         eventTrigger.On(PointerKind.EndDrag, EndDrag).On(PointerKind.Drop, Drop);
     }
@@ -80,7 +84,10 @@ public sealed class AnswerButton : Component, IPointerDown
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
         if (IsFound)
+        {
             Wobble.Shake(checkMark.Object);
+            tapped.Play();
+        }
         touched.Raise(this, pointer);
     }
 }

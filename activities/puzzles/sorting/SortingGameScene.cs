@@ -144,7 +144,8 @@ public static class SortingGameScene
         var it = beach.Child(who).At(Anchor.Bottom, -866, 26).Sized(height * 0.7f, height)
             .Figure(who, out var figure, "look-down");
         var giggle = it.Sound($"sorting/{who}Giggle");
-        return it.Touchable().With(out SkeletalAnimationAction acts, action => action.mySkeleton = figure).OnClick(() =>
+        it.AnswersWhereTapped("games/pop3", Burst.Touch);
+        return it.With(out SkeletalAnimationAction acts, action => action.mySkeleton = figure).OnClick(() =>
         {
             acts.PlayAnimationSequence([bank.IsSpeaking ? "wave" : "giggle", "look-down"], loopEnd: true);
             if (!bank.IsSpeaking)
