@@ -25,7 +25,14 @@ public sealed class MotorhomeSceneController : ActivitySceneController
         yield return Wait.Seconds(FadeSeconds);
     }
 
-    void Uncover(string scene) => Fade(0);
+    void Uncover(string scene) => Run(Uncover());
+
+    IEnumerator<Wait> Uncover()
+    {
+        while (Engine.Drawing.IsGettingReady)
+            yield return Wait.Frame;
+        Fade(0);
+    }
 
     void Fade(float alpha)
     {
