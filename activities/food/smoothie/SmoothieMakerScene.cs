@@ -264,7 +264,7 @@ public static partial class SmoothieMakerScene
     static SmoothieMakerPhase AddDrinking(SceneObject it, Counter on) => it.Add(new SmoothieMakerGameDrinkingPhase
     {
         smoothieIntroTransform = it.Child("Glass Place").At(150, GlassPlace.Y).Scaled(GlassScale),
-        HandTransform = it.Child("Hand").At(-FriendPlace + 158, -112).Scaled(0.58f),
+        HandTransform = it.Child("Hand").At(-FriendPlace + 70, -124).Scaled(0.52f),
         handDragAndDropZone = it.Child("Drop Zone").At(-FriendPlace, 0).Sized(760, 1100),
         finalSmoothie = on.Glass,
         straw = on.GlassParts.Straw,
@@ -280,7 +280,7 @@ public static partial class SmoothieMakerScene
 
     static SceneObject Friend(SceneObject place, SmoothieMakerGameSoundBank bank, string who, float x,
         out SkeletonGraphic figure) =>
-        place.Child(who).At(Anchor.Bottom, x, 212).Sized(FriendHeight * 0.6f, FriendHeight)
+        place.Child(who).At(Anchor.Bottom, x, 272).Sized(FriendHeight * 0.6f, FriendHeight)
             .Figure(who, out figure, setUp: StandBehindCounter).Touchable()
             .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
 
