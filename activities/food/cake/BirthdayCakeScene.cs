@@ -190,6 +190,7 @@ public static class BirthdayCakeScene
         tin.Child("Batter").At(0, 62).Picture("cake/pan-fill", out var fill, image => image.Colour = flavour.Batter);
         var bowl = it.Child("Bowl").At(330, -120).Sized(608, 448).Figure(flavour.Bowl, out var figure, "CakeBowl_Idle")
             .Touchable();
+        it.Child("Rolling Pin").At(740, -400).Picture("library/kitchen/rolling-pin").Scaled(1.4f).Turned(14).With<Nudge>();
         var hint = it.Child("Hint").At(330, -70).Off();
         HintHand.Blueprint.CopyTo(hint);
         return it.Add(new BrithdayCakePouringStage
@@ -219,6 +220,7 @@ public static class BirthdayCakeScene
 
     static void Timer(SceneObject it, Tutorial tutorial)
     {
+        it.Child("Shelf").At(640, 322).Picture("cake/shelf").With<Nudge>();
         var face = it.Child("Timer").At(684, -50).Picture("cake/timer-face").Scaled(0.82f).Touchable();
         face.Child("Dial").At(0, 2).Picture("cake/timer-dial", out var dial);
         face.Child("Arrow").At(0, 2).Sized(850, 850)

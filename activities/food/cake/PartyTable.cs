@@ -64,7 +64,9 @@ public sealed class PartyTable
     {
         Group = party.Child("Decorating").Stretched().Off();
         Group.Child("Wall").At(Anchor.Top).Picture("cake/party-wall");
-        Group.Child("Table").At(Anchor.Bottom).Picture("cake/worktop");
+        Group.Child("Table").At(Anchor.Bottom).Picture("cake/party-table");
+        Group.Child("Cups").At(-876, 316).Picture("cake/party-cups").With<Nudge>();
+        Group.Child("Presents").At(664, 330).Picture("cake/party-things").With<Nudge>();
         var onlooker = BirthdayCakeScene.ZorlaBehindTable(Group, -610, speaks).Object;
         drawers.Add(Slides(onlooker, 0, -420));
 
@@ -85,7 +87,7 @@ public sealed class PartyTable
         Stamps = StampDrawer();
 
         // On this side of the table, which ends below the screen
-        var beside = Group.Child("Zorla Beside").At(560, -230).Sized(646, 950).Figure("Zorla", out var zorla)
+        var beside = Group.Child("Zorla Beside").At(560, -300).Sized(646, 950).Figure("Zorla", out var zorla)
             .With(new ZorlaBakes { figure = zorla, speaks = speaks }).With<SkeletalAnimationEvent>();
         var stage = new BirthdayCakeDecorationStage
         {
