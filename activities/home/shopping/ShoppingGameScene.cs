@@ -109,6 +109,7 @@ public static class ShoppingGameScene
         var counting = screen.Child("Counting").Stretched().Off();
         // Beside the goods, also beside six of them: in front of her pink clothes nobody could count doughnuts.
         var quenby = Walker(counting, "Quenby", x: -832, y: 250, height: 700, from: -900, out var quenbyFigure);
+        quenbyFigure.Get<SkeletonGraphic>()!.Skeleton!.Wear("tail", Skeleton.Nothing);
         quenbyFigure.With(new ShoppingGameQuenbyAnimator { laugh = quenbyFigure.Sound("shopping/quenbyLaugh") });
         var count = counting.Add(new ShoppingCountPhase { quenbyCharacterTransform = quenby, introCharacterWalkSpeed = 2 });
         var checkout = screen.Child("Checkout").Stretched().Off();
