@@ -575,6 +575,51 @@ public class DrawingTests : AppTest
         Assert.NotEqual("#ffffff", At(new(512, 610)));
     }
 
+    /// <summary>A child looks at what the wand does, and goes on.</summary>
+    [Fact]
+    public void AWandThatRestsGoesOnAndStaysOnItsPage()
+    {
+        Open(ColouringBookScene.Name, Book);
+        var clean = Drawing;
+        ChoosePage(1);
+        Player.Tap("FX Tool");
+        Player.Wait(1);
+        Player.Press(On(200, 300));
+        Player.Wait(1.5f);
+        Player.Move(On(900, 300));
+        Player.Release();
+        Player.Wait(1.5f);
+        Assert.Contains(Enumerable.Range(700, 200), x => At(new(x, 300)) != "#ffffff");
+
+        // The other hand turns the page meanwhile.
+        Player.Press(On(200, 800));
+        Player.Wait(0.8f);
+        Player.Press("Pages", finger: 1);
+        Player.Release(1);
+        Player.Wait(1);
+        Player.Press(Player.PlaceOf(Player.FindAll("Page Picker/Page")[0]), finger: 1);
+        Player.Release(1);
+        Player.WaitForEnd("Page Picker");
+        Player.Wait(2);
+        Player.Release();
+        Assert.Equal(clean, Drawing);
+    }
+
+    [Fact]
+    public void APalmThatIsLiftedLeavesNoSticker()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Player.Tap("Stamp Tool");
+        Player.Wait(1);
+        Player.Press(On(900, 900), finger: 1);
+        Player.Wait(0.7f);
+        Player.Tap(On(300, 300));
+        Player.Release(1);
+        Player.Wait(2.5f);
+        Assert.NotEqual("#ffffff", At(new(300, 300)));
+        Assert.Equal("#ffffff", At(new(900, 900)));
+    }
+
     /// <summary>It counts from the moment it is put down, though it moves on for a while.</summary>
     [Fact]
     public void AStickerThatJustLandsIsAStepOfItsOwn()

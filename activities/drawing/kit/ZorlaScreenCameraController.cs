@@ -15,8 +15,12 @@ public sealed class ZorlaScreenCameraController : Component
 
     int? finger;
     (Vector2 Place, double Time) began;
+    Vector2 place;
     bool hasMoved;
     Stroke? stroke;
+
+    /// <summary>One that rested when another came; until it comes down again it does nothing.</summary>
+    int? palm;
 
     /// <summary>What the finger has changed by its mere press, by <see cref="UndoList.Kept"/>.</summary>
     int? mark;
@@ -38,6 +42,8 @@ public sealed class ZorlaScreenCameraController : Component
     public static Signal<Vector2> canvasBeginDragging = new();
     public static Signal<Vector2> canvasDragging = new();
     public static Signal<Vector2> canvasEndDragging = new();
+
+    public bool IsPalm(int finger) => finger == palm;
 
     public bool TouchInCanvas(Vector2 position)
     {
@@ -74,7 +80,7 @@ public sealed class ZorlaScreenCameraController : Component
                 && IsOnPaper(touch.Position))
             {
                 if (finger != null)
-                    Canvas.UndoList.Settle();
+                    LeaveToPalm();
                 HandleTouchesBegan(touch);
             }
             if (touch.Finger != finger)
@@ -82,14 +88,12 @@ public sealed class ZorlaScreenCameraController : Component
             if (touch.Way.Count > 0)
                 HandleTouchesMoved(touch);
             if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
-                HandleTouchesCancelledOrEnded(touch.Position);
+                EndStroke();
         }
         IsDrawing = finger != null && !IsResting;
     }
 
     protected override void OnDisable() => EndStroke();
-
-    void EndStroke() => HandleTouchesCancelledOrEnded(Input.PointerPosition);
 
     /// <summary>Whatever lies over the paper, such as a question, keeps its touches.</summary>
     bool IsOnPaper(Vector2 position) =>
@@ -97,12 +101,23 @@ public sealed class ZorlaScreenCameraController : Component
 
     bool IsResting => !hasMoved && Game.Time - began.Time > SecondsToRest;
 
-    /// <summary>Whatever comes next shows that the dot, or the paint, below a resting hand was not meant.</summary>
+    /// <summary>The finger that draws turns out to be a palm: another one comes.</summary>
+    void LeaveToPalm()
+    {
+        palm = finger;
+        Canvas.UndoList.Settle();
+        EndStroke();
+    }
+
+    /// <summary>
+    /// Whatever comes next shows that the dot, or the paint, below a resting hand was not meant. A wand that rests goes on: what it
+    /// strews comes by itself.
+    /// </summary>
     void ForgetPalm()
     {
-        if (finger == null || !IsResting)
+        if (mark == null || finger == null || !IsResting)
             return;
-        HandleTouchesCancelledOrEnded(began.Place);
+        EndStroke();
         if (mark != Canvas.UndoList.Kept)
             return;
         Canvas.UndoList.Disown();
@@ -112,21 +127,23 @@ public sealed class ZorlaScreenCameraController : Component
     void HandleTouchesBegan(Touch touch)
     {
         finger = touch.Finger;
-        (began, hasMoved) = ((touch.Position, Game.Time), false);
+        if (palm == finger)
+            palm = null;
+        (began, place, hasMoved) = ((touch.Position, Game.Time), touch.Position, false);
         IsDrawing = true;
         var before = Canvas.UndoList.Kept;
         // A quick finger draws before the first tool has come.
         var tool = ToolController._CurrentTool.OrNone();
-        var place = ConvertScreenPositionToCanvasPosition(touch.Way.Count > 0 ? touch.Way[0] : touch.Position);
+        var start = ConvertScreenPositionToCanvasPosition(touch.Way.Count > 0 ? touch.Way[0] : touch.Position);
         if (tool == null || tool.Brush != null)
         {
             Canvas.UndoList.Keep();
-            stroke = new(Canvas, LineConfig, place);
+            stroke = new(Canvas, LineConfig, start);
             Canvas.MarkChanged();
             brushStarted.Raise(LineConfig);
         }
         else if (tool is ColouringBookBucketFill)
-            bucketPressStarted.Raise(place with { Y = Canvas.Page.Height - place.Y });
+            bucketPressStarted.Raise(start with { Y = Canvas.Page.Height - start.Y });
         else if (FreeDrawFXTool._FXIsActive)
             canvasBeginDragging.Raise(touch.Position);
         mark = Canvas.UndoList.Kept > before ? Canvas.UndoList.Kept : null;
@@ -134,8 +151,9 @@ public sealed class ZorlaScreenCameraController : Component
 
     void HandleTouchesMoved(Touch touch)
     {
-        hasMoved |= Vector2.Distance(touch.Position, began.Place) > Trembles;
-        canvasDragging.Raise(touch.Position);
+        place = touch.Position;
+        hasMoved |= Vector2.Distance(place, began.Place) > Trembles;
+        canvasDragging.Raise(place);
         if (stroke == null)
             return;
         var isEnd = touch.Phase == TouchPhase.Ended;
@@ -145,13 +163,13 @@ public sealed class ZorlaScreenCameraController : Component
         brushMoving.Raise(LineConfig);
     }
 
-    void HandleTouchesCancelledOrEnded(Vector2 position)
+    void EndStroke()
     {
         if (finger == null)
             return;
         finger = null;
         IsDrawing = false;
-        canvasEndDragging.Raise(position);
+        canvasEndDragging.Raise(place);
         if (stroke == null)
             return;
         stroke = null;

@@ -41,7 +41,8 @@ public sealed class StampSheetController : Component
 
     void OnClick(PointerData pointer)
     {
-        if (ToolController._CurrentTool?.currentStamp.OrNone() is { } stamp and not FreeDrawFXTool)
+        if (!screen.IsPalm(pointer.Finger)
+            && ToolController._CurrentTool?.currentStamp.OrNone() is { } stamp and not FreeDrawFXTool)
             StampByDragging(pointer.Position, stamp);
     }
 
