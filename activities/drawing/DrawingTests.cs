@@ -441,6 +441,39 @@ public class DrawingTests : AppTest
         Assert.Equal(drawing, Drawing);
     }
 
+    [Theory]
+    [InlineData(FreeDrawScene.Name, Paper, 1)]
+    [InlineData(FreeDrawScene.Name, Paper, 2)]
+    [InlineData(ColouringBookScene.Name, Book, 3)]
+    [InlineData(ColouringBookScene.Name, Book, 4)]
+    public void WhateverSmallHandsDidThePageComesBackAsTheyLeftIt(string scene, string activity, int seed)
+    {
+        Open(scene, activity);
+        TakeMenuAway();
+        Draw();
+        var toddler = new Toddler(seed);
+        for (var visit = 0; visit < 3; visit++)
+        {
+            toddler.Play(20);
+            Player.Wait(3);
+            var drawing = Drawing;
+            var list = Scenes.Find<ZorlaCanvasController>()!.UndoList;
+            var steps = 0;
+            for (; list.HasUndo; steps++)
+                list.Undo();
+            for (; steps > 0; steps--)
+                list.Redo();
+            Assert.Equal(drawing, Drawing);
+
+            Enter(AppObjects.MapScene);
+            Enter(scene, activity);
+            Player.Wait(1);
+            TakeMenuAway();
+            Assert.True(drawing.AsSpan().SequenceEqual(Page.Rows), $"After:\n{string.Join('\n', toddler.Acts.TakeLast(20))}");
+        }
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void AClockThatIsSetBackLosesNoDrawing()
     {

@@ -89,7 +89,7 @@ public sealed record BookPart(string What, string Clip, Vector2 Place, float Siz
     /// <summary>"light lamp" and a place let a lamp shine from there on all figures; its size says how dark it is elsewhere.</summary>
     public const string Light = "light";
 
-    static readonly string[] Known = ["then", "sound", "on", "wears", "turned", "mirrored", "watched"];
+    static readonly string[] Known = ["then", "sound", "on", "wears", "shadow", "turned", "mirrored", "watched"];
 
     public bool IsPicture => Clip == "";
 

@@ -26,15 +26,16 @@ static class PagePaper
         params List<(string Word, Image Picture)> hopping)
     {
         var paper = page.Child("Paper").At(Anchor.Bottom).Picture("books/words").Touchable();
+        var middle = paper.Child("Middle").Stretched().With<PaperMiddle>();
         // It ends beside the arrows: who still taps where one just was does not want to hear all again.
-        var text = paper.Child("Text").At(0, -8).Sized(TextWidth, paper.Transform.Height).OnTap(controller.StartPage)
+        var text = middle.Child("Text").At(0, -8).Sized(TextWidth, paper.Transform.Height).OnTap(controller.StartPage)
             .With<Column>(column => (column.Alignment, column.Spacing) = (Anchor.Center, 2));
         foreach (var line in lines)
             AddLine(text, line, hopping);
-        controller.nextButton = paper.Child("Next").At(Anchor.Right, -46, -6).Picture("ui/button/next")
+        controller.nextButton = middle.Child("Next").At(Anchor.Right, -46, -6).Picture("ui/button/next")
             .OnTap(controller.OnNextButtonPressed).Off();
         if (goBack != null)
-            paper.Child("PreviousButton").At(Anchor.Left, 58, -6).Picture("ui/button/previous").Scaled(0.75f).OnTap(goBack);
+            middle.Child("PreviousButton").At(Anchor.Left, 58, -6).Picture("ui/button/previous").Scaled(0.75f).OnTap(goBack);
     }
 
     /// <summary>What stands behind all else on a page. The top of a higher picture shows in taller windows.</summary>

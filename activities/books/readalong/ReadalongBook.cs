@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -57,11 +58,23 @@ public static class ReadalongBook
         it.Picture(part.What, out var image);
         if (image.Sprite == null)
             return;
+        if (part["shadow"] == "yes")
+            AddShadow(it, part);
         Place(it, part, part.Size / it.Transform.Height);
         if (part["sound"] is { } sound)
             it.Touchable().AnswersTap(sound);
         if (part["on"] is { } word)
             hopping.Add((word, image));
+    }
+
+    /// <summary>On the ground below it.</summary>
+    static void AddShadow(SceneObject it, BookPart part)
+    {
+        const float Share = 1.1f;
+        var shadow = it.Parent!.Child("Shadow").Picture("books/shadow");
+        shadow.SiblingIndex = it.SiblingIndex;
+        var size = part.Size * it.Transform.Width / it.Transform.Height * Share / shadow.Transform.Width;
+        Place(shadow, part with { Place = part.Place + new Vector2(0, size * shadow.Transform.Height / 3) }, size);
     }
 
     static void AddLight(SceneObject page, SceneObject lamp, BookPart part)
@@ -87,6 +100,8 @@ public static class ReadalongBook
         Place(it, part, part.Size);
         foreach (var garment in part["wears"]?.Split('+') ?? [])
             figure.Skeleton!.PutOn(garment);
+        if (part["shadow"] == "no")
+            figure.Skeleton!.Wear("shadow", Skeleton.Nothing);
         it.With(new BookFigure { Figure = figure, Page = controller, Deed = part["then"] ?? "" });
     }
 

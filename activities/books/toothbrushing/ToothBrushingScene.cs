@@ -53,6 +53,7 @@ public static class ToothBrushingScene
         var page = open.AddPage("Chair");
         var picture = AddPicture(page, "teeth/bathroom");
         Stand(picture, "ZorlaDressing", "brush", 330, -300, 1.6f);
+        picture.Child("Shadow").At(-110, -298).Picture("books/shadow").Sized(410, 50);
         var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f).With<EyeCatcher>();
         var (button, boing) = (MakeButton(chair), chair.Sound("games/boing"));
         button.Clicked += () =>
@@ -74,7 +75,7 @@ public static class ToothBrushingScene
         var page = open.AddPage("Snacks");
         var picture = AddPicture(page, "teeth/bathroom");
         picture.Child("Behind the Table").At(Anchor.Top).Sized(600, 364).Child("Kelto")
-            .With(new SnackTaster { Who = "Kelto", Height = 560 });
+            .With(new SnackTaster { Who = "KeltoDressing", Height = 560, Clothes = Nightwear });
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
 
         Button Snack(string name, float x, float y)
@@ -188,7 +189,7 @@ public static class ToothBrushingScene
         var controller = new LifeskillsReadalongPage();
         // So near that one sees their teeth.
         foreach (var (who, x, ground, size, smile) in
-            new[] { ("ZorlaDressing", 390f, -486f, 3.2f, 12f), ("KeltoDressing", -390f, -420f, 3.4f, -18f) })
+            new[] { ("ZorlaDressing", 390f, -530f, 3.2f, -32f), ("KeltoDressing", -390f, -490f, 3.4f, -88f) })
         {
             var figure = Stand(picture, who, "grin", x, ground, size);
             figure.Object.With(new BookFigure { Figure = figure, Page = controller, Deed = "jump-laugh" });
