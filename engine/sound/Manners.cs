@@ -14,6 +14,9 @@ static class Manners
     /// <summary>Loudness of all else while somebody speaks.</summary>
     const float UnderSpeech = 0.4f;
 
+    /// <summary>The same for a fanfare or a song, which would be over before it could rise.</summary>
+    const float OnceUnderSpeech = 0.6f;
+
     /// <summary>Until then an effect is as loud as ever: a finger wants to hear what it did.</summary>
     const float SecondsToAnswer = 0.25f;
 
@@ -39,8 +42,9 @@ static class Manners
             voice.IsHushed |= speaks && sentence != null && voice != sentence && !voice.IsWaiting;
             voice.StaysFor -= seconds;
             var isAside = voice.IsHushed || voice.StaysFor <= 0 || voice.Source.IsTune && voice != tune;
-            var goal = isAside ? 0 : isSpoken && !speaks && (stays || voice.Position > SecondsToAnswer) ? UnderSpeech : 1;
-            voice.ListensFor = goal == UnderSpeech ? SecondsToListen : voice.ListensFor - seconds;
+            var makesRoom = isSpoken && !speaks && (stays || voice.Position > SecondsToAnswer);
+            var goal = isAside ? 0 : !makesRoom ? 1 : voice.Source.IsTune && !voice.Loops ? OnceUnderSpeech : UnderSpeech;
+            voice.ListensFor = makesRoom ? SecondsToListen : voice.ListensFor - seconds;
             if (voice.Room == Undecided)
                 voice.Room = goal;
             else if (voice.Room < goal)

@@ -3,11 +3,9 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>Zorla beside the truck, whom a tap lets climb in.</summary>
+/// <summary>Zorla, whom a tap lets climb in once the truck is there. Before that she only feels it.</summary>
 public sealed class FiretruckZorlaIntro : Component, IPointerDown
 {
-    bool tapped;
-
     public required FiretruckHintTarget Hint;
 
     public event Action? Tapped;
@@ -15,8 +13,6 @@ public sealed class FiretruckZorlaIntro : Component, IPointerDown
     void IPointerDown.OnPointerDown(PointerData pointer)
     {
         Tapped.Raise();
-        if (!tapped)
-            Burst.At(Object);
-        tapped = true;
+        Burst.At(Object);
     }
 }

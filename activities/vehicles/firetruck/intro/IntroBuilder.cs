@@ -30,7 +30,8 @@ static class IntroBuilder
         var zorla = Person(it, "Zorla", 0, 0);
         zorla.AnimationName = "happy";
         var tappable = new FiretruckZorlaIntro { Hint = new() { Type = FiretruckHintType.ZorlaIntro, Size = 1.7f } };
-        it.Child("Touch").At(0, FriendHeight / 2).Sized(320, FriendHeight + 60).Touchable().With(tappable).With(tappable.Hint);
+        it.Child("Touch").At(0, FriendHeight / 2).Sized(320, FriendHeight + 60).Touchable().With(tappable).With(tappable.Hint)
+            .AnswersTap("games/pop3", moves: it);
         var intro = new FiretruckIntroScene
         {
             Controller = truck,
