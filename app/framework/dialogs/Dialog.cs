@@ -37,7 +37,13 @@ public sealed record Dialog(
         body.Child("Panel").At(0, -6).Picture("dialogs/panel").Touchable();
 
         body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
-        body.Child("Sign").At(170, Title == "" ? 170 : 215).Picture(Sign).Scaled(Title == "" ? 1.7f : 1.2f);
+        var (height, size) = (Title, Words) switch
+        {
+            ("", "") => (130, 2.1f),
+            ("", _) => (170, 1.7f),
+            _ => (215, 1.2f),
+        };
+        body.Child("Sign").At(170, height).Picture(Sign).Scaled(size);
         body.Child("Title").At(170, 60).Sized(660, 70).Label(Title, 52, Palette.Ink, text => text.Weight = FontWeight.SemiBold);
         body.Child("Words").At(170, -30).Sized(660, 110).Label(Words, 36, Palette.SoftInk, text => text.ShrinksToFit = true);
 

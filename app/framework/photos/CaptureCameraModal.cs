@@ -16,7 +16,7 @@ public sealed class CaptureCameraModal : ModalController
     public static readonly Blueprint Template = new("Photo", it =>
     {
         var modal = new CaptureCameraModal { destroyOnComplete = true };
-        new Dialog("Photo", "photos/camera", "")
+        new Dialog("Photo", "photos/camera", "", Words: " ")
             .Build(it, modal, ("Close", "ui/button/tick", photo => photo.OnConfirmationPressed));
         it.FindBelow("Veil")!.OnTapBeside(modal.OnConfirmationPressed);
 
