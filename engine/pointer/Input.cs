@@ -237,6 +237,12 @@ public static class Input
         var hit = ObjectAt(place);
         var pointer = new PointerData { Finger = finger, Position = place, PressPosition = place, Hit = hit, Pressed = hit };
         pointer.Way.Add(place);
+        // A hand plays on, and will tap nothing when it takes away the thumb on which it leans.
+        foreach (var other in Held)
+        {
+            if (other.IsResting)
+                other.Clickable = null;
+        }
         TouchList.Add(new(finger, TouchPhase.Began, place, default) { Places = pointer.Way });
 
         pointer.Down = Free(Handler(hit, PointerKind.Down));
@@ -257,7 +263,7 @@ public static class Input
         {
             if (!other.Holds(it))
                 continue;
-            if (!other.GivesWay)
+            if (!other.IsResting)
                 return null;
             if (other.Lifted == it)
                 Send(it, PointerKind.Up, other);

@@ -35,9 +35,10 @@ public sealed class PointerData
 
     /// <summary>
     /// Lies there and does nothing, as the thumb of a small hand does at the edge of a touch screen. All others play as if it were
-    /// not there.
+    /// not there, and may take what it holds.
     /// </summary>
-    public bool IsResting => !HasInDrag && SecondsStill > SecondsToRest;
+    public bool IsResting =>
+        Game.Time - busy.At > (IsDragging && Dragged.Exists() ? SecondsToRestInDrag : SecondsToRest);
 
     /// <summary>Exactly the object whose picture lay under the finger, before any handler of this event ran.</summary>
     public SceneObject? Hit { get; internal set; }
@@ -65,13 +66,6 @@ public sealed class PointerData
     internal readonly List<Vector2> Way = [];
 
     internal readonly double PressedAt = Game.Time;
-
-    /// <summary>Whether another finger may take what this one holds.</summary>
-    internal bool GivesWay => SecondsStill > (HasInDrag ? SecondsToRestInDrag : SecondsToRest);
-
-    bool HasInDrag => IsDragging && Dragged.Exists();
-
-    double SecondsStill => Game.Time - busy.At;
 
     /// <summary>When and where it was last pressed or dragged along.</summary>
     (double At, Vector2 Place) busy = (Game.Time, new(float.PositiveInfinity));

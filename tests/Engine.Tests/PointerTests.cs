@@ -183,6 +183,8 @@ public class PointerTests : GameTest
         Finger(Input.Move, 100);
         Player.Wait(1);
         Assert.True(Input.IsTouched);
+        Player.Wait(3);
+        Assert.False(Input.IsTouched);
         Finger(Input.Release, 100);
         heard.Clear();
         Finger(Input.Release, 0, finger: 1);
@@ -200,6 +202,24 @@ public class PointerTests : GameTest
         heard.Clear();
         Tap(0);
         Assert.Equal("piece Up, piece EndDrag, piece Down, piece Up, piece Click", Heard);
+    }
+
+    [Fact]
+    public void AThumbOnAButtonTapsItOnlyIfNobodyPlaysMeanwhile()
+    {
+        Square("button", 0, null, PointerKind.Click);
+        Square("toy", 400, null, PointerKind.Click);
+        Finger(Input.Press, 0, finger: 1);
+        Player.Wait(1);
+        Tap(400);
+        Finger(Input.Release, 0, finger: 1);
+        Assert.Equal("toy Click", Heard);
+
+        // Two hands that tap at once both mean it.
+        Finger(Input.Press, 0, finger: 1);
+        Tap(400);
+        Finger(Input.Release, 0, finger: 1);
+        Assert.Equal("toy Click, button Click", Heard);
     }
 
     [Fact]

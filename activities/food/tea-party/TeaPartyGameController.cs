@@ -391,7 +391,6 @@ public sealed partial class TeaPartyGameController : TemplateGame
         characterState = TeaPartyCharacterState.Exiting;
         Leaving.MoveToFront();
         Run(character.CheerAndWalkOff(exitTarget.Transform.Anchored, ExitSeconds));
-        PlayCharacterGiggleSound(character);
         OnFarewell.Raise(character);
     }
 

@@ -177,7 +177,13 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
 
     void AskForMore(TeaPartyCharacter guest) => Comment(voices[guest.Name].Waits.Next()!);
 
-    void SayGoodbye(TeaPartyCharacter guest) => PlayVO(voices[guest.Name].Bye);
+    /// <summary>Giggles about the balloon, says goodbye, and giggles once more on the way home.</summary>
+    void SayGoodbye(TeaPartyCharacter guest)
+    {
+        var voice = voices[guest.Name];
+        Delay(GiggleSeconds, () => PlayVO(voice.Bye));
+        Delay(GiggleSeconds + voice.Bye.Length + Pause, voice.Giggle);
+    }
 
     void AnswerTap(TeaPartyCharacter guest)
     {

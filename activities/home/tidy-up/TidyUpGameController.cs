@@ -18,6 +18,8 @@ public sealed partial class TidyUpGameController : TemplateGame
     /// <summary>A hand that has just dropped a toy may still touch the basket.</summary>
     const float SecondsAfterDrop = 0.8f;
 
+    const float SecondsBetweenHops = 0.09f;
+
     /// <summary>Otherwise they jump for joy.</summary>
     readonly NowAndThen laughs = new(2, 4);
 
@@ -48,6 +50,9 @@ public sealed partial class TidyUpGameController : TemplateGame
 
     /// <summary>Carries toys that are held.</summary>
     public required SceneObject heldItems;
+
+    /// <summary>Things that stay where they are, and feel it when toys land all over the floor.</summary>
+    public required IReadOnlyList<SceneObject> positionedItems;
 
     public required TidyUpFriend Zorla;
     public required TidyUpFriend Vinka;
@@ -167,6 +172,8 @@ public sealed partial class TidyUpGameController : TemplateGame
         hintButton!.Object.SetActive(true);
         foreach (var toy in toys)
             toy.ToggleInteractability(true);
+        foreach (var (number, thing) in positionedItems.Index())
+            Delay(number * SecondsBetweenHops, () => PressAnimation.SquashAndStretch(thing));
     }
 
     // The toys come back

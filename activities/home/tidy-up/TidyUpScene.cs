@@ -75,7 +75,7 @@ public static class TidyUpScene
         var room = root.Child("Room").With<Canvas>();
         room.Child("Wall").Picture(isChristmas ? "tidyup/room-christmas" : "tidyup/room")
             .AnswersWhereTapped("games/pop", Burst.Touch);
-        Furnish(room, isChristmas);
+        var furniture = Furnish(room, isChristmas);
         var zorla = Friend("Zorla", -680, 440);
         var vinka = Friend("Vinka", 740, 420);
         var basket = Basket(room);
@@ -97,6 +97,7 @@ public static class TidyUpScene
             basketOpening = basket.Get<DropTarget>()!,
             sortingItemPositions = places,
             heldItems = held,
+            positionedItems = furniture,
             Zorla = zorla,
             Vinka = vinka,
         };
@@ -139,18 +140,22 @@ public static class TidyUpScene
     }
 
     /// <summary>What stands and hangs in the room answers a touch.</summary>
-    static void Furnish(SceneObject room, bool isChristmas)
+    static SceneObject[] Furnish(SceneObject room, bool isChristmas)
     {
-        Put("library/furniture/shelf", -390, 196, 280, 224, "games/drop");
+        var shelf = Put("library/furniture/shelf", -390, 196, 280, 224, "games/drop");
         if (isChristmas)
         {
             var tree = Put("tidyup/tree", 430, -66, 364, 622, "games/sparkle");
             tree.Get<EventTrigger>()!.On(PointerKind.Click, _ => Burst.At(tree));
-            return;
+            return [shelf, tree];
         }
-        Put("tidyup/painting", 540, 298, 168, 168, "games/boing");
-        Put("library/furniture/drawers", 422, -56, 256, 256, "games/drawer");
-        Put("library/furniture/table-lamp", 384, 163, 160, 160, "games/click");
+        return
+        [
+            shelf,
+            Put("tidyup/painting", 540, 298, 168, 168, "games/boing"),
+            Put("library/furniture/drawers", 422, -56, 256, 256, "games/drawer"),
+            Put("library/furniture/table-lamp", 384, 163, 160, 160, "games/click"),
+        ];
 
         SceneObject Put(string picture, float x, float y, float width, float height, string sound)
         {
