@@ -130,9 +130,16 @@ public sealed class ZorlaCanvasController : Component
     void FindLines()
     {
         if (config!.Outline.Exists())
-            Array.ConvertAll(Regions.FromTop(config.Outline), pixel => (byte)(pixel >> 24)).CopyTo(Lines, 0);
+            CopyChannel(config.Outline, 24, Lines);
         else
             Array.Clear(Lines);
+    }
+
+    static void CopyChannel(Texture from, int shift, byte[] to)
+    {
+        var pixels = Regions.FromTop(from);
+        for (var i = 0; i < to.Length; i++)
+            to[i] = (byte)(pixels[i] >> shift);
     }
 
     void LayWhitePaper() => page.Paint(canvas =>
@@ -181,7 +188,7 @@ public sealed class ZorlaCanvasController : Component
         if (config!.Outline == null || Drawings.Load(config.UniqueId + StickersOf) is not { } saved)
             return;
         if (saved.Width == page.Width && saved.Height == page.Height)
-            Array.ConvertAll(Regions.FromTop(saved), pixel => (byte)pixel).CopyTo(Stickers, 0);
+            CopyChannel(saved, 0, Stickers);
         hasSavedStickers = true;
         saved.Destroy();
     }
