@@ -74,7 +74,7 @@ public static class ReadalongBook
         var shadow = it.Parent!.Child("Shadow").Picture("books/shadow");
         shadow.SiblingIndex = it.SiblingIndex;
         var size = part.Size * it.Transform.Width / it.Transform.Height * Share / shadow.Transform.Width;
-        Place(shadow, part with { Place = part.Place + new Vector2(0, size * shadow.Transform.Height / 3) }, size);
+        Place(shadow, part with { Place = part.Place + new Vector2(0, size * shadow.Transform.Height / 3), More = [] }, size);
     }
 
     static void AddLight(SceneObject page, SceneObject lamp, BookPart part)

@@ -66,6 +66,25 @@ public class FuzzyFeltTests : AppTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhateverSmallHandsDidTheBoardLiesThereAgainAsTheyLeftIt(int seed)
+    {
+        Open();
+        var toddler = new Toddler(seed);
+        for (var visit = 0; visit < 3; visit++)
+        {
+            TakeMenuAway();
+            toddler.Play(20);
+            Player.Wait(2);
+            var board = Board;
+            ComeBack();
+            Assert.Equal(board, Board);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
     [InlineData("felt-1")]
     [InlineData("felt-2")]
     [InlineData("felt-3")]

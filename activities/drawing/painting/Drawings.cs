@@ -169,13 +169,25 @@ public static class Drawings
             if (Texture.Decode(File.ReadAllBytes(file)) is { } drawing)
                 return drawing;
             Log.Warning($"The drawing {file} is damaged; the one before it comes back.");
-            // Otherwise it would count as the newest. Somebody may still be able to mend it.
-            File.Move(file, file + ".damaged", overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{file} cannot be read: {error.Message}");
         }
+        PutAside(file);
         return null;
+    }
+
+    /// <summary>It would count as the newest, and go with the next ones. Somebody may still be able to mend it.</summary>
+    static void PutAside(string file)
+    {
+        try
+        {
+            File.Move(file, file + ".damaged", overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{file} stays where it is: {error.Message}");
+        }
     }
 }
