@@ -57,7 +57,10 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
 
     public static Signal ChracterBurp = new();
 
-    /// <summary>Somebody has tapped the customer.</summary>
+    /// <summary>Somebody has tapped the customer, who may be busy.</summary>
+    public static Signal Touched = new();
+
+    /// <summary>The customer giggles about it.</summary>
     public static Signal Tickled = new();
 
     string Playing => State.GetCurrent(0)?.Name.Replace(characterPrefix, "") ?? "";
@@ -70,6 +73,7 @@ public sealed class SmoothieMakerCharacterAnimations : Component, IPointerClick
 
     public void OnPointerClick(PointerData pointer)
     {
+        Touched.Raise();
         if (!IsIdle)
             return;
         Play(CELEBRATE);

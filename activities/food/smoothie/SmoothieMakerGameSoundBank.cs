@@ -45,7 +45,7 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
         after: LaughAfter);
     public readonly AudioSource QuenbyLaugh = it.Sound("smoothie/QuenbyLaugh", Customer.CharacterLaugh, after: LaughAfter * 2);
     public readonly AudioSource CharacterGiggle = it.Sound($"smoothie/{customer}Giggle", Customer.Tickled);
-    public readonly AudioSource tickled = it.Sound("games/pop3", Customer.Tickled).PlaysOn(SmoothieMakerQuenby.Tickled);
+    public readonly AudioSource tickled = it.Sound("games/pop3", Customer.Touched).PlaysOn(SmoothieMakerQuenby.Tickled);
     public readonly AudioSource QuenbyGiggle = it.Sound("smoothie/QuenbyGiggle", SmoothieMakerQuenby.Tickled);
 
     /// <summary>The names of things that a child taps.</summary>

@@ -15,6 +15,7 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
 
     public readonly AudioSource laundryBasket = it.Sound("dressup/laundryBasket", laundryBasketUsed);
     public readonly AudioSource inventoryRefresh = it.Sound("dressup/inventoryRefresh", inventoryItemRefreshed);
+    public readonly AudioSource pop = it.Sound("games/pop3");
     public readonly AudioSource wiggle = it.Sound("dressup/wiggle");
     public readonly AudioSource putOnClothing = it.Sound("dressup/putOnClothing");
 
@@ -111,7 +112,9 @@ public sealed class DressUpGameSoundBank(SceneObject it) : GameSoundBank<DressUp
 
     void Giggle()
     {
-        if (!IsSpeaking)
+        if (IsSpeaking)
+            pop.Play();
+        else
             Speak(laughs.Next());
     }
 

@@ -26,6 +26,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     public readonly AudioSource landing = it.Sound("tidyup/landing", BasketExplodes, after: 1);
     public readonly AudioSource pickUp = it.Sound("games/pick-up", TidyUpSortingItem.PickedUp);
     public readonly AudioSource tapped = it.Sound("games/boing", TidyUpSortingItem.Tapped);
+    public readonly AudioSource pop = it.Sound("games/pop3");
     public readonly AudioSource unwrapped = it.Sound("tidyup/unwrapped", TidyUpSortingItem.PresentUnwrapped);
     public readonly AudioSource ToyPlacedCorrectlySFX = it.Sound("tidyup/ToyPlacedCorrectly", ToyPlacedCorrectly);
     public readonly AudioSource fabric01 = it.Sound("tidyup/fabric01", ToyPlacedCorrectly, after: 0.5f);
@@ -159,7 +160,10 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
 
     void AnswerTickling(string who)
     {
-        if (laugh is not { IsPlaying: true })
+        // Nobody would hear a laugh now.
+        if (IsSpeaking || laugh is { IsPlaying: true })
+            pop.Play();
+        else
             Giggle(who);
     }
 
