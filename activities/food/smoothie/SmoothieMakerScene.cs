@@ -156,6 +156,7 @@ public static partial class SmoothieMakerScene
         AddFeelings(friend, customer, figure);
         var phase = new SmoothieMakerGameIntroPhase
         {
+            booth = booth.Object,
             characterTransform = friend,
             characterGoToPos = it.Child("Customer Place").At(-690, 0),
             view = view,

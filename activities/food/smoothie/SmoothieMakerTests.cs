@@ -70,6 +70,18 @@ public class SmoothieMakerTests : AppTest
         Player.Drag("Glass", "Hand");
     }
 
+    [Fact]
+    public void WhoTapsTheBoothNeedsNotWaitForTheGreeting()
+    {
+        Enter(SmoothieMakerScene.Name);
+        // The customer has just arrived.
+        Player.Wait(3.4f);
+        Player.Tap("Arrival/Booth");
+        Player.WaitUntil(() => Controller.currentPhase == 1, within: 1);
+        WaitForFood();
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("smoothie-1", 1)]
     [InlineData("smoothie-2", 2)]

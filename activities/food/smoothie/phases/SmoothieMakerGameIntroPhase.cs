@@ -2,7 +2,9 @@ using Engine;
 
 namespace QUIB.Activities.Smoothie;
 
-/// <summary>A customer walks up to the booth and asks for a smoothie; then the view goes in to the counter.</summary>
+/// <summary>
+/// A customer walks up to the booth and asks for a smoothie; then the view goes in to the counter, and sooner for who taps the booth.
+/// </summary>
 public sealed class SmoothieMakerGameIntroPhase : SmoothieMakerPhase
 {
     const float WalkAfter = 1;
@@ -11,6 +13,9 @@ public sealed class SmoothieMakerGameIntroPhase : SmoothieMakerPhase
     const float ZoomSeconds = 0.7f;
     const float Zoom = 1.7f;
 
+    bool isGoingIn;
+
+    public required SceneObject booth;
     public required SceneObject characterTransform;
 
     /// <summary>Where the customer stops.</summary>
@@ -37,8 +42,17 @@ public sealed class SmoothieMakerGameIntroPhase : SmoothieMakerPhase
     void Greet()
     {
         CharacterEndsWalk.Raise();
-        Delay(GreetingSeconds, EndPhase);
-        Tween.Scale(view.Object, Zoom, ZoomSeconds).After(GreetingSeconds - ZoomSeconds).Ease(Ease.InSine);
-        Tween.Alpha(view, 0, ZoomSeconds / 2).After(GreetingSeconds - ZoomSeconds / 2);
+        booth.GetOrAdd<EventTrigger>().On(PointerKind.Click, _ => GoIn());
+        Delay(GreetingSeconds - ZoomSeconds, GoIn);
+    }
+
+    void GoIn()
+    {
+        if (isGoingIn)
+            return;
+        isGoingIn = true;
+        Tween.Scale(view.Object, Zoom, ZoomSeconds).Ease(Ease.InSine);
+        Tween.Alpha(view, 0, ZoomSeconds / 2).After(ZoomSeconds / 2);
+        Delay(ZoomSeconds, EndPhase);
     }
 }
