@@ -49,7 +49,7 @@ static class MapPlaces
         land.Grow("sunflower", -452, MapGround.VergeAt(-452), 210, MapOrder.BehindPath);
         land.Grow("sunflower", -520, MapGround.VergeAt(-520), 170, MapOrder.BehindPath);
         land.Grow("tulip", -30, -360, 96, MapOrder.BeforePath);
-        AddKelto(land.Child("Kelto").At(-10, -526));
+        AddKelto(land.Child("Kelto").At(10, -526));
         AddChick(land.Put("Chick", "map/chick-0", -246, MapGround.VergeAt(-246), MapOrder.BehindPath));
         land.Put("Duck", "map/duck", 400, -508, MapOrder.BeforePath).Scaled(0.72f)
             .With<MapAutoAnimate>(swim => (swim._DistanceX, swim._TimeItTakes) = (60, 5));
@@ -103,8 +103,11 @@ static class MapPlaces
 
     static void AddKelto(SceneObject place)
     {
-        place.Stand("Kelto", "Kelto_Scootering", 0, 0, 0.86f, MapOrder.BeforePath);
-        place.With<MapKelto>(kelto => (kelto._AmountToScootX, kelto._ScootSpeed) = (150, 2.6f));
+        const float size = 0.86f;
+        var scooter = place.Put("Scooter", "map/scooter", 0, -8, MapOrder.BeforePath).Scaled(size).Off();
+        place.Stand("Kelto", "Kelto_Scootering", 0, 0, size, MapOrder.BeforePath);
+        place.With<MapKelto>(kelto =>
+            (kelto._AmountToScootX, kelto._ScootSpeed, kelto.ParkedScooter) = (110, 2.2f, scooter));
     }
 
     static SceneObject AddSwing(SceneObject playground)

@@ -5,10 +5,16 @@ namespace QUIB.Framework;
 /// <summary>Kelto scoots there, rests, and scoots back.</summary>
 public sealed class MapKelto : Component
 {
+    const float ParkSeconds = 0.3f;
+    const float ParkingDistance = 100;
+
     public float _AmountToScootX = 3;
     public float _ScootSpeed = 2.5f;
     public float _MinDelay = 5;
     public float _MaxDelay = 10;
+
+    /// <summary>Stands before him while he rests.</summary>
+    public SceneObject? ParkedScooter;
 
     bool _GoingRight;
     SkeletonGraphic _Animator = null!;
@@ -21,6 +27,7 @@ public sealed class MapKelto : Component
 
     void Scoot()
     {
+        ParkedScooter?.SetActive(false);
         _Animator.Loop = true;
         _Animator.AnimationName = "Kelto_Scootering";
         var to = _GoingRight ? -_AmountToScootX : Transform.AnchoredX + _AmountToScootX;
@@ -33,6 +40,20 @@ public sealed class MapKelto : Component
         Transform.LocalScale = Transform.LocalScale with { X = -Transform.LocalScale.X };
         _Animator.Loop = false;
         _Animator.AnimationName = "Kelto_Idle";
+        // Then he looks about, and waits on.
+        _Animator.AnimationState!.AddAnimation(0, "Kelto_Idle2", loop: false);
+        _Animator.AnimationState!.AddAnimation(0, "Kelto_Idle", loop: true);
+        Park();
         Delay(MinMax.Between(_MinDelay, _MaxDelay), Scoot);
+    }
+
+    /// <summary>The scooter rolls out from under him, the way that he goes next.</summary>
+    void Park()
+    {
+        if (ParkedScooter is not { } scooter)
+            return;
+        scooter.SetActive(true);
+        scooter.Transform.AnchoredX = 0;
+        Tween.AnchoredX(scooter, ParkingDistance, ParkSeconds).Ease(Ease.OutQuad);
     }
 }

@@ -14,7 +14,7 @@ public sealed class MapPlaygroundAnimation : Component
 
     void Play()
     {
-        mySkeleton!.AnimationState!.SetAnimation(0, characterName + "_Ball", loop: false);
+        mySkeleton!.AnimationState!.PlayOnce(characterName + "_Ball", "ball-wait");
         Delay(MinMax.Between(minWait, maxWait), Play);
     }
 }
