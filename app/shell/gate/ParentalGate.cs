@@ -61,7 +61,7 @@ public static class ParentalGate
     static Transition Onlooker(SceneObject panel, string who, float x, float side)
     {
         var onlooker = panel.Child(who + " Looks").At(Anchor.Bottom, x, 60);
-        onlooker.Child(who).At(Anchor.Bottom).Sized(420, 720).Figure(who, "wave").Transform.LocalScale = new(side, 1, 1);
+        onlooker.Child(who).At(Anchor.Bottom).Sized(420, 720).Greets(who).Transform.LocalScale = new(side, 1, 1);
         return onlooker.Add<CardTransition>(card =>
             (card.transitionTime, card.concealPositionOffset) = (SupportSeconds, new(0, -900, 0)));
     }

@@ -14,8 +14,8 @@ public static class DownloadGalleryScene
         var canvas = root.Child("Gallery").With<Canvas>();
         var background = canvas.Child("Background").Stretched().Picture("gallery/background-watch");
         var friends = canvas.Child("Friends").Stretched();
-        friends.Child("Zorla").At(Anchor.BottomLeft, 20, 10).Sized(210, 320).Figure("Zorla", "wave");
-        friends.Child("Kelto").At(Anchor.BottomRight, -26, 40).Sized(150, 240).Figure("Kelto", "wave");
+        friends.Child("Zorla").At(Anchor.BottomLeft, 20, 10).Sized(210, 320).Greets("Zorla");
+        friends.Child("Kelto").At(Anchor.BottomRight, -26, 40).Sized(150, 240).Greets("Kelto");
         var list = AddList(canvas, friends);
 
         root.Child("Sounds").With<DownloadSoundbank>();

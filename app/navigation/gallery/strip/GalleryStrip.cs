@@ -54,8 +54,7 @@ public static class GalleryStrip
             .Sized(FriendWidth, height);
         (place.Transform.AnchorMin, place.Transform.AnchorMax) = (Vector2.Zero, Vector2.Zero);
         place.At(x, height / 2 - 10);
-        var friend = friends.Child(name).Sized(FriendWidth, height).Figure(name, "wave").With<RestsOutsideScreen>()
-            .With<RandomAnimationControl>(wave => (wave._RandomAnimationNameToPlay, wave._IdleAnimationName) = ("wave", "idle"));
+        var friend = friends.Child(name).Sized(FriendWidth, height).Greets(name).With<RestsOutsideScreen>();
         place.With<GalleryForegroundLagger>(lagger => lagger.laggedObject = friend);
         return place;
     }
