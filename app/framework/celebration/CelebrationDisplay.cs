@@ -53,7 +53,7 @@ public static class CelebrationDisplay
 
     static Blueprint OnCard(string name, string card) => new(name, it =>
         it.Child("Card").At(0, -262).Picture("celebration/card-" + card).Scaled(CardScale).Turned(4)
-            .Child(name).At(Anchor.Bottom, 0, 100).Sized(620, 640).Figure(name));
+            .Child(name).At(Anchor.Bottom, 0, 90).Sized(760, 760).Figure(name));
 
     static Blueprint Jumping() => new("Mr.Gribble", it =>
         it.Child("Leap").Child("MrGribble").Sized(700, 660)

@@ -20,8 +20,8 @@ public static class EndScreen
         friends.Child("Zorla").At(Anchor.Bottom, 70, 8).Sized(300, 300).Figure("Zorla", "wave");
         friends.Child("Kelto").At(Anchor.Bottom, -100).Sized(260, 220).Figure("Kelto", "happy");
         var besideOne = screen.Child("Friends of One").At(Anchor.Bottom, 0, 90).Off();
-        Admirer(besideOne, "Kelto", -610, 470);
-        Admirer(besideOne, "Zorla", 610, 610).Transform.LocalScale = new(-1, 1, 1);
+        besideOne.Child("Kelto").At(Anchor.Bottom, -600).Sized(430, 430).Figure("Kelto", "happy");
+        besideOne.Child("Zorla").At(Anchor.Bottom, 600).Sized(560, 560).Figure("Zorla");
         var row = screen.Child("Row").At(0, 40);
 
         var replay = Frame(row, "ReplayButton", -FrameStep / 2).With<EyeCatcher>();
@@ -64,9 +64,6 @@ public static class EndScreen
         it.With(controller);
         return controller;
     }
-
-    static SceneObject Admirer(SceneObject friends, string name, float x, float height) =>
-        friends.Child(name).At(Anchor.Bottom, x).Sized(height, height).Figure(name, "lean-in");
 
     static SceneObject Frame(SceneObject row, string name, float x)
     {
