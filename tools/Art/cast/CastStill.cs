@@ -39,6 +39,8 @@ static class CastStill
         var entry = skeleton.State.SetAnimation(0, clips[0], loop: false);
         for (var track = 1; track < clips.Length; track++)
             skeleton.State.SetAnimation(track, clips[track], loop: true);
+        // A clip rests at its end.
+        time = MathF.Min(time, entry.EndTime);
         entry.TimeScale = 0;
         entry.Time = MathF.Max(0, time - LeadIn);
         skeleton.Update(LeadIn);
