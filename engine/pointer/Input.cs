@@ -263,7 +263,7 @@ public static class Input
         {
             if (!other.Holds(it))
                 continue;
-            if (!other.IsResting)
+            if (!other.GivesWay)
                 return null;
             if (other.Lifted == it)
                 Send(it, PointerKind.Up, other);

@@ -35,10 +35,9 @@ public sealed class PointerData
 
     /// <summary>
     /// Lies there and does nothing, as the thumb of a small hand does at the edge of a touch screen. All others play as if it were
-    /// not there, and may take what it holds.
+    /// not there.
     /// </summary>
-    public bool IsResting =>
-        Game.Time - busy.At > (IsDragging && Dragged.Exists() ? SecondsToRestInDrag : SecondsToRest);
+    public bool IsResting => !HasInHand && SecondsStill > SecondsToRest;
 
     /// <summary>Exactly the object whose picture lay under the finger, before any handler of this event ran.</summary>
     public SceneObject? Hit { get; internal set; }
@@ -66,6 +65,14 @@ public sealed class PointerData
     internal readonly List<Vector2> Way = [];
 
     internal readonly double PressedAt = Game.Time;
+
+    /// <summary>Whether another finger may take what this one holds.</summary>
+    internal bool GivesWay => SecondsStill > (HasInHand ? SecondsToRestInDrag : SecondsToRest);
+
+    /// <summary>Nobody holds a strip that only slid along under a thumb.</summary>
+    bool HasInHand => IsDragging && Dragged.Exists() && Dragged.Get<ScrollView>() == null;
+
+    double SecondsStill => Game.Time - busy.At;
 
     /// <summary>When and where it was last pressed or dragged along.</summary>
     (double At, Vector2 Place) busy = (Game.Time, new(float.PositiveInfinity));

@@ -183,8 +183,6 @@ public class PointerTests : GameTest
         Finger(Input.Move, 100);
         Player.Wait(1);
         Assert.True(Input.IsTouched);
-        Player.Wait(3);
-        Assert.False(Input.IsTouched);
         Finger(Input.Release, 100);
         heard.Clear();
         Finger(Input.Release, 0, finger: 1);
@@ -214,6 +212,15 @@ public class PointerTests : GameTest
         Tap(400);
         Finger(Input.Release, 0, finger: 1);
         Assert.Equal("toy Click", Heard);
+
+        // It has slid along with a strip.
+        Square("strip", -400).Add<ScrollView>();
+        Finger(Input.Press, -400, finger: 1);
+        Finger(Input.Move, -350, finger: 1);
+        Assert.True(Input.IsTouched);
+        Player.Wait(1);
+        Assert.False(Input.IsTouched);
+        Finger(Input.Release, -350, finger: 1);
 
         // Two hands that tap at once both mean it.
         Finger(Input.Press, 0, finger: 1);

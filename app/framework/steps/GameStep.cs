@@ -53,7 +53,7 @@ public sealed class GameStep
         };
 
         // What a child has in its hand comes first.
-        GameStep? Current() => (Input.Touches.Count > 0 ? Array.Find(ideas, idea => idea.NextMove()?.Finger != null) : null)
+        GameStep? Current() => (Input.IsTouched ? Array.Find(ideas, idea => idea.NextMove()?.Finger != null) : null)
             ?? ideas.Skip(turn).Concat(ideas.Take(turn)).FirstOrDefault(idea => idea.NextMove() != null);
     }
 }

@@ -101,7 +101,7 @@ public sealed class Tutorial : Component
 
     protected override void OnFrame()
     {
-        if (Input.IsTouched || NextMove?.Finger != null)
+        if (Input.IsTouched)
         {
             StopHelping();
             (secondsTouched, lastTouch) = (secondsTouched + Game.StepSeconds, Input.PointerPosition);
