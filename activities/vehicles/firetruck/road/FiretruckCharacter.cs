@@ -117,7 +117,7 @@ public sealed class FiretruckCharacter : FiretruckCollider
 
     void CharacterWaveAndWalk()
     {
-        Spawner.PlayStarBurst(Transform.Position);
+        Spawner.PlayStarBurst(this);
         PendingCollection = true;
         PlayAnimation("Walk", loop: true);
         Controller.SetCharacterCollectPending(this);

@@ -268,11 +268,13 @@ public sealed partial class FiretruckSpawner : Component
         FiretruckCollider.FadeIn(stop.Object);
     }
 
-    public void PlayStarBurst(Vector3 position)
+    /// <summary>Stars fly around somebody who gets in, and go along.</summary>
+    public void PlayStarBurst(FiretruckCharacter child)
     {
         const float StarSeconds = 5;
-        var stars = starBurst.CopyTo(Object);
-        stars.Transform.Position = position with { Y = -2 };
-        stars.Destroy(StarSeconds);
+        var stars = starBurst.CopyTo<Particles>(child.Object);
+        stars.Transform.LocalPosition = new(0, 1.2f, -0.1f);
+        stars.Play();
+        stars.Object.Destroy(StarSeconds);
     }
 }

@@ -45,7 +45,7 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
     static readonly Blueprint StarBurst = new("Stars", it =>
     {
         it.Layer = Layer;
-        it.Emits(ParticleLook.StarBurst with { Speed = (150, 520), Size = (20, 60) });
+        it.Emits(ParticleLook.StarBurst with { Speed = (150, 520), Size = (20, 60) }, startsAtOnce: false);
     });
 
     public FiretruckSpawner Build()
