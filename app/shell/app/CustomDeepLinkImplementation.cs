@@ -57,7 +57,8 @@ public sealed class CustomDeepLinkImplementation : BehaviourSingletonDoNotDestro
         var app = ZorlaAppController.Instance!;
         yield return Wait.Until(IsFree);
         app.NavigateTo(AppObjects.MapScene);
-        yield return Wait.Until(IsFree);
+        // The map brings the menu in with it.
+        yield return Wait.Until(() => IsFree() && !ScrollingMapController.animating);
         app.JumpToScene(overlay);
         // One without anything to show leaves unseen, and has no need of the menu's place.
         yield return Wait.Until(() => HasGone() || Scenes.Find<OverlaySceneController>() is { transition.revealed: true });
