@@ -53,7 +53,7 @@ sealed class Rain : Film
             .OnComplete(() => Tween.LocalY(frog, Ground + 20, 0.3f).Ease(Ease.InQuad));
         yield return Until(5.95);
         Splash(puddle);
-        zorla.Do("giggle", then: "wave");
+        zorla.Do("laugh", then: "happy");
     }
 
     void Splash(SceneObject puddle)
