@@ -16,6 +16,7 @@ public static class ToothBrushingScene
     const float MouthY = -105;
 
     static readonly string[] Brushes = ["coral", "yellow", "teal", "violet"];
+
     /// <summary>Half of them; the others stand on the other side. Those with a negative height grow from below.</summary>
     static readonly (float X, float Y, float Width, float Height)[] Teeth =
     [
