@@ -4,7 +4,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Jigsaw;
 
-/// <summary>A table by the window: the board in the middle, the loose pieces around it.</summary>
+/// <summary>An easel in the middle with the board, and the loose pieces around it.</summary>
 public static class JigsawScene
 {
     public const string Name = "Jigsaw";
@@ -33,6 +33,7 @@ public static class JigsawScene
         root.Child("Paper").With<Canvas>().Child("Paper").Stretched().Plain(Palette.Paper);
         var background = root.Child("Background").With<Canvas>();
         background.Child("Picture").Stretched().Picture("jigsaw/background").AnswersWhereTapped("games/pop", Burst.Touch);
+        background.Child("Easel").Picture("jigsaw/easel");
 
         var table = root.Child("Table").With<Canvas>(canvas => canvas.ReferenceWidth = Width);
         table.Child("Frame").Plain(Colour.White, out var frame);
