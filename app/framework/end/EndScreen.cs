@@ -17,8 +17,8 @@ public static class EndScreen
             .With<FadeTransition>(fade => fade.transitionTime = 0.4f);
         var background = screen.Child("Background").Stretched().Picture("endscreen/background").Touchable().With<EventTrigger>();
         var friends = screen.Child("Friends").At(Anchor.Bottom, 0, 36).Off();
-        friends.Child("Zorla").At(Anchor.Bottom, 70, 8).Sized(300, 300).Figure("Zorla", "wave");
-        friends.Child("Kelto").At(Anchor.Bottom, -100).Sized(260, 220).Figure("Kelto", "happy");
+        friends.Child("Zorla").At(Anchor.Bottom, 30, 8).Sized(300, 300).Figure("Zorla", "wave");
+        friends.Child("Kelto").At(Anchor.Bottom, -140).Sized(260, 220).Figure("Kelto", "happy");
         var besideOne = screen.Child("Friends of One").At(Anchor.Bottom, 0, 90).Off();
         besideOne.Child("Kelto").At(Anchor.Bottom, -600).Sized(430, 430).Figure("Kelto", "happy");
         besideOne.Child("Zorla").At(Anchor.Bottom, 600).Sized(560, 560).Figure("Zorla");
