@@ -108,7 +108,7 @@ public static class SortingGameScene
     static SortingGameChest Chest(SceneObject beach, string colour, float column)
     {
         var it = beach.Child(colour + " chest").At(column * ChestStep, ChestHeight).Sized(400, 380).Touchable();
-        it.Child("Shadow").At(0, -164).Picture($"sorting/chest-{colour}-shadow", out var shadow);
+        it.Child("Shadow").At(0, -142).Picture($"sorting/chest-{colour}-shadow", out var shadow);
         var pictures = it.Child("Pictures").Sized(340, 300).Scaled(1);
         // It squashes on the ground, not in the air.
         pictures.Transform.Pivot = new(0.5f, 0);
