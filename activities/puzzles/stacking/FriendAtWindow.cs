@@ -5,13 +5,14 @@ using QUIB.Framework;
 namespace QUIB.Activities.Stacking;
 
 /// <summary>
-/// Looks in from the garden, speaks and laughs, and is then still again: in a quiet room nothing has to be drawn.
+/// Looks in from the garden, speaks and laughs, and is then still for most of the time: in a quiet room little has to be drawn.
 /// </summary>
 public sealed class FriendAtWindow : Component
 {
     const float GiggleSeconds = 1.5f;
     const float CheerSeconds = 2.4f;
     const float WatchSeconds = 3;
+    const float StillSeconds = 4;
 
     const string Watching = "look-down";
 
@@ -78,5 +79,16 @@ public sealed class FriendAtWindow : Component
         Delay(WatchSeconds, BeStill);
     }
 
-    void BeStill() => figure.TimeScale = 0;
+    void BeStill()
+    {
+        figure.TimeScale = 0;
+        Delay(StillSeconds, LookUp);
+    }
+
+    /// <summary>Nobody turns to stone: now and then the eyes blink.</summary>
+    void LookUp()
+    {
+        figure.TimeScale = 1;
+        Watch();
+    }
 }
