@@ -52,7 +52,7 @@ public static class StartDisplay
         var choice = it.Child(level).At(x, 20);
         var off = choice.Child("Off").Scaled(0.85f);
         var on = choice.Child("On");
-        on.Child("Glow").Sized(1000, 1080).Picture("ui/glow");
+        on.Child("Glow").Sized(880, 950).Picture("ui/glow");
         Image[] things = [Card(off, level, thing), Card(on.Child("Large").Scaled(1.05f), level, thing)];
         return choice.Add<DifficultyVisual>(visual =>
         {
