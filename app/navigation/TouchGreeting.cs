@@ -15,7 +15,8 @@ public sealed class TouchGreeting : Component, IPointerDown
     /// <summary>On top of what the figure does by itself.</summary>
     const int Track = 1;
 
-    static readonly string[] HandsFree = ["idle", "Idle", "Zorla_Idle", "Kelto_Idle"];
+    static readonly string[] HandsFree =
+        ["idle", "Idle", "Zorla_Idle", "Zorla_Idle2", "Kelto_Idle", "Kelto_Idle2"];
 
     readonly Dictionary<Graphic, Tween> answers = [];
 
