@@ -42,6 +42,7 @@ public sealed partial class ScrollingMapController : MapController
 
     /// <summary>Stays from visit to visit, so the child comes back to where it was.</summary>
     static readonly PerRun<int> currentFramesIndex = new();
+    static readonly PerRun<bool> isAnimating = new();
 
     readonly List<MapItemController> _MapItems = [];
     bool _EnteringBuilding;
@@ -71,7 +72,11 @@ public sealed partial class ScrollingMapController : MapController
     public static Signal ScrollingMapReturnComplete = new();
 
     /// <summary>A turn, a way back or an introduction is under way.</summary>
-    public static bool animating { get; private set; }
+    public static bool animating
+    {
+        get => isAnimating.Value;
+        private set => isAnimating.Value = value;
+    }
 
     /// <summary>The child has chosen the location in the middle, whose gallery is about to open.</summary>
     public bool IsEntering => _EnteringBuilding;
