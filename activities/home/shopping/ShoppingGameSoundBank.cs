@@ -52,6 +52,11 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     readonly Variety<SoundClip?> endOfBagging = Lines("shopping/endOfBagging", 2);
     readonly NowAndThen comfort = new(0, 1);
 
+    /// <summary>What is left of the present sentence, word by word.</summary>
+    Queue<SoundClip?> words = [];
+
+    ShoppingPhaseType phase;
+
     /// <summary>Where everything goes is said with the first line only.</summary>
     bool hasExplained;
 
@@ -86,6 +91,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     void PhaseStarted(ShoppingPhaseType phase)
     {
+        this.phase = phase;
         if (phase == ShoppingPhaseType.Shopping)
         {
             SayAfter(SecondsUntilGreeting, VOshopping.Next());
@@ -102,7 +108,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     void AskToFind(int amount, SoundClip name)
     {
         var explanation = hasExplained ? null : amount == 1 ? shoppingAddOne : shoppingAddToTrolley;
-        Say(canYouFind.Next(), numbers[amount - 1], name, explanation);
+        SayNext(canYouFind.Next(), numbers[amount - 1], name, explanation);
         hasExplained = true;
     }
 
@@ -140,9 +146,10 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     void AskHowMany(SoundClip name) => SayNext(howMany, name, canYouSee);
 
-    void SayNumberAndName(int amount, SoundClip name) => Say(numbers[amount - 1], name);
+    void SayNumberAndName(int amount, SoundClip name) => SayAfter(ChimeSeconds, numbers[amount - 1], name);
 
-    void Count(int number) => Say(numbers[number - 1]);
+    /// <summary>The cart chimes first. At the register the number itself answers the finger.</summary>
+    void Count(int number) => SayAfter(phase == ShoppingPhaseType.CashRegister ? 0 : ChimeSeconds, numbers[number - 1]);
 
     void Comfort()
     {
@@ -160,28 +167,31 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
 
     // Speaking
 
-    void Say(params SoundClip?[] words)
+    void Say(params SoundClip?[] words) => SayAfter(0, words);
+
+    /// <summary>Lets the present word come to its end, also one that waits for its chime.</summary>
+    void SayNext(params SoundClip?[] words)
     {
-        sentence?.Stop();
-        sentence = Run(Speak(0, words));
+        if (IsSpeaking)
+            this.words = new(words);
+        else
+            Say(words);
     }
 
-    /// <summary>Lets what is being said come to its end.</summary>
-    void SayNext(params SoundClip?[] words) =>
-        SayAfter(voice is { IsPlaying: true, Clip: { } clip } ? clip.Length - voice.Position : 0, words);
-
+    /// <summary>The word before is heard until then: quick hands are counted aloud, too.</summary>
     void SayAfter(float seconds, params SoundClip?[] words)
     {
         sentence?.Stop();
-        sentence = Run(Speak(seconds, words));
+        this.words = new(words);
+        sentence = Run(Speak(seconds));
     }
 
-    IEnumerator<Wait> Speak(float delay, SoundClip?[] words)
+    IEnumerator<Wait> Speak(float delay)
     {
-        if (delay > 0)
-            yield return Wait.Seconds(delay);
-        foreach (var word in words)
+        for (; words.TryDequeue(out var word); delay = 0)
         {
+            if (delay > 0)
+                yield return Wait.Seconds(delay);
             if (word == null)
                 continue;
             voice.Clip = word;

@@ -275,6 +275,22 @@ public class ShoppingTests : AppTest
         Assert.Equal(several, Banner.Name.Content);
     }
 
+    /// <summary>Whatever else there is to say about it.</summary>
+    [Fact]
+    public void EachNumberIsHeardAfterItsChime()
+    {
+        Begin("hard");
+        var voice = Player.Find<AudioSource>("Sounds/Voice");
+        for (var number = 1; number <= List[0].amount; number++)
+        {
+            Player.Drag(ShelfOf(List[0].item), Player.PlaceOf("Cart"));
+            Assert.True(IsHeard("itemCorrect"));
+            Assert.NotEqual(Resources.Sound($"numbers/{number}"), voice.Clip);
+            Player.Wait(0.5f);
+            Assert.Equal(Resources.Sound($"numbers/{number}"), voice.Clip);
+        }
+    }
+
     [Fact]
     public void NobodyLaughsWhileTheListIsReadOut()
     {

@@ -13,6 +13,9 @@ namespace QUIB.Framework;
 public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : SoundController
     where TScene : GameSceneController<TScene>
 {
+    /// <summary>How long a chime is listened to before somebody speaks.</summary>
+    protected const float ChimeSeconds = 0.4f;
+
     public readonly AudioSource music = it.Music(folder + "/music");
 
     public readonly AudioSource? ambience =
@@ -49,7 +52,6 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
     /// <summary>For praise, or how many there are now: after the chime that the child has just earned.</summary>
     protected void PlayAfterChime(AudioSource line)
     {
-        const float ChimeSeconds = 0.4f;
         StopVoiceOver();
         line.PlayDelayed(ChimeSeconds);
         _currentVoiceOverSource = line;
