@@ -15,6 +15,7 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
         .PlaysOn(SortingGameChest.GameOverAnimationBegins);
     public readonly AudioSource colour = it.Sound("games/sparkle", SortingGameSortingPiece.ColourReturned);
     public readonly AudioSource gemTap = it.Sound("games/pick-up", SortingGameSortingPiece.GemTapped);
+    public readonly AudioSource chestTap = it.Sound("games/pop", SortingGameChest.ChestTapped);
     public readonly AudioSource snap = it.Sound("sorting/snap", SortingGameCrab.CrabTapped);
     public readonly AudioSource gemDrag = it.Sound("sorting/gemDrag", loops: true);
     public readonly AudioSource chestHover = it.Sound("sorting/chestHover", loops: true);
@@ -135,5 +136,10 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 
     void ChestHoverEnds() => chestHover.Stop();
 
-    void ChestTapped(string colour) => PlayVoiceOver(names[colour]);
+    /// <summary>Quick fingers hear it to its end.</summary>
+    void ChestTapped(string colour)
+    {
+        if (!names[colour].IsPlaying)
+            PlayVoiceOver(names[colour]);
+    }
 }

@@ -175,6 +175,20 @@ public class SortingTests : AppTest
     }
 
     [Fact]
+    public void QuickTapsOnAChestLetItSayItsColourToTheEnd()
+    {
+        Begin("sorting-1");
+        var name = Player.Find<AudioSource>($"Sounds/{RightChest.chestColor}ChestName");
+        for (var tap = 1; tap <= 3; tap++)
+        {
+            Player.Tap(RightChest.Object);
+            Assert.True(IsHeard("pop"));
+            Player.Wait(0.1f);
+        }
+        Assert.InRange(name.Position, 0.3f, 1);
+    }
+
+    [Fact]
     public void WhoFollowsTheHandFindsAllColours()
     {
         Begin("sorting-4");
