@@ -67,14 +67,16 @@ public static class ReadalongBook
             hopping.Add((word, image));
     }
 
-    /// <summary>On the ground below it.</summary>
+    /// <summary>On the ground below it; what is wide is no deeper for that.</summary>
     static void AddShadow(SceneObject it, BookPart part)
     {
         const float Share = 1.1f;
+        const float Deepest = 60;
         var shadow = it.Parent!.Child("Shadow").Picture("books/shadow");
         shadow.SiblingIndex = it.SiblingIndex;
-        var size = part.Size * it.Transform.Width / it.Transform.Height * Share / shadow.Transform.Width;
-        Place(shadow, part with { Place = part.Place + new Vector2(0, size * shadow.Transform.Height / 3), More = [] }, size);
+        var width = part.Size * it.Transform.Width / it.Transform.Height * Share;
+        var depth = MathF.Min(width * shadow.Transform.Height / shadow.Transform.Width, Deepest);
+        Place(shadow.Sized(width, depth), part with { Place = part.Place + new Vector2(0, depth / 3), More = [] }, 1);
     }
 
     static void AddLight(SceneObject page, SceneObject lamp, BookPart part)
