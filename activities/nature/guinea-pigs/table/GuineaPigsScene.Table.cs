@@ -19,10 +19,11 @@ public static partial class GuineaPigsScene
         Watches(it, day, "Zorla", 250, 218, -90);
         Watches(it, day, "Kelto", 205, 344, -74);
         var behind = it.Child("Behind the Table");
-        it.Child("Table").At(Anchor.Bottom).Picture("guineapigs/close-up-table").Scaled(PictureScale).Touchable();
+        it.Child("Table").At(Anchor.Bottom).Picture("guineapigs/close-up-table").Scaled(PictureScale)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         var sides = new[] { Beside(it, Anchor.Left, behind), Beside(it, Anchor.Right, behind) };
         var panel = it.Child("Panel").At(0, -222).Sized(480, 125);
-        panel.Child("Tray").Picture("guineapigs/item-panel").Scaled(PictureScale).Touchable();
+        panel.Child("Tray").Picture("guineapigs/item-panel").Scaled(PictureScale).AnswersWhereTapped("games/pop", Burst.Touch);
 
         var table = it.Child("Top");
         var held = it.Child("Held");

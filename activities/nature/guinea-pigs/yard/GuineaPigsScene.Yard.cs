@@ -43,7 +43,7 @@ public static partial class GuineaPigsScene
         }
         held.MoveToFront();
 
-        var stopper = it.Child("Stopper").Stretched().Touchable();
+        var stopper = it.Child("Stopper").Stretched().AnswersWhereTapped("games/pop", Burst.Touch);
         var bed = it.Child("Bed Button").At(Anchor.BottomRight, -18, 18).Picture("guineapigs/bed-button").With<EquallyLarge>()
             .With(out Button sleep);
         bed.Off();
