@@ -14,11 +14,16 @@ public sealed class Aeroplane : Component
 
     static readonly float[] Windows = [-500, -270, -40, 190];
 
+    /// <summary>From the ground to their place in the hull.</summary>
+    const float WheelsUp = 215;
+
+    readonly SceneObject wheels;
     readonly SceneObject cabin;
 
     public Aeroplane(SceneObject it)
     {
         it.Sized(1700, 960);
+        wheels = it.Child("Wheels").At(-150, 0).Picture("trip/plane-wheels");
         it.Child("Inside").At(-155, 0).Picture("trip/plane-inside");
         // Whoever jumps for joy stays below the roof.
         cabin = it.Child("Cabin").Sized(1300, 290).With<Mask>();
@@ -56,6 +61,8 @@ public sealed class Aeroplane : Component
         who.Object.At(Math.Clamp(who.Transform.AnchoredX, Windows[0], Windows[^1]), Floor);
         return who.To(new(Windows[window], Floor), BoardingSeconds);
     }
+
+    public void DrawUpWheels(float seconds) => Tween.AnchoredY(wheels, WheelsUp, seconds).Ease(Ease.InOutSine);
 
     /// <summary>Those at the windows wave, each a little later than the one before.</summary>
     public void Wave()

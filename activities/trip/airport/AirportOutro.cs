@@ -129,6 +129,7 @@ public sealed class AirportOutro : Component
         Tween.Anchored(plane.Object, new Vector2(0, AirportView.FlightY), ClimbSeconds).Ease(Ease.InOutSine);
         Tween.RotateTo(plane.Object, Climb, ClimbSeconds / 2).Ease(Ease.InOutSine);
         Tween.RotateTo(plane.Object, 0, ClimbSeconds / 2).After(ClimbSeconds / 2).Ease(Ease.InOutSine);
+        Delay(ClimbSeconds / 3, () => plane.DrawUpWheels(ClimbSeconds / 3));
         Tween.AnchoredY(plane.Object, AirportView.FlightY + 24, 1.8f).After(ClimbSeconds).Ease(Ease.InOutSine).PingPong();
         for (; ; )
         {
