@@ -49,7 +49,7 @@ sealed class PackedPixels
                 var count = (int)(packed[from] & ~Singles);
                 if ((packed[from++] & Singles) == 0)
                 {
-                    row[..count].Fill(packed[from++]);
+                    Fill(row[..count], packed[from++]);
                 }
                 else
                 {
@@ -61,6 +61,13 @@ sealed class PackedPixels
         }
         if (MemoryMarshal.TryGetMemoryManager<uint, MappedFile>(data, out var file))
             file.Forget();
+    }
+
+    /// <summary>The span's own way is compiled only when the app runs, and slow until it has run for a while.</summary>
+    static void Fill(Span<uint> run, uint pixel)
+    {
+        for (var i = 0; i < run.Length; i++)
+            run[i] = pixel;
     }
 
     /// <summary>Answers how much of the room was taken: at most one more than the row is long.</summary>

@@ -67,6 +67,11 @@ static class PicturesAhead
             DrawList.Draw(canvas, CollectionsMarshal.AsSpan(covered), view);
         var wanted = Wanted.ToArray();
         Wanted.Clear();
-        unpacking = Task.Run(() => wanted.AsParallel().Select(it => it.Picture.Unpack(it.Level)).ToArray());
+        unpacking = Task.Run(() =>
+        {
+            var bring = new Action[wanted.Length];
+            Parallel.For(0, wanted.Length, i => bring[i] = wanted[i].Picture.Unpack(wanted[i].Level));
+            return bring;
+        });
     }
 }

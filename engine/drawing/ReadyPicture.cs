@@ -152,7 +152,7 @@ sealed class ReadyPicture
     int LevelFor(float scale)
     {
         var level = 0;
-        for (; scale < 0.5f && HasSmaller(level); scale *= 2)
+        for (; scale <= 0.5f && HasSmaller(level); scale *= 2)
             level++;
         return level;
     }

@@ -122,6 +122,14 @@ public sealed class Texture : IMortal
     /// </summary>
     public Span<byte> Rows => painted == null ? [] : painted.Memory;
 
+    /// <summary>Writes how opaque each pixel is, row by row from the top: a good deal faster than by <see cref="Pixels"/>.</summary>
+    public unsafe void CopyOpacity(Span<byte> to)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(to.Length, Width * Height);
+        fixed (byte* start = to)
+            Image.ReadPixels(new(Width, Height, SKColorType.Alpha8), (nint)start, Width, 0, 0);
+    }
+
     /// <summary>Shows what was written to the pixels.</summary>
     public void Apply()
     {
@@ -183,8 +191,13 @@ public sealed class Texture : IMortal
     public Texture Shrink(int width, int height)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Scale((float)width / Width, (float)height / Height);
-        DrawOn(surface.Canvas, 0, 0);
+        var canvas = surface.Canvas;
+        canvas.Scale((float)width / Width, (float)height / Height);
+        // What a file's picture has ready in about that size need not be made of the whole one.
+        if (ready?.For(canvas, (float)width / Width) is { } fitting)
+            canvas.DrawImage(fitting, ready.Seen, Paints.Smooth);
+        else
+            DrawOn(canvas, 0, 0);
         using var rows = surface.PeekPixels();
         return Of(new ReadyPicture(rows.Info, rows.GetPixelSpan()), Name, source: null);
     }

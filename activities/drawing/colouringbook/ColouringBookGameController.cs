@@ -42,11 +42,12 @@ public sealed partial class ColouringBookGameController : DrawGameController
             return;
         // Pages without paints of their own take these, also when the game begins with one of them.
         pallet.AssignColors(record.colours);
-        var pages = record.OptionalImages.Zip(record.OptionalOutlines, record.OptionalColours)
-            .Prepend((record.image, record.outlineImage, record.colours ?? []));
+        var (images, outlines) = (record.OptionalImages, record.OptionalOutlines);
         // One after the other they would keep a child waiting.
-        sheets.AddRange(pages.Select(page => (page, ContentPictures.Fetch(page.Item2))).ToArray().AsParallel().AsOrdered()
-            .Select(it => MakeSheet(record, it.page, it.Item2)).OfType<ColouringSheet>());
+        List<Task<ColouringSheet?>> pages = [Make(record.image, record.outlineImage, record.colours ?? [])];
+        for (var i = 0; i < images.Count; i++)
+            pages.Add(Make(images[i], outlines[i], record.OptionalColours[i]));
+        sheets.AddRange(pages.Select(page => page.Result).OfType<ColouringSheet>());
         if (sheets.Count == 0)
             return;
 
@@ -57,6 +58,12 @@ public sealed partial class ColouringBookGameController : DrawGameController
         if (LoadActiveSheet() is { } sheet)
             SetupColouringSheet(sheet);
         Initialized = true;
+
+        Task<ColouringSheet?> Make(string image, string outline, List<string> colours)
+        {
+            var lines = ContentPictures.Fetch(outline);
+            return Task.Run(() => MakeSheet(record, image, outline, colours, lines));
+        }
     }
 
     public override void StartGame()
@@ -71,10 +78,9 @@ public sealed partial class ColouringBookGameController : DrawGameController
             OpenPicker();
     }
 
-    static ColouringSheet? MakeSheet(GameTemplateColouringObject record,
-        (string Image, string Outline, List<string> Colours) page, Texture? lines)
+    static ColouringSheet? MakeSheet(GameTemplateColouringObject record, string image, string outline, List<string> colours,
+        Texture? lines)
     {
-        var (image, outline, colours) = page;
         if (lines is not { Width: Size, Height: Size })
         {
             Log.Warning($"The colouring book {record.Id} goes on without the page {outline}.");

@@ -130,16 +130,9 @@ public sealed class ZorlaCanvasController : Component
     void FindLines()
     {
         if (config!.Outline.Exists())
-            CopyChannel(config.Outline, 24, Lines);
+            config.Outline.CopyOpacity(Lines);
         else
             Array.Clear(Lines);
-    }
-
-    static void CopyChannel(Texture from, int shift, byte[] to)
-    {
-        var pixels = Regions.FromTop(from);
-        for (var i = 0; i < to.Length; i++)
-            to[i] = (byte)(pixels[i] >> shift);
     }
 
     void LayWhitePaper() => page.Paint(canvas =>
@@ -188,7 +181,7 @@ public sealed class ZorlaCanvasController : Component
         if (config!.Outline == null || Drawings.Load(config.UniqueId + StickersOf) is not { } saved)
             return;
         if (saved.Width == page.Width && saved.Height == page.Height)
-            CopyChannel(saved, 0, Stickers);
+            Array.ConvertAll(Regions.FromTop(saved), pixel => (byte)pixel).CopyTo(Stickers, 0);
         hasSavedStickers = true;
         saved.Destroy();
     }
