@@ -10,6 +10,9 @@ const string Usage = """
       --scenes FILE   the names of the app's scenes, one a line; activities of other scenes are left out
     """;
 
+// All else is there, and can be played.
+const int SomethingIsMissing = 3;
+
 var baseUrl = BundledContent.BaseUrl;
 var folder = "build/content";
 HashSet<string>? scenes = null;
@@ -40,8 +43,9 @@ Parallel.ForEach(textures, texture =>
 var content = new ContentFolder(Path.Combine(project.Root, folder), baseUrl);
 var catalogue = new CatalogueBuild(project, content, scenes).Run();
 
-foreach (var problem in pictures.Problems.Concat(cast.Problems).Concat(catalogue.Problems))
+string[] problems = [.. pictures.Problems, .. cast.Problems, .. catalogue.Problems];
+foreach (var problem in problems)
     Console.Error.WriteLine(problem);
 
 Console.WriteLine($"{catalogue.Activities} activities are in {folder}, for {baseUrl}");
-return 0;
+return problems.Length > 0 ? SomethingIsMissing : 0;
