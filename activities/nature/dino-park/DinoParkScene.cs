@@ -13,12 +13,12 @@ public static class DinoParkScene
     const float BackdropLength = 2048;
 
     /// <summary>Where the dinosaurs stand on the grass, above the lower edge.</summary>
-    const float Grass = 500;
+    const float Grass = 555;
 
     /// <summary>The pavement lies so low that whoever walks there hides no dinosaur.</summary>
     const float GroundDepth = -92;
 
-    const float VisitorSize = 0.9f;
+    const float VisitorSize = 0.84f;
 
     /// <summary>How far a press of a button leads.</summary>
     const float ButtonWay = 900;
@@ -74,8 +74,8 @@ public static class DinoParkScene
         {
             DinoParkCharacters = [.. Family.Select(name => Visitor(people, name, reach))],
             _zorlaPathLocation = park.Child("Zorla's Place").At(-560, 0),
-            _farLaneHeight = 0.15f,
-            _nearLaneHeight = 0.072f,
+            _farLaneHeight = 0.105f,
+            _nearLaneHeight = 0.042f,
         };
         park.With(visitors).With(rides);
 
