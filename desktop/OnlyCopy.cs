@@ -112,7 +112,7 @@ sealed class OnlyCopy : IDisposable
         }
     }
 
-    /// <summary>Whether no other copy holds the lock: from now on this one does.</summary>
+    /// <summary>Whether no other copy holds the lock: from now on this one does, if it may.</summary>
     static bool Hold()
     {
         try
@@ -121,7 +121,12 @@ sealed class OnlyCopy : IDisposable
             held = new(Lock, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (UnauthorizedAccessException)
+        {
+            // It was left by somebody with more rights. To wait would not help.
+            return true;
+        }
+        catch (IOException)
         {
             return false;
         }

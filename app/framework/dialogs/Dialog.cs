@@ -15,6 +15,9 @@ namespace QUIB.Framework;
 public sealed record Dialog(
     string Name, string Sign, string Voice, string Speaker = "Zorla", string Pose = "talk", string Title = "", string Words = "")
 {
+    /// <summary>For words that are written only when the dialog shows: it keeps their place.</summary>
+    public const string Later = " ";
+
     const float FadeSeconds = 0.3f;
     const float BodySeconds = 0.5f;
     const float LargeAnswer = 1.5f;

@@ -16,7 +16,7 @@ public sealed class CaptureCameraModal : ModalController
     public static readonly Blueprint Template = new("Photo", it =>
     {
         var modal = new CaptureCameraModal { destroyOnComplete = true };
-        new Dialog("Photo", "photos/camera", "", Words: " ")
+        new Dialog("Photo", "photos/camera", "", Words: Dialog.Later)
             .Build(it, modal, ("Close", "ui/button/tick", photo => photo.OnConfirmationPressed));
         it.FindBelow("Veil")!.OnTapBeside(modal.OnConfirmationPressed);
 

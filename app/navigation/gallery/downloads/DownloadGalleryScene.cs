@@ -80,7 +80,7 @@ public static class DownloadGalleryScene
     {
         var it = root.Child("Film Missing");
         var failure = new FailedDownloadVideoModalController();
-        new Dialog("Film Missing", "ui/button/no-network", "dialogs/filmMissing", "Odrey", Words: " ").Build(it, failure,
+        new Dialog("Film Missing", "ui/button/no-network", "dialogs/filmMissing", "Odrey", Words: Dialog.Later).Build(it, failure,
             ("NextButton", "ui/button/play", dialog => dialog.OnConfirmationButtonPressed));
         failure.words = it.FindBelow("Words")!.Get<Text>();
     }

@@ -93,7 +93,7 @@ static class DownloadsPage
     {
         var it = root.Child("Downloading All");
         var progress = new DownloadingAllDisplayModal();
-        new Dialog("Downloading All", "ui/button/download", "", "Odrey", Title: "Games for a journey", Words: " ")
+        new Dialog("Downloading All", "ui/button/download", "", "Odrey", Title: "Games for a journey", Words: Dialog.Later)
             .Build(it, progress,
             ("Close", "ui/pill", _ => () => { }
         ));
