@@ -160,6 +160,7 @@ public static class ToothBrushingScene
         // Small fingers may begin anywhere in the mouth.
         var moving = picture.Child("Brush").At(0, MouthY).Sized(1100, 640).Touchable().With<EventTrigger>();
         Lay(moving.Child("Picture")).Turned(17.4f);
+        moving.AnswersWhereTapped("games/pop", Burst.Touch);
         picture.Child("Arrows").At(0, MouthY).Picture("teeth/arrows")
             .With(out CanvasGroup arrows, arrows => (arrows.Alpha, arrows.BlocksTouch) = (0, false));
 

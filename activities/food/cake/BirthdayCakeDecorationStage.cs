@@ -85,6 +85,10 @@ public sealed class BirthdayCakeDecorationStage : Component
     public static Signal IcingDragStarted = new();
     public static Signal IcingDragContinues = new();
     public static Signal CakeDecorationPlaced = new();
+
+    /// <summary>A finger tapped the table or the wall.</summary>
+    public static Signal TappedBeside = new();
+
     public static Signal ZoomOutBegins = new();
     public static Signal ZoomInBegins = new();
 
@@ -234,11 +238,20 @@ public sealed class BirthdayCakeDecorationStage : Component
 
     public void HandleTap(Vector2 screenPosition)
     {
-        if (currentlySelectedTool is BirthdayCakeIcingTool)
+        if (HitTest(screenPosition) == null)
+        {
+            Burst.At(Object, WorldOf(screenPosition), Burst.Touch);
+            TappedBeside.Raise();
+        }
+        else if (currentlySelectedTool is BirthdayCakeIcingTool)
+        {
             PlaceIcingSprite(screenPosition, wasDragged: false);
+        }
         // Nothing stands on the side, and from afar nothing is decorated, but the cake feels the finger.
-        else if (!PlaceStampSprite(screenPosition) && HitTest(screenPosition) != null)
+        else if (!PlaceStampSprite(screenPosition))
+        {
             Nudge.It(cakeContainer);
+        }
     }
 
     public void HandleDrag(Vector2 screenPosition)

@@ -19,6 +19,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
     public readonly AudioSource placeInBowl = it.Sound("cake/placeInBowl");
     public readonly AudioSource comeBack = it.Sound("games/swoosh", BirthdayCakeDecorationStage.ZoomInBegins);
     public readonly AudioSource nudge = it.Sound("cake/nudge", Nudge.Heard);
+    public readonly AudioSource beside = it.Sound("games/pop", BirthdayCakeDecorationStage.TappedBeside);
     public readonly AudioSource mix = it.Sound("cake/mix", loops: true);
     public readonly AudioSource mixedIn = it.Sound("games/right");
     public readonly AudioSource pour = it.Sound("cake/pour", BrithdayCakePouringStage.BatterPouringBegins);

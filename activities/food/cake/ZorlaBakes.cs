@@ -11,6 +11,9 @@ public sealed class ZorlaBakes : Component
 
     string waits = "";
 
+    /// <summary>Heard with a wave.</summary>
+    AudioSource pop = null!;
+
     /// <summary>What she does while nothing happens.</summary>
     public string Idle = "idle";
 
@@ -24,6 +27,7 @@ public sealed class ZorlaBakes : Component
     protected override void OnCreate()
     {
         figure.AnimationName = waits = Idle;
+        pop = Object.Sound("games/pop3");
         Object.Add(new Talker { IsSpeaking = speaks });
         Object.Touchable().GetOrAdd<EventTrigger>().On(PointerKind.Click, Giggle);
         BirthdayCakeMixingStage.IngredientAdded += Marvel;
@@ -57,6 +61,7 @@ public sealed class ZorlaBakes : Component
         if (speaks())
         {
             React("wave");
+            pop.Play();
             return;
         }
         React("giggle");

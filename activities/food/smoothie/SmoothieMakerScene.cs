@@ -306,7 +306,8 @@ public static partial class SmoothieMakerScene
     static SmoothieMakerScrollRect AddShelf(SceneObject phase, string name, float cell = Cell)
     {
         var panel = phase.Child(name).At(ShelfPlace, ShelfHeight).Picture("smoothie/shelf");
-        var view = panel.Child("View").At(0, 7).Sized(1660, 236).With<Mask>(mask => mask.CornerRadius = 62);
+        var view = panel.Child("View").At(0, 7).Sized(1660, 236).With<Mask>(mask => mask.CornerRadius = 62)
+            .AnswersWhereTapped("games/pop", Burst.Touch);
         view.Child("Things").At(Anchor.Left).Sized(1660, 236)
             .With(out Grid grid, group => (group.Cell, group.Rows, group.Padding) = (new(cell, 236), 1, new(20, 0, 20, 0)));
         var shelf = new SmoothieMakerScrollRect { panel = panel, grid = grid, place = ShelfPlace, IsVertical = false };

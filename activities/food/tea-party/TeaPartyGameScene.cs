@@ -127,7 +127,8 @@ public static class TeaPartyGameScene
         window.Child("Frame").Picture("teaparty/window");
 
         it.Child("Rack").At(762, -220).Picture("teaparty/rack");
-        var washTarget = it.Child("Wash").At(Wash.X, Wash.Y).Sized(640, 560).Touchable().With(out EventTrigger onPlate);
+        var washTarget = it.Child("Wash").At(Wash.X, Wash.Y).Sized(640, 560)
+            .AnswersWhereTapped("games/plop", ParticleLook.Splash).With(out EventTrigger onPlate);
         var shadows = it.Child("Shadows").Stretched();
         var plates = it.Child("Plates").Stretched();
         it.Child("Rack Front").At(762, -330).Picture("teaparty/rack-front");

@@ -27,6 +27,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
     public readonly AudioSource puttingItemIntoBag = it.Sound("shopping/puttingItemIntoBag", ShoppingBagPhase.ItemsPlacedInBag);
     public readonly AudioSource key = it.Sound("shopping/key", ShoppingCheckoutButtonController.buttonClicked);
     public readonly AudioSource tap = it.Sound("games/pop", ShoppingItemController.Tapped);
+    public readonly AudioSource listTap = it.Sound("games/pop", ShoppingBanner.Tapped);
     public readonly AudioSource shelfTap = it.Sound("games/pop", ItemShelfController.Tapped);
     public readonly AudioSource shoppingCartShort = it.Sound("shopping/shoppingCartShort");
     public readonly AudioSource characterLaugh = it.Sound("shopping/characterLaugh");

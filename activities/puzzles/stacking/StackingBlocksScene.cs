@@ -69,6 +69,8 @@ public static class StackingBlocksScene
         var toys = room.Child("Toys").Stretched();
         var swallows = toys.Child("Swallowing Hose").At(Anchor.Top, -560).Picture("stacking/hose-in").Scaled(HoseScale);
         var clear = HoseButton(swallows, "Clear", "stacking/button-clear", 0, new(300, 390));
+        // Also while there is nothing to swallow.
+        clear.Object.AnswersWhereTapped("games/pop", Burst.Touch);
         var shoots = toys.Child("Shooting Hose").At(Anchor.Top, 675).Picture("stacking/hose-out").Scaled(HoseScale);
         var make = HoseButton(shoots, "Make", "stacking/button-make", 82, new(200, 230));
         // Small children touch what the blocks come out of.

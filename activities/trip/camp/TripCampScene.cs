@@ -85,7 +85,8 @@ public static class TripCampScene
 
     static void AddSky(SceneObject sky, Tutorial tutorial)
     {
-        sky.Child("Stars").Picture("trip/camp/sky").Touchable().With(out EventTrigger backing);
+        sky.Child("Stars").Picture("trip/camp/sky").AnswersWhereTapped("games/sparkle", Burst.Touch)
+            .With(out EventTrigger backing);
         sky.Child("Picture").At(0, 20).With(out Image image, it => it.Alpha = 0);
         sky.Child("Guide").With(out Polyline guide,
             line => (line.IsInWorld, line.IsDotted, line.Width, line.Colour) = (true, true, 0.08f, "#ffe27a"));

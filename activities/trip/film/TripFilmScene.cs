@@ -65,7 +65,7 @@ public static class TripFilmScene
             stampContainerTransition = tray,
             topMenuTranistion = SlidesIn(clapper, 1),
             tray = view.Add(new HideShowOnDragController { transformToShow = bin, transformToHide = tray }),
-            blocker = view.Child("Blocker").Stretched().Touchable(),
+            blocker = view.Child("Blocker").Stretched().AnswersWhereTapped("games/pop", Burst.Touch),
             places = [set.Child("Place").At(-170, -165), set.Child("Place").At(260, -150), set.Child("Place").At(50, -100)],
             stickers = stickers,
             clapper = clapper,

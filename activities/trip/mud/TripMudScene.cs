@@ -58,9 +58,11 @@ public static class TripMudScene
             tutorial = tutorial,
         };
         place.With(truck);
+        var pop = touch.Sound("games/pop");
         touch.With<EventTrigger>(trigger => trigger.On(PointerKind.Down, pointer =>
         {
             Burst.At(touch, pointer.World, Burst.Touch);
+            pop.Play();
             truck.Interact();
         }));
         root.Child("Game").With(game).With(new BackgroundRepeater

@@ -145,7 +145,7 @@ public sealed class BuildWithKeltoBuildPart : Component
         if (!IsPlaced)
             return;
         size?.Cancel();
-        Object.Scaled(1);
+        Object.Scaled(1).AnswersWhereTapped("games/pop", Burst.Touch);
         Tween.Scale(Object, 1.15f, PulseSeconds).Ease(Ease.InOutSine).PingPong(1);
         PartPlacedCorrectly.Raise(this);
     }
