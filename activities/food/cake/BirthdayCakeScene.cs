@@ -208,7 +208,7 @@ public static class BirthdayCakeScene
 
         var oven = it.Child("Oven").At(-120, -110).Picture("cake/oven").Scaled(0.94f).With<Nudge>();
         oven.Child("Glow").At(0, -120).Picture("cake/oven-glow", out var glow, image => image.Alpha = 0);
-        var tin = oven.Child("Tin").At(0, -250).Picture("cake/pan").Scaled(0.74f);
+        var tin = oven.Child("Tin").At(0, -216).Picture("cake/pan").Scaled(0.74f);
         var cake = tin.Child("Cake").At(0, -60).Picture("cake/risen", out var risen, image => image.Colour = flavour.Batter);
         cake.Transform.Pivot = new(0.5f, 0.02f);
         oven.Child("Window").At(0, -120).Picture("cake/oven-shine");
@@ -235,9 +235,10 @@ public static class BirthdayCakeScene
     static void Knobs(SceneObject it, Tutorial tutorial)
     {
         const float Step = 160;
-        const float Middle = 664;
-        it.Child("Board").At(Middle, -120).Picture("cake/knobs");
-        var card = it.Child("Recipe").At(Middle, 262).Picture("cake/recipe");
+        // Between the oven and the edge of the screen, with some air on both sides.
+        var side = it.Child("Beside the Oven").At(686, 0).Scaled(0.9f);
+        side.Child("Board").At(0, -120).Picture("cake/knobs");
+        var card = side.Child("Recipe").At(0, 262).Picture("cake/recipe");
         var (recipe, knobs) = (new List<Image>(), new List<BirthdayCakeOvenKnobGroup>());
         for (var i = 0; i < KnobSymbols.Length; i++)
         {
@@ -245,9 +246,9 @@ public static class BirthdayCakeScene
             card.Child("Symbol").At(x, -4).Sized(112, 112).Plain(Colour.White, out var asked);
             asked.KeepsRatio = true;
             recipe.Add(asked);
-            it.Child("Symbol").At(Middle + x, 0).Sized(112, 112).Plain(Colour.White, out var shown);
+            side.Child("Symbol").At(x, 0).Sized(112, 112).Plain(Colour.White, out var shown);
             shown.KeepsRatio = true;
-            var knob = it.Child("Knob").At(Middle + x, -218).Picture("cake/knob").Touchable().With(out Button button);
+            var knob = side.Child("Knob").At(x, -218).Picture("cake/knob").Touchable().With(out Button button);
             var mark = knob.Child("Mark").At(0, 3).Picture("cake/knob-mark");
             knobs.Add(knob.Add(new BirthdayCakeOvenKnobGroup { knobButton = button, knobImage = mark, symbolImage = shown }));
         }

@@ -8,11 +8,16 @@ public sealed class ShoppingGameZorlaController : ShoppingFigure
     const string celebrationAnimationAlt = "JumpLaugh";
     const string idleAlt = "Idle2";
 
+    /// <summary>Behind the counter she stays on her feet, or they would show above it.</summary>
+    const string celebrationAtCounter = "cheer-seated";
+
     readonly Variety<string> celebrations = new(celebrationAnimation, celebrationAnimationAlt);
 
     bool isInBaggingPhase;
 
     protected override string WaitingAnimation => isInBaggingPhase ? idleAlt : idleAnimation;
+
+    string Jump => isInBaggingPhase ? celebrationAtCounter : celebrationAnimationAlt;
 
     protected override void StartListening()
     {
@@ -29,8 +34,8 @@ public sealed class ShoppingGameZorlaController : ShoppingFigure
     /// <summary>Jumps for joy, and once more.</summary>
     public void PlayCelebration()
     {
-        SetCurrentAnimation(celebrationAnimationAlt, isLooping: false);
-        SetCurrentAnimation(celebrationAnimationAlt, isLooping: false, delayTimer: 1);
+        SetCurrentAnimation(Jump, isLooping: false);
+        SetCurrentAnimation(Jump, isLooping: false, delayTimer: 1);
     }
 
     void WalkToBasket()
@@ -39,5 +44,5 @@ public sealed class ShoppingGameZorlaController : ShoppingFigure
         Walk();
     }
 
-    void Celebrate() => React(celebrations.Next()!);
+    void Celebrate() => React(celebrations.Next() == celebrationAnimation ? celebrationAnimation : Jump);
 }
