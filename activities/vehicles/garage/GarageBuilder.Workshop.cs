@@ -14,7 +14,8 @@ sealed partial class GarageBuilder
     HobbardGarageFixPhase InTheWorkshop(SceneObject it)
     {
         it.Child("Workshop").Picture("garage/workshop").AnswersWhereTapped("games/pop", Burst.Touch);
-        it.Child("Torvin").At(-700, -190).Sized(330, 470).Figure("Torvin", "lean-in").With(Speaks("Torvin"));
+        it.Child("Torvin").At(-700, -190).Sized(330, 470).Figure("Torvin", "lean-in").With(Speaks("Torvin"))
+            .Touchable().AnswersTap("games/pop3");
 
         var bin = it.Child("Bin").At(-896, WorkshopFloor + 140).Sized(240, 300).With(out DropTarget trash);
         bin.Child("Back").At(0, 110).Picture("garage/bin-back");

@@ -23,7 +23,8 @@ sealed partial class GarageBuilder(SceneObject screen, Tutorial tutorial, Hobbar
     HobbardGarageIntroPhase AtHome(SceneObject it)
     {
         it.Child("Room").Picture("garage/home-room").AnswersWhereTapped("games/pop", Burst.Touch);
-        it.Child("Bramwick").At(-60, -160).Sized(560, 760).Figure("Bramwick", out var bramwick).With(Speaks("Bramwick"));
+        it.Child("Bramwick").At(-60, -160).Sized(560, 760).Figure("Bramwick", out var bramwick).With(Speaks("Bramwick"))
+            .Touchable().With(new Ticklish { Who = "Bramwick", IsSpeaking = () => sounds.IsSpeaking });
         return it.Add(new HobbardGarageIntroPhase
         {
             phase = HobbardGaragePhase.Phases.Intro, tutorial = tutorial, Sounds = sounds, bramwickSkeletonAnimation = bramwick,
@@ -33,9 +34,11 @@ sealed partial class GarageBuilder(SceneObject screen, Tutorial tutorial, Hobbar
     HobbardGarageTorvinPhoneCallPhase InTheOffice(SceneObject it)
     {
         it.Child("Office").Picture("garage/office").AnswersWhereTapped("games/pop", Burst.Touch);
-        var phone = it.Child("Phone").At(-4, -104).Picture("garage/phone").Scaled(240f / 256);
+        var phone = it.Child("Phone").At(-4, -104).Picture("garage/phone").Scaled(240f / 256).Touchable()
+            .AnswersTap("games/ding");
         // He talks with the handset at his ear.
-        it.Child("Torvin").At(-330, -170).Sized(520, 700).Figure("Torvin", out var torvin);
+        it.Child("Torvin").At(-330, -170).Sized(520, 700).Figure("Torvin", out var torvin).Touchable()
+            .AnswersTap("games/pop3");
         return it.Add(new HobbardGarageTorvinPhoneCallPhase
         {
             phase = HobbardGaragePhase.Phases.TorvinPhoneCall, tutorial = tutorial, Sounds = sounds,
