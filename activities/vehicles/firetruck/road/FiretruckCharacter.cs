@@ -106,11 +106,20 @@ public sealed class FiretruckCharacter : FiretruckCollider
     {
         if (Spawner.SchoolReached)
             Wobble.Shake(Object);
+        else if (PendingCollection)
+            BeGreeted();
         if (!Spawned || Collected || Spawner.SchoolReached)
             return;
         PlayCheer();
         Collected = true;
         CharacterWaveAndWalk();
+    }
+
+    /// <summary>On the way to the truck.</summary>
+    void BeGreeted()
+    {
+        Spawner.PlayStarBurst(this);
+        FiretruckCollectible.OnGreeted.Raise();
     }
 
     void PlayCheer() => Controller.PlayCharacterCheer(Type, Transform.Position);
