@@ -19,7 +19,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     public readonly AudioSource BasketItemDraggedOut = it.Sound("laundry/BasketItemDraggedOut", OnBasketPullOut);
     public readonly AudioSource ClotheslineItemDraggedOut = it.Sound("laundry/ClotheslineItemDraggedOut", OnClotheslinePullOut);
     public readonly AudioSource Tap = it.Sound("games/pick-up", LaundrySource.Tapped);
-    public readonly AudioSource Bubble = it.Sound("laundry/bubble", LaundryWashingMachine.Tickled);
+    public readonly AudioSource Bubble = it.Sound("laundry/bubble");
 
     public readonly AudioSource WasherDoorClose = it.Sound("laundry/WasherDoorClose");
     public readonly AudioSource WasherFillWater = it.Sound("laundry/WasherFillWater", loops: true);
@@ -49,6 +49,9 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
     readonly Variety<AudioSource> incorrectSortVO = Mouth(it, "Odrey").Ways("laundry/IncorrectSortVO0", 3);
     readonly Variety<AudioSource> finished = Mouth(it, "Odrey").Ways("laundry/FinishedVO0", 2);
 
+    /// <summary>A machine that washes for long sounds different at each tap.</summary>
+    readonly Variety<float> bubblePitch = new(0.75f, 0.84f, 1, 1.12f, 1.33f);
+
     readonly NowAndThen reaction = new(0, 2);
     readonly NowAndThen praise = new(1, 3);
 
@@ -68,6 +71,7 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         OnIncorrectSort += WrongBasket;
         OnInactivity += Encourage;
         LaundryWashingMachine.OnStateChange += MachineChanged;
+        LaundryWashingMachine.Tickled += PlayBubbles;
     }
 
     void StateChanged(LaundryGameState state)
@@ -111,6 +115,12 @@ public sealed class LaundryGameSoundBank(SceneObject it) : GameSoundBank<Laundry
         correction.Restart();
         if (reaction.Comes())
             Run(SayAfterwards(correctVO));
+    }
+
+    void PlayBubbles()
+    {
+        Bubble.Pitch = bubblePitch.Next();
+        Bubble.Play();
     }
 
     void MissedMachine() => Correct(incorrectVO);

@@ -4,7 +4,7 @@ using QUIB.Framework;
 
 namespace QUIB.Activities.Laundry;
 
-/// <summary>The machine's eyes: they follow the child's finger, blink, and roll while the drum spins.</summary>
+/// <summary>The machine's eyes: they follow the child's finger, blink, also when it is tickled, and roll while the drum spins.</summary>
 public sealed class LaundryMachineFace : Component
 {
     const float Reach = 21;
@@ -20,6 +20,10 @@ public sealed class LaundryMachineFace : Component
     public required LaundryWashingMachine Machine;
     public required SceneObject[] Pupils;
     public required SceneObject[] Lids;
+
+    protected override void OnCreate() => LaundryWashingMachine.Tickled += Blink;
+
+    void Blink() => nextBlink = time;
 
     protected override void OnAnimate(float seconds)
     {
