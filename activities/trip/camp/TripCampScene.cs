@@ -47,7 +47,7 @@ public static class TripCampScene
         var family = Family.Select(one => Seated(group, one.Who, one.X, one.Y, one.Holds, bank)).ToArray();
         var fire = screen.Child("Fire").At(FireX, Ground + 40).Picture("library/nature/campfire").Touchable()
             .AnswersTap("games/pop").With<EyeCatcher>().With(new ImagePulser { pulseFactor = 1.05f, pulseSpeed = 2.6f });
-        group.With(new Light { From = fire, Dark = "#93a4e4" });
+        group.With(new Light { From = fire });
 
         var sky = screen.Child("Sky").Stretched().With(out CanvasGroup game).Off();
         AddSky(sky, tutorial);

@@ -15,10 +15,10 @@ public sealed class Light : Component
     public required SceneObject From;
 
     /// <summary>What multiplies the colours of the side toward the light; a fire's unless it is set.</summary>
-    public Colour Bright = "#ffdca6";
+    public Colour Bright = "#ffeed0";
 
     /// <summary>The same for the other side; a blue night's unless it is set.</summary>
-    public Colour Dark = "#6c84d8";
+    public Colour Dark = "#c6cefa";
 
     /// <summary>Whoever comes into view is lit before its first late step.</summary>
     protected override void OnStart() => OnLateFrame();
