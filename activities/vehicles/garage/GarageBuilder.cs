@@ -37,8 +37,9 @@ sealed partial class GarageBuilder(SceneObject screen, Tutorial tutorial, Hobbar
         var phone = it.Child("Phone").At(-4, -104).Picture("garage/phone").Scaled(240f / 256).Touchable()
             .AnswersTap("games/ding");
         // He talks with the handset at his ear.
-        it.Child("Torvin").At(-330, -170).Sized(520, 700).Figure("Torvin", out var torvin).Touchable()
+        it.Child("Torvin").At(-330, -520).Sized(520, 700).Figure("Torvin", out var torvin).Touchable()
             .AnswersTap("games/pop3");
+        torvin.Transform.Pivot = new(0.5f, 0);
         return it.Add(new HobbardGarageTorvinPhoneCallPhase
         {
             phase = HobbardGaragePhase.Phases.TorvinPhoneCall, tutorial = tutorial, Sounds = sounds,
