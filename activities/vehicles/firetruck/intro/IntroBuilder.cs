@@ -50,6 +50,7 @@ static class IntroBuilder
 
     static FiretruckSchoolBus Truck(SceneObject it, out SkeletonGraphic quenby)
     {
+        it.Child("Shadow").At(-10, -376).Picture("ui/shadow").Sized(1420, 64);
         // Whoever is inside shows through the door and the windows of the front.
         var body = it.Child("Body");
         body.Child("Inside").Picture("firetruck/bus-inside");
