@@ -333,6 +333,7 @@ sealed unsafe class Window : IDisposable
         var scale = SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)
             ? Math.Min(1, MostOfScreen * Math.Min((float)room.w / SmallWindow.Width, (float)room.h / SmallWindow.Height)) : 1;
         SDL_SetWindowSize(window, (int)(SmallWindow.Width * scale), (int)(SmallWindow.Height * scale));
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
     bool Is(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window) & flag) != 0;
