@@ -164,6 +164,7 @@ sealed unsafe class Window : IDisposable
         if (mustEnd)
             Game.Quit();
         var start = Now;
+        var isFirstPicture = !hasShown;
         if (Game.IsPaused)
         {
             Doze();
@@ -178,7 +179,8 @@ sealed unsafe class Window : IDisposable
             pace.Enliven(Game.StepNumber);
         if (mustDraw || Game.NeedsDrawing && pace.IsDue(Game.StepNumber))
             Draw();
-        if (Now - start > LongestPause)
+        // How long the first picture took is noted by itself.
+        if (Now - start > LongestPause && !isFirstPicture)
             Log.Warning($"The screen stood still for {1000 * (Now - start):0} ms in {Scenes.Current.Name}");
     }
 
