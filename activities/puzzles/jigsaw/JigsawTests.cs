@@ -76,6 +76,10 @@ public class JigsawTests : AppTest
         Player.Wait(0.5f);
         Assert.True(Player.PlaceOf(first.Object).Y < hint.Y - 20);
 
+        // With its middle just below the button's rim: the next drag must get hold of it.
+        Player.Drag(first.Object, hint - new Vector2(71, 76));
+        Player.Wait(0.5f);
+
         // On the wrong place: back into the tray.
         Player.Drag(first.Object, PlaceOf(1, 1));
         Assert.Equal((0, 1), (placed, refused));

@@ -9,8 +9,8 @@ namespace QUIB.Activities.Jigsaw;
 public sealed partial class PuzzlesGameController
 {
     // The upper corners belong to the buttons; a piece that is dropped in a corner moves out to where it can be seized again.
-    const float CornerWidth = 150;
-    const float CornerHeight = 150;
+    const float CornerWidth = 200;
+    const float CornerHeight = 200;
     const float LowerCornerExtra = 35;
     const float SecondsOutOfCorner = 0.25f;
 
