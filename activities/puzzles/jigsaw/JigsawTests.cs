@@ -76,9 +76,10 @@ public class JigsawTests : AppTest
         Player.Wait(0.5f);
         Assert.True(Player.PlaceOf(first.Object).Y < hint.Y - 20);
 
-        // With its middle just below the button's rim: the next drag must get hold of it.
+        // So it does when only its middle lies below the button's rim.
         Player.Drag(first.Object, hint - new Vector2(71, 76));
         Player.Wait(0.5f);
+        Assert.NotNull(Input.ObjectAt(Player.PlaceOf(first.Object))?.FindAbove<PuzzlePiece>());
 
         // On the wrong place: back into the tray.
         Player.Drag(first.Object, PlaceOf(1, 1));
