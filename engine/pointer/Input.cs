@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -74,7 +75,7 @@ public static class Input
     public static bool IsOverInterface(int finger) => HeldBy(finger)?.Pressed.Exists() == true;
 
     /// <summary>Everything that is down now.</summary>
-    internal static IReadOnlyList<PointerData> Fingers => Held;
+    internal static ReadOnlySpan<PointerData> Fingers => CollectionsMarshal.AsSpan(Held);
 
     /// <summary>The finger that drags this object, while one does.</summary>
     public static PointerData? FingerDragging(SceneObject it)

@@ -84,6 +84,7 @@ public sealed partial class ColouringBookGameController : DrawGameController
         if (lines is not { Width: Size, Height: Size })
         {
             Log.Warning($"The colouring book {record.Id} goes on without the page {outline}.");
+            lines?.Destroy();
             return null;
         }
         var side = record.ApplicationCore.Utils.IsDeviceLowEnd() ? ThumbnailSize / 2 : ThumbnailSize;
