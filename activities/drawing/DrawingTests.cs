@@ -515,8 +515,10 @@ public class DrawingTests : AppTest
     public void WhatCannotBeSavedYetIsThereAllTheSame()
     {
         Open(FreeDrawScene.Name, Paper);
-        var drawings = Path.Combine(AppFolders.For("drawings"), "freedraw");
-        var obstacle = drawings + ".3.png.part";
+        // Two that are saved already: the older one makes room, and that does not help.
+        Player.Tap(On(100, 100));
+        Player.Tap(On(200, 100));
+        var obstacle = Path.Combine(AppFolders.For("drawings"), "freedraw.6.png");
         Directory.CreateDirectory(obstacle);
         Draw();
         var drawing = Drawing;
@@ -526,7 +528,7 @@ public class DrawingTests : AppTest
         Directory.Delete(obstacle);
         Player.Tap(On(900, 900));
         Player.Wait(0.1f);
-        Assert.NotEmpty(Directory.GetFiles(AppFolders.For("drawings")));
+        Assert.True(File.Exists(obstacle));
     }
 
     [Fact]

@@ -524,11 +524,12 @@ public class DrawingTests : GameTest
         var taps = "";
         Load(root =>
         {
-            var board = root.Child("Board").With<Canvas>();
+            var board = root.Child("Board").With<Canvas>(it => it.IsOverlay = true);
             board.Child("Sky").At(Anchor.Top).Sized(2048, 800).Plain("#0000ff").Touchable().OnClick(() => taps += "sky ");
             board.Child("Ground").At(Anchor.Bottom).Sized(2048, 400).With<Image>(image => image.Sprite = Plain(0, 255, 0));
             board.Child("Ball").Sized(100, 100).Plain("#ff0000");
-            board.Child("Back").At(Anchor.TopLeft).Sized(200, 200).Plain("#ffffff").Touchable().OnClick(() => taps += "back ");
+            board.Child("Menu").Stretched().Child("Back").At(Anchor.TopLeft, 10, -10).Sized(200, 200).Plain("#ffffff").Touchable()
+                .OnClick(() => taps += "back ");
         });
         SKColor[] Shown(int width, int height, params (int X, int Y)[] places)
         {

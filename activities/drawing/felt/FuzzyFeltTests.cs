@@ -197,6 +197,7 @@ public class FuzzyFeltTests : AppTest
     public void APieceBesideTheBoardGoesHomeAndCanComeAgain()
     {
         Open();
+        Player.WaitUntil(() => Scenes.Find<GestureHand>()!.IsShowing, within: 20);
         Pull(0, On(0, 0));
         Assert.True(Game.Stamps[0].Button.IsOut);
         Player.Drag(0.5f, On(0, 0), On(0, 100), Player.PlaceOf("Strip"));
@@ -309,6 +310,10 @@ public class FuzzyFeltTests : AppTest
             Player.Tap("Page Picker/Page");
         Player.WaitForEnd("Page Picker");
         var album = Path.Combine(AppFolders.Pictures, "Zorla");
+        var subject = Scenes.Find<CaptureCamera>()!.Subject;
+        var file = Path.GetTempFileName();
+        Player.TakePicture(file, Engine.Screen.Width);
+        var screen = Texture.Decode(File.ReadAllBytes(file))!;
         for (var number = 1; number <= 2; number++)
         {
             Player.Tap("Camera");
@@ -319,6 +324,8 @@ public class FuzzyFeltTests : AppTest
             var photo = Texture.Decode(File.ReadAllBytes(Path.Combine(album, $"ZorlaCapture {number}.png")))!;
             Assert.Equal(number == 1 ? (width, height) : (512, 300), (photo.Width, photo.Height));
             Assert.DoesNotContain(photo.Pixels.ToArray().Where((_, i) => i % 4 == 3), alpha => alpha != byte.MaxValue);
+            if (number == 1)
+                Assert.Equal(Row(screen, Player.PlaceOf(subject), width), Row(photo, new(width / 2, height / 2), width));
             Scenes.Find<CaptureCamera>()!.captureSize = new(512.7f, 300.2f);
         }
 
@@ -331,6 +338,11 @@ public class FuzzyFeltTests : AppTest
         Player.Tap("Photo/Close");
         Player.WaitForEnd("Photo");
         Assert.Empty(Errors);
+
+        // Of a row of dots across the picture, how red each is.
+        static List<int> Row(Texture picture, Vector2 middle, int width) => [.. Enumerable.Range(1, 40)
+            .Select(dot => (int)middle.Y * picture.Width + (int)middle.X - width / 2 + dot * width / 41)
+            .Select(place => picture.Pixels[place * 4] / 32)];
     }
 
     [Fact]

@@ -80,9 +80,11 @@ public class HideAndSeekTests : AppTest
         Enter("HideAndSeek", "hideandseek-1");
         Begin(0);
         var first = Hidden[0].Object;
+        var spot = first.Transform.Position;
         for (var tap = 0; tap < 4; tap++)
             Player.Tap(first);
         Player.Wait(4);
+        Assert.NotEqual(spot, first.Transform.Position);
         Assert.Equal(2, Hidden.Count);
         Assert.False(Player.Sees("ReplayButton"));
     }

@@ -255,6 +255,9 @@ public class FiretruckTests : AppTest
             Player.Tap(toy);
         FiretruckCombinations.OnCombinationVeryLoud -= CountLoud;
         Assert.Equal(1, loud);
+        Assert.True(IsHeard("siren"));
+        Player.Tap("Siren");
+        Assert.False(IsHeard("siren"));
 
         // The needle has found a station by then.
         var radio = Scenes.Find<FiretruckRadio>()!;
