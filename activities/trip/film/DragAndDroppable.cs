@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -10,6 +11,9 @@ namespace QUIB.Activities.Motorhome.Film;
 public sealed class DragAndDroppable : Component, IPointerClick
 {
     const float FlipSeconds = 0.2f;
+
+    /// <summary>From the edges of the screen to its middle, as for all that stays where it is dropped.</summary>
+    const float Margin = 70;
 
     /// <summary>It has come from the tray with this drag, where it may still fall back.</summary>
     bool isNew = true;
@@ -34,6 +38,16 @@ public sealed class DragAndDroppable : Component, IPointerClick
         Drag.StaysWhereDropped = true;
         Drag.PickedUp += BeginDrag;
         Drag.Missed += Land;
+    }
+
+    /// <summary>A finger may leave the picture, a sticker may not.</summary>
+    protected override void OnLateFrame()
+    {
+        var camera = Camera.Showing(Object);
+        var middle = camera.ToScreen(Transform.WorldCenter);
+        var inside = Vector2.Clamp(middle, new(Margin), Screen.Size - new Vector2(Margin));
+        if (inside != middle)
+            Transform.Position += camera.ToWorld(inside) - camera.ToWorld(middle);
     }
 
     /// <summary>Mirrors the picture.</summary>

@@ -59,7 +59,8 @@ public sealed class Sticker : Component
         var copy = imageInScene.Object;
         copy.SetActive(true);
         copy.SetParent(sceneParent);
-        copy.Transform.Position = pointer.World;
+        // Where the finger was pressed: the drag adds the way that it has gone since.
+        copy.Transform.Position = Camera.Showing(copy).ToWorld(pointer.PressPosition, copy.Transform.Position.Z);
         Pulled.Raise();
         pointer.HandTo(copy);
     }

@@ -21,8 +21,10 @@ public class TripFilmTests : AppTest
     public void AStickerLivesOnTheSetUntilItIsPutBack()
     {
         Open();
-        Player.Drag("Tray/rocket", Screen.Size / 2 + new Vector2(100, 50));
+        var place = Screen.Size / 2 + new Vector2(100, 50);
+        Player.Drag("Tray/rocket", place);
         var rocket = Placed.Single();
+        Assert.InRange(Vector2.Distance(place, Player.PlaceOf(rocket.Object)), 0, 1);
         Assert.True(Player.Sees("Tray"));
         Player.Wait(0.3f);
         Player.Tap(rocket.Object);
@@ -35,8 +37,9 @@ public class TripFilmTests : AppTest
         Player.Wait(1);
 
         Player.Press(Player.PlaceOf(rocket.Object));
-        Player.Move(Screen.Size / 2);
+        Player.Move(new(Screen.Width, Screen.Height / 2));
         Player.Wait(0.4f);
+        Assert.InRange(Player.PlaceOf(rocket.Object).X, 0, Screen.Width - 50);
         Assert.True(Player.CanReach("Bin"));
         Player.Move(new(Screen.Width / 2, 60));
         Player.Release();
