@@ -18,7 +18,8 @@ public sealed class AirportIntro : Component
     const float LandingSeconds = 5;
     const float StairsSeconds = 2;
 
-    const float WalkSeconds = 4.3f;
+    const float SecondsToRoad = 1.7f;
+    const float WalkSeconds = 2.6f;
 
     /// <summary>How much later each of the family comes than the one before.</summary>
     const float Later = 1;
@@ -50,6 +51,9 @@ public sealed class AirportIntro : Component
     public required Walker[] family;
 
     public required SceneObject stairsFoot;
+
+    /// <summary>As near to us as the door, but still behind the motor-home: they walk round it, not across its side.</summary>
+    public required SceneObject road;
 
     /// <summary>The door of the motor-home.</summary>
     public required SceneObject target;
@@ -139,6 +143,8 @@ public sealed class AirportIntro : Component
         who.To(stairsFoot.Transform.Anchored, StairsSeconds);
         yield return Wait.Seconds(StairsSeconds);
         figure.Wear("shadow", null);
+        who.To(road.Transform.Anchored, SecondsToRoad);
+        yield return Wait.Seconds(SecondsToRoad);
         who.To(target.Transform.Anchored, WalkSeconds);
         yield return Wait.Seconds(WalkSeconds);
         Setup(who.Object, rider);

@@ -70,6 +70,7 @@ static class AirportView
             family = family,
             tutorial = tutorial,
             stairsFoot = view.Child("Foot of the Stairs").At(290, Apron),
+            road = view.Child("Road").At(50, Kerb - 20),
             target = view.Child("Door of the Motorhome").At(-600, Kerb - 20),
         });
     }
