@@ -28,9 +28,9 @@ public class TripTests : AppTest
     }
 
     /// <summary>Drives to a place on the map.</summary>
-    static void Visit(string place)
+    static void Visit(string place, string touched = "")
     {
-        Player.Tap("MapCanvas/" + place);
+        Player.Tap("MapCanvas/" + place + touched);
         Player.WaitUntil(() => Scenes.Current.Name == place, within: 3);
         Player.Wait(1);
     }
@@ -87,7 +87,9 @@ public class TripTests : AppTest
     public void TheCityIsTickedOffWithoutBeingAStop()
     {
         Land();
-        Visit(TripCityScene.Name);
+        Player.Wait(0.5f);
+        // The houses are as good as the sign beside them.
+        Visit(TripCityScene.Name, "/Place");
         Player.Wait(8);
         Return();
         Player.WaitFor(TripCityScene.Name + "/Tick", within: 1);

@@ -59,20 +59,19 @@ public static class MotorhomeGameScene
 
         Dictionary<string, MapTick> others = new()
         {
-            [TripCityScene.Name] = PlainStop(map, TripCityScene.Name, "city", 640, 640),
-            [TripFilmScene.Name] = PlainStop(map, TripFilmScene.Name, "film", 1090, 640),
+            [TripCityScene.Name] = PlainStop(map, TripCityScene.Name, "city", new(640, 640), new(455, 620), new(210, 260)),
+            [TripFilmScene.Name] = PlainStop(map, TripFilmScene.Name, "film", new(1090, 640), new(1268, 637), new(185, 215)),
         };
         List<MotorhomeSceneButton> stops =
         [
-            Stop(map, TripDinerScene.Name, "diner", 452, 232),
-            Stop(map, TripCanyonScene.Name, "canyon", 1040, 178),
-            Stop(map, TripMudScene.Name, "mud", 1552, 232),
-            Stop(map, TripCampScene.Name, "camp", 1862, 316),
+            Stop(map, TripDinerScene.Name, "diner", new(452, 232), new(295, 228), new(210, 190)),
+            Stop(map, TripCanyonScene.Name, "canyon", new(1040, 178), new(765, 160), new(400, 230)),
+            Stop(map, TripMudScene.Name, "mud", new(1552, 232), new(1300, 205), new(340, 220)),
+            Stop(map, TripCampScene.Name, "camp", new(1862, 316), new(1710, 325), new(140, 120)),
         ];
         foreach (var stop in stops.Skip(1))
             stop.Object.Off();
-        var home = map.Child("OutroButton").At(498 - 1024, 576 - 872).Scaled(ButtonSize).Picture("trip/fly-home")
-            .OnTap(() => { }, "app/sfxUIConfirm1").Off();
+        var home = Sign(map, "OutroButton", "fly-home", new(498, 872), new(345, 880), new(150, 150)).Off();
 
         var road = new SequencePlayer();
         var token = map.Child("Motorhome").Scaled(TokenSize);
@@ -109,9 +108,9 @@ public static class MotorhomeGameScene
     }
 
     /// <summary>A stop of the journey, which leads on when it has been visited.</summary>
-    static MotorhomeSceneButton Stop(SceneObject map, string scene, string picture, float x, float y)
+    static MotorhomeSceneButton Stop(SceneObject map, string scene, string picture, Vector2 sign, Vector2 place, Vector2 size)
     {
-        var tick = Sign(map, scene, picture, x, y);
+        var tick = Tickable(Sign(map, scene, "stop-" + picture, sign, place, size));
         return tick.Object.Add(new MotorhomeSceneButton
         {
             targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button, checkmark = tick,
@@ -119,18 +118,23 @@ public static class MotorhomeGameScene
     }
 
     /// <summary>A place that is always open and never counts.</summary>
-    static MapTick PlainStop(SceneObject map, string scene, string picture, float x, float y)
+    static MapTick PlainStop(SceneObject map, string scene, string picture, Vector2 sign, Vector2 place, Vector2 size)
     {
-        var tick = Sign(map, scene, picture, x, y);
+        var tick = Tickable(Sign(map, scene, "stop-" + picture, sign, place, size));
         tick.Object.Add(new MinigameSceneButton { targetScene = scene, tapMode = TapInteraction.TapRegisterMode.Button });
         return tick;
     }
 
-    /// <summary>Stands beside its place, given in pixels of the map.</summary>
-    static MapTick Sign(SceneObject map, string scene, string picture, float x, float y)
+    /// <summary>Stands beside its place, which is a part of the button. All in pixels of the map.</summary>
+    static SceneObject Sign(SceneObject map, string name, string picture, Vector2 sign, Vector2 place, Vector2 size)
     {
-        var it = map.Child(scene).At(x - 1024, 576 - y).Scaled(ButtonSize).Picture("trip/stop-" + picture)
+        var it = map.Child(name).At(sign.X - 1024, 576 - sign.Y).Scaled(ButtonSize).Picture("trip/" + picture)
             .OnTap(() => { }, "app/sfxUIConfirm1");
-        return it.Add(new MapTick { Mark = it.Child("Tick").At(92, 92).Picture("trip/tick").Off() });
+        it.Child("Place").At((place.X - sign.X) / ButtonSize, (sign.Y - place.Y) / ButtonSize)
+            .Sized(size.X / ButtonSize, size.Y / ButtonSize).Touchable();
+        return it;
     }
+
+    static MapTick Tickable(SceneObject sign) =>
+        sign.Add(new MapTick { Mark = sign.Child("Tick").At(92, 92).Picture("trip/tick").Off() });
 }
