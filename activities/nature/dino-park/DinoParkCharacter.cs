@@ -41,6 +41,9 @@ public sealed class DinoParkCharacter : Component, IEquipmentUser
 
     public bool IsHeld { get; set; }
 
+    /// <summary>Goes along the pavement, or has only stopped there for a moment.</summary>
+    public bool IsOnTheWay => wandering || pause is { IsDone: false };
+
     /// <summary>How far the feet are below.</summary>
     public float HipHeight => Transform.Height * HipShare * MathF.Abs(Transform.LocalScale.Y);
 

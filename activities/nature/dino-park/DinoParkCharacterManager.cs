@@ -103,7 +103,22 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
         if (visitor.offScreenTimer > _offScreenTime)
             RelocateCharacter(visitor);
         visitor.ChangeDir(visitor.wanderDir ? 1 : -1);
-        visitor.Transform.X += (visitor.wanderDir ? _wanderSpeed : -_wanderSpeed) * Game.StepSeconds;
+        var waits = IsHeldUp(visitor);
+        visitor.Show(waits ? "idle" : "walk");
+        if (!waits)
+            visitor.Transform.X += (visitor.wanderDir ? _wanderSpeed : -_wanderSpeed) * Game.StepSeconds;
+    }
+
+    /// <summary>Somebody right before them goes the same way. Without a distance the two would go on as one.</summary>
+    bool IsHeldUp(DinoParkCharacter visitor)
+    {
+        foreach (var other in DinoParkCharacters)
+        {
+            var ahead = (other.Transform.X - visitor.Transform.X) * (visitor.wanderDir ? 1 : -1);
+            if (other.IsOnTheWay && SharesWay(other, visitor) && ahead > 0 && ahead < _overlapSeperationCheck)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Any part of them can be seen.</summary>
@@ -131,6 +146,8 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     }
 
     bool OverlapCheck(float x, DinoParkCharacter visitor) => DinoParkCharacters.Exists(other => other != visitor
-        && !other.usingEquipment && other.wanderDir == visitor.wanderDir && other.IsGrownUp == visitor.IsGrownUp
-        && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
+        && !other.usingEquipment && SharesWay(other, visitor) && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
+
+    static bool SharesWay(DinoParkCharacter one, DinoParkCharacter other) =>
+        one.wanderDir == other.wanderDir && one.IsGrownUp == other.IsGrownUp;
 }

@@ -164,9 +164,11 @@ public static class DinoParkScene
         var arm = it.Child("Arm").Picture("dinopark/greeter-arm");
         arm.Transform.Pivot = new(0.16f, 0.7f);
         arm.At(186, -10);
+        // Also where the guest stands before him.
+        var reach = it.Child("Reach").At(Anchor.Left).Sized(780, 800);
         return Ride(it, new GreetersEquipment
         {
-            DragArea = it, Seat = it.Child("Guest").At(350, -330), Head = head, Jaw = jaw, Arm = arm,
+            DragArea = reach, Seat = it.Child("Guest").At(350, -330), Head = head, Jaw = jaw, Arm = arm,
         });
     }
 

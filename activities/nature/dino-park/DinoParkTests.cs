@@ -33,7 +33,8 @@ public class DinoParkTests : AppTest
             }
             Player.WaitUntil(() => Visitors.Exists(visitor => visitor.wandering && IsInSight(visitor)), within: 20);
             var visitor = Visitors.Find(visitor => visitor.wandering && IsInSight(visitor))!;
-            Player.Drag(visitor.Object, Player.PlaceOf(ride.DragArea));
+            // There the hand carries them, too.
+            Player.Drag(visitor.Object, Player.PlaceOf(ride.Seat));
             Assert.True(ride.InUse && visitor.usingEquipment);
             Player.WaitUntil(() => !ride.InUse, within: 12);
             Player.WaitUntil(() => visitor.wandering, within: 2);
@@ -55,6 +56,20 @@ public class DinoParkTests : AppTest
         Assert.True(Zorla.usingEquipment && !second.usingEquipment);
         Player.WaitUntil(() => second.wandering, within: 2);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void NobodyWalksIntoWhoeverStops()
+    {
+        Open();
+        var kelto = Visitors[1];
+        Zorla.BeginWander();
+        Zorla.wanderDir = kelto.wanderDir = true;
+        kelto.Transform.X = Zorla.Transform.X - 2;
+        Player.Tap(Zorla.Object);
+        Player.Wait(3);
+        Assert.True(Zorla.wandering && kelto.wandering);
+        Assert.InRange(Zorla.Transform.X - kelto.Transform.X, 1.7f, 3);
     }
 
     /// <summary>A finger that holds on is still there when the ride ends.</summary>
