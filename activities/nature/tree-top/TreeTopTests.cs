@@ -57,6 +57,20 @@ public class TreeTopTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Also while a finger still pulls the tree.</summary>
+    [Fact]
+    public void WhoHasFoundAllToysSeesKeltoGetThemBack()
+    {
+        Enter(TreeTopScene.Name, "treetop-1");
+        var isReunited = false;
+        TreetopFamily.Reunited.FollowAlways(() => isReunited = true);
+        FollowTheHand(() => Toys.Count == 0, "the last toy", within: 60);
+        Player.Press(Screen.Size / 2);
+        Player.Move(new(Screen.Width / 2, 300));
+        Player.WaitUntil(() => isReunited, within: 3);
+        Assert.InRange(Camera.Main.ToView(Scenes.Find<TreetopFamily>()!.Kelto.Transform.WorldCenter).Y, 0, 1);
+    }
+
     [Fact]
     public void WhoLivesInTheTreeWakesUpAndCallsAtEveryTouch()
     {

@@ -13,11 +13,11 @@ public sealed class TreetopDecorController : Component
 
     /// <summary>
     /// How far from the middle of the trunk there is room on each branch, for the places in <see cref="HiddenItemController"/>
-    /// and for those here.
+    /// and for those here. Further out, a toy might lie under the buttons in the corners of the screen.
     /// </summary>
     static readonly (float[] Items, float[] Decor)[] Looks =
     [
-        ([800, 620, 380], [500, 262, 700, 420]), ([600, 440, 310], [520, 250, 560, 390]), ([450, 440, 290], [360, 240, 440, 320]),
+        ([720, 620, 380], [500, 262, 700, 420]), ([600, 440, 310], [520, 250, 560, 390]), ([450, 440, 290], [360, 240, 440, 320]),
     ];
 
     /// <summary>Places for what grows there, on the branch or below it.</summary>

@@ -7,8 +7,8 @@ namespace QUIB.Activities.TreeTop;
 /// <summary>Kelto, who cries for his toys until the first one comes back, and Bramwick, who looks up the tree with him.</summary>
 public sealed class TreetopFamily : Component
 {
-    const float RunSeconds = 3;
-    const float SecondsBetweenToys = 0.22f;
+    const float RunSeconds = 1.8f;
+    const float SecondsBetweenToys = 0.12f;
     const float LeapSeconds = 0.6f;
     const float LeapHeight = 260;
     const float ToySize = 150;
@@ -46,6 +46,7 @@ public sealed class TreetopFamily : Component
     /// <summary>All that is in the drawer leaps down to Kelto.</summary>
     public IEnumerator<Wait> TakeBack(IReadOnlyList<TreetopSlot> found)
     {
+        Reunited.Raise();
         foreach (var (slot, place) in found.Zip(Around))
         {
             var ground = Kelto.Transform.LocalPosition + new Vector3(place, 0);
@@ -60,10 +61,6 @@ public sealed class TreetopFamily : Component
             Leap.To(toy, ground + new Vector3(0, height / 2, 0), LeapSeconds, LeapHeight).OnComplete(TreetopSlot.Filled.Raise);
             yield return Wait.Seconds(SecondsBetweenToys);
         }
-        yield return Wait.Seconds(LeapSeconds);
-        Kelto.AnimationState!.PlayOnce("cheer", "happy");
-        Bramwick.AnimationState!.PlayOnce("laugh", "idle");
-        Reunited.Raise();
     }
 
     void Cheer() => Kelto.AnimationState!.PlayOnce("cheer", "happy");

@@ -13,12 +13,11 @@ public sealed class TreetopGameController : TemplateGame
     const int mEmptyBranches = 3;
 
     const float SecondsToSlot = 1.25f;
-    const float SecondsToEnd = 1;
-    const float SecondsToHug = 2;
     const float SecondsToHelp = 9;
 
     /// <summary>Seconds for the whole tree.</summary>
     const float ClimbSpeed = 4;
+    const float ReturnSpeed = 1.5f;
 
     readonly List<HiddenItemController> mCurrentHiddenItems = [];
     readonly List<TreetopSlot> slots = [];
@@ -110,13 +109,14 @@ public sealed class TreetopGameController : TemplateGame
             SecondsToHelp = SecondsToHelp,
             SecondsToLesson = tutorialAdded.Value ? null : 1,
         });
+        // Whoever still pulls the tree would miss what comes.
+        mScrollRectAnimation.Get<ScrollView>()!.Enabled = false;
         Family.RunUnderTheTree();
-        yield return Wait.Seconds(SecondsToSlot + SecondsToEnd);
-        // Down again to who has waited for them.
-        mScrollRectAnimation.Scroll(0, ClimbSpeed);
+        yield return Wait.Seconds(SecondsToSlot);
+        // Down again to who has waited for them, and now everybody celebrates.
+        mScrollRectAnimation.Scroll(0, ReturnSpeed);
         yield return Wait.Until(() => !mScrollRectAnimation.IsScrolling);
-        yield return Run(Family.TakeBack(slots));
-        yield return Wait.Seconds(SecondsToHug);
+        Run(Family.TakeBack(slots));
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Zorla);
     }
 
