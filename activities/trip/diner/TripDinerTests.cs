@@ -20,6 +20,15 @@ public class TripDinerTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Also after a long wish.</summary>
+    [Fact]
+    public void WhoWaitsIsToldWhatToDoWhileTheHandShowsIt()
+    {
+        Enter(TripDinerScene.Name);
+        Player.WaitUntil(Kitchen.tutorial.IsOnboardingRunning, within: 20);
+        Assert.True(DinerSoundBank.Instance.Speaks("Quenby"));
+    }
+
     /// <summary>Quick hands serve the last egg while the cook still stands at the griddle. She leaves all the same.</summary>
     [Fact]
     public void WhoServesAtOnceAfterAFlipSeesTheCookLeave()

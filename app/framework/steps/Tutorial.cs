@@ -202,7 +202,8 @@ public sealed class Tutorial : Component
         for (var seconds = step.SecondsToHelp; ; seconds *= 2)
         {
             yield return Wait.Seconds(seconds);
-            yield return Wait.Until(() => step.NextMove() != null);
+            // Voice and hand help together, once everybody else has finished speaking.
+            yield return Wait.Until(() => !IsAnybodySpeaking && step.NextMove() != null);
             if (seconds > step.SecondsToHelp)
                 step.ThinkAgain?.Invoke();
             Say(step);
@@ -213,9 +214,12 @@ public sealed class Tutorial : Component
 
     static void Say(GameStep step)
     {
-        if (!SoundController.IsAnybodySpeaking && Scenes.Find<VoiceOverPlayer>() is not { IsSpeaking: true })
+        if (!IsAnybodySpeaking)
             step.Say?.Invoke();
     }
+
+    static bool IsAnybodySpeaking =>
+        SoundController.IsAnybodySpeaking || Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true };
 
     void StopHelping()
     {
