@@ -250,14 +250,12 @@ public class StackingBlocksTests : AppTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Lifted over the others, as one has to.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
     public void WhoFollowsTheHandBuildsATower(int seed)
     {
-        const float High = 1000;
         var towers = 0;
         Restart(seed);
         Begin();
@@ -265,14 +263,13 @@ public class StackingBlocksTests : AppTest
         for (var move = 0; towers == 0; move++)
         {
             Assert.True(move < 6, "There is no tower yet.");
-            if (Scenes.Find<Tutorial>()!.NextMove is not Way.Drag way)
+            if (NextMove is not { Carried: not null } way)
             {
                 Player.Tap("Make");
                 Player.WaitUntil(() => Player.Find<Button>("Clear").IsInteractable);
                 continue;
             }
-            var (start, end) = (Camera.Main.ToScreen(way.At(0)), Camera.Main.ToScreen(way.At(1)));
-            Player.Drag(2.5f, start, start with { Y = High }, end with { Y = High }, end);
+            Player.Drag(2.5f, PathOf(way));
             Player.Wait(1.5f);
         }
         Assert.Empty(Errors);

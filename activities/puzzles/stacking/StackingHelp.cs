@@ -69,11 +69,11 @@ public sealed class StackingHelp : Component
                 continue;
             top.Transform.Position = tower.Transform.Position;
             top.Transform.Y = BoundsOf(tower).Max.Y + BoundsOf(block).Size.Y / 2;
-            return new Way.Drag(block, top);
+            return new Carry(block, top, game);
         }
         return game.IsFull && free.Count > 0 ? Feed(free[0]) : new Way.Tap(game.creationHoseButton.Object);
 
-        Way Feed(SceneObject block) => new Way.Drag(block, game.destructionHoseBlockDestroyPoint);
+        Way Feed(SceneObject block) => new Carry(block, game.destructionHoseBlockDestroyPoint, game);
     }
 
     void Say()
@@ -82,7 +82,7 @@ public sealed class StackingHelp : Component
         game.Say(NextMove() switch
         {
             Way.Tap => VOHelpMake,
-            Way.Drag move when move.Place == top => VOHelpStack,
+            Carry move when move.Place == top => VOHelpStack,
             _ => VOHelpHose,
         });
     }
@@ -115,4 +115,27 @@ public sealed class StackingHelp : Component
     }
 
     static Box BoundsOf(SceneObject block) => block.Find<Shape>()!.Bounds;
+
+    /// <summary>Up, across above all the others, and to its place: on a straight way a block would push them along.</summary>
+    sealed record Carry(SceneObject Block, SceneObject Place, StackingBlocksGameController Room) : Way
+    {
+        /// <summary>The part of the time in which it goes up, and the same for its place at the end.</summary>
+        const float Rises = 0.3f;
+
+        public override float Seconds => 1.8f;
+
+        public override bool IsOpen => Block.IsActive && Place.IsActive;
+
+        public override SceneObject Carried => Block;
+
+        public override Vector3 At(float part)
+        {
+            var (start, end) = (Block.Transform.WorldCenter, Place.Transform.WorldCenter);
+            var height = Room.activeBlocks.Max(block => BoundsOf(block).Max.Y) + BoundsOf(Block).Size.Y;
+            var (aboveStart, aboveEnd) = (start with { Y = height }, end with { Y = height });
+            return part < Rises ? Vector3.Lerp(start, aboveStart, part / Rises)
+                : part > 1 - Rises ? Vector3.Lerp(end, aboveEnd, (1 - part) / Rises)
+                : Vector3.Lerp(aboveStart, aboveEnd, (part - Rises) / (1 - 2 * Rises));
+        }
+    }
 }
