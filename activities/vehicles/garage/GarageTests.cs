@@ -48,18 +48,21 @@ public class GarageTests : AppTest
 
     /// <summary>Never brakes: the truck does it, and waits with its driver until the light is green.</summary>
     [Theory]
-    [InlineData(Phases.Drive, Phases.Attach)]
-    [InlineData(Phases.DriveBack, Phases.Fix)]
-    public void WhoKeepsTheGasDownStopsAtRedAndArrives(Phases road, Phases next)
+    [InlineData(Phases.Drive, Phases.Attach, false)]
+    [InlineData(Phases.DriveBack, Phases.Fix, true)]
+    public void WhoKeepsTheGasDownStopsAtRedAndArrives(Phases road, Phases next, bool holds)
     {
         Begin(road);
         var truck = The<HobbardGarageTruck>();
-        Player.Tap("Gas");
+        Player.Press(Player.PlaceOf("Gas"));
+        if (!holds)
+            Player.Release();
         for (var light = 0; light < 2; light++)
         {
             Player.WaitUntil(() => truck.WaitsForGreen, within: 20);
-            // Pressed at red, it counts at green.
-            Player.Tap("Gas");
+            // Pressed at red, it counts at green, too.
+            if (!holds)
+                Player.Tap("Gas");
             Player.WaitUntil(() => truck.currentSpeed == 0);
             Player.WaitUntil(() => truck.currentSpeed > 0);
         }
@@ -137,6 +140,17 @@ public class GarageTests : AppTest
         The<HobbardGarageGameController>().StartPhase(Phases.Fix);
         Player.Wait(1);
         return car;
+    }
+
+    /// <summary>Whichever fault comes first for Torvin.</summary>
+    [Fact]
+    public void WhoBringsTheNewLampFirstSeesAtOnceWhereTheOldOneGoes()
+    {
+        BringCarWith("Headlight", "Wheel");
+        var problem = The<HobbardGarageProblemBrokenHeadlight>();
+        Player.Drag(problem.newPart.Object, problem.Place.Object);
+        Assert.True(Scenes.Find<GestureHand>()!.IsShowing);
+        Assert.Equal(new Way.Drag(problem.brokenPart.Object, problem.TrashCan.Object), NextMove);
     }
 
     [Fact]

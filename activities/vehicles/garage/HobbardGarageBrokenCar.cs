@@ -15,6 +15,10 @@ public sealed class HobbardGarageBrokenCar : Component
     /// <summary>The one that Torvin helps with.</summary>
     public HobbardGarageProblem? NextProblem => actualCarProblems.FirstOrDefault(problem => !problem.IsProblemFixed);
 
+    /// <summary>The child has begun with this one.</summary>
+    public void PutFirst(HobbardGarageProblem chosen) =>
+        actualCarProblems = [chosen, .. actualCarProblems.Where(problem => problem != chosen)];
+
     public void ApplyProblems()
     {
         actualCarProblems = [.. ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(potentialCarProblems.ToList())

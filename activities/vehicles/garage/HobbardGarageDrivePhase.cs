@@ -46,8 +46,11 @@ public class HobbardGarageDrivePhase : HobbardGaragePhase
         tutorial.ShowMove();
     }
 
+    /// <summary>Whoever has kept the gas down all the while needn't press it anew.</summary>
     void TellOfGreen()
     {
+        if (accelerateButton.IsHeld)
+            truck.Accelerate();
         if (!truck.accelerating)
             Sounds.PlayGreenLightVO();
     }

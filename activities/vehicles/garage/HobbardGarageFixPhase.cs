@@ -9,13 +9,17 @@ public sealed class HobbardGarageFixPhase : HobbardGaragePhase
     const float SecondsToPraise = 3;
     const float SecondsToLook = 0.6f;
 
+    Routine? telling;
+
     public required HobbardGarageBrokenCar brokenCar;
 
     protected override IEnumerator<Wait> Play()
     {
         brokenCar.ApplyProblems();
+        foreach (var problem in brokenCar.actualCarProblems.OfType<HobbardGarageProblemReplacePart>())
+            problem.TriedTooSoon += Correct;
         SayNext(Sounds.PlayFixInstructionVO, () => brokenCar.NextProblem == null);
-        var telling = Run(TellWhatComes());
+        telling = Run(TellWhatComes());
         yield return tutorial.Guide(new GameStep
         {
             IsDone = () => brokenCar.NextProblem == null,
@@ -27,6 +31,15 @@ public sealed class HobbardGarageFixPhase : HobbardGaragePhase
         Sounds.PlayCongratFixedCarVO();
         yield return Wait.Seconds(SecondsToPraise);
         EndPhase();
+    }
+
+    /// <summary>Shows and says at once what comes before that.</summary>
+    void Correct(HobbardGarageProblem problem)
+    {
+        brokenCar.PutFirst(problem);
+        tutorial.ShowMove();
+        telling?.Stop();
+        telling = Run(TellWhatComes());
     }
 
     /// <summary>Torvin says what is wrong, and what to do after each step.</summary>

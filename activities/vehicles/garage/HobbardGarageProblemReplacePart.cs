@@ -22,6 +22,9 @@ public class HobbardGarageProblemReplacePart : HobbardGarageProblem
     /// <summary>How the new part looks in its place; part of the car as long as nothing is broken.</summary>
     public required SceneObject installedNewPart;
 
+    /// <summary>The child brings the new part while the broken one is still there.</summary>
+    public event Action<HobbardGarageProblem>? TriedTooSoon;
+
     public bool isBrokenPartRemoved { get; protected set; }
 
     public override string Words => isBrokenPartRemoved ? Lines.Install : Lines.Remove;
@@ -46,6 +49,7 @@ public class HobbardGarageProblemReplacePart : HobbardGarageProblem
         panel.AddItem(newPart.Object);
         newPart.Targets = [Place];
         newPart.Taken += (_, _) => ApplySolution();
+        newPart.Refused += (_, _) => TriedTooSoon.Raise(this);
     }
 
     protected virtual bool Allows(DragOnto thing) => thing == newPart && isBrokenPartRemoved;
