@@ -25,10 +25,10 @@ public sealed class TidyUpFriend : Component
     protected override void OnStart() => figure.AnimationState!.Start += RaiseDust;
 
     /// <summary>Somebody who is in the air already finishes that jump first.</summary>
-    public void Jump(int times)
+    public void Jump(int times, string then = Idle)
     {
         var isJumping = figure.AnimationState!.GetCurrent(0)?.Name == JumpClip;
-        action.PlayAnimationSequence([.. Enumerable.Repeat(JumpClip, isJumping ? 0 : times), Idle], loopEnd: true);
+        action.PlayAnimationSequence([.. Enumerable.Repeat(JumpClip, isJumping ? 0 : times), then], loopEnd: true);
     }
 
     public void Jump() => Jump(1);

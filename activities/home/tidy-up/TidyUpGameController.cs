@@ -19,6 +19,8 @@ public sealed partial class TidyUpGameController : TemplateGame
     const float SecondsAfterDrop = 0.8f;
 
     const float SecondsBetweenHops = 0.09f;
+    const float SpaceBetweenFriends = 310;
+    const float SecondsToFriend = 1.5f;
 
     /// <summary>Otherwise they jump for joy.</summary>
     readonly NowAndThen laughs = new(2, 4);
@@ -213,8 +215,10 @@ public sealed partial class TidyUpGameController : TemplateGame
         hintButton!.Object.SetActive(false);
         GameCompleted();
         CompleteLevel.Raise();
-        Zorla.Jump(2);
-        Vinka.Jump(2);
+        Zorla.Jump(2, then: "cheer");
+        Vinka.Jump(2, then: "cheer");
+        // Behind the basket to her friend: where she stood, the card of who celebrates would cover her.
+        Tween.AnchoredX(Zorla.Object, Vinka.Transform.AnchoredX - SpaceBetweenFriends, SecondsToFriend).Ease(Ease.InOutSine);
     }
 
     void GameCompleted() => CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);

@@ -41,6 +41,7 @@ public class TidyUpTests : AppTest
         while (ToysOnFloor is [var toy, ..])
             BringBack(toy);
         Player.WaitFor("ReplayButton", within: 20);
+        Assert.All(Scenes.FindAll<TidyUpFriend>(), friend => Assert.Equal("cheer", friend.figure.AnimationName));
     }
 
     [Theory]
