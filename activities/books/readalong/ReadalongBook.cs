@@ -29,7 +29,10 @@ public static class ReadalongBook
         open.Book.With(book);
         root.Child("Scene").With<ReadalongSceneController>();
         root.Child("Sounds").With(it => new ReadalongSoundBank(it));
-        EndScreen.AddTo(root);
+        var end = EndScreen.AddTo(root);
+        // Who has gone to bed by then is not woken for a celebration.
+        if (pages[^1].Parts.Exists(part => part.Clip.StartsWith("lie", StringComparison.Ordinal)))
+            end.congratsScreen = null;
     }
 
     /// <returns>The pictures that hop at a word, with that word.</returns>
