@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.ToothBrushing;
 
 /// <summary>
-/// The teeth from close by. A tap brings the brush to them; then it goes with the finger and brushes white whatever it passes, in as
-/// many goes as the child likes, until all sparkle.
+/// The teeth from close by. A touch brings the brush to them; then it goes with the finger and brushes white whatever it
+/// passes, in as many goes as the child likes, until all sparkle.
 /// </summary>
 public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
 {
@@ -167,8 +167,10 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         Tween.RotateTo(toothBrushButton.Object, TiltAtTeeth, FlightSeconds);
         Tween.MoveLocal(toothBrushButton.Object, brushStartPos, FlightSeconds).Ease(Ease.OutQuad).OnComplete(() =>
         {
-            toothBrushButton.Object.SetActive(false);
             toothBrushEvent.SetActive(true);
+            // Whoever has dragged it there goes on brushing.
+            Input.FingerDragging(toothBrushButton.Object)?.HandTo(toothBrushEvent);
+            toothBrushButton.Object.SetActive(false);
             LookAt(toothBrushEvent.Transform.Anchored);
             PulseBrushingBrush();
         });

@@ -19,19 +19,16 @@ public sealed class BrushingTeethToothpastePage : LifeskillsReadalongPage
 
     public static Signal toothpasteSquirts = new();
 
-    EventTrigger Trigger => toothPasteButton.Get<EventTrigger>()!;
-
     protected override void OnCreate()
     {
         base.OnCreate();
         toothPasteButton.Clicked += FinishToothpasting;
-        Trigger.On(PointerKind.BeginDrag, _ => FinishToothpasting());
     }
 
     protected override void LayOut()
     {
         isEmpty = false;
-        toothPasteButton.IsInteractable = Trigger.Enabled = true;
+        toothPasteButton.IsInteractable = true;
         toothPasteAnim.PlayAnimation("BrushTeeth4_Idle1_Empty", looping: true);
     }
 
@@ -57,7 +54,7 @@ public sealed class BrushingTeethToothpastePage : LifeskillsReadalongPage
         if (isEmpty)
             return;
         toothPasteAnim.PlayAnimation("BrushTeeth4_Squirt", looping: false);
-        toothPasteButton.IsInteractable = Trigger.Enabled = false;
+        toothPasteButton.IsInteractable = false;
         isEmpty = toothpastePressed = true;
         toothpasteSquirts.Raise();
         Delay(2, OnNextButtonPressed);

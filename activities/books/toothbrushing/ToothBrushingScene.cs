@@ -83,7 +83,7 @@ public static class ToothBrushingScene
         {
             var snack = picture.Child(name).At(x, y).Picture("teeth/snack/" + name);
             AddGlitter(snack);
-            return MakeButton(snack);
+            return MakeHandy(snack);
         }
 
         Finish(open, page, 2, book.PrevPage, new BrushingTeethFoodPage
@@ -108,7 +108,7 @@ public static class ToothBrushingScene
         {
             var aside = i - (Brushes.Length - 1) / 2f;
             var brush = cup.Child(Brushes[i]).At(aside * 84, 190).Turned(-5 * aside).Picture("teeth/brush/" + Brushes[i]);
-            brushes.Add(MakeButton(brush));
+            brushes.Add(MakeHandy(brush));
         }
         cup.Child("Front").Stretched().Picture("teeth/cup");
         Finish(open, page, 3, book.PrevPage, new BrushingTeethSelectABrushPage
@@ -132,10 +132,10 @@ public static class ToothBrushingScene
         picture.Child("Brush").At(-372, -130).Sized(520 * BrushSize, 140 * BrushSize)
             .With(out Image brush, image => image.Sprite = Lying(Brushes[0]));
         var tube = picture.Child("Tube").At(400, -14).Sized(744, 336).Figure("ToothpasteTube", "BrushTeeth4_Idle1_Empty")
-            .With<EventTrigger>().With<EyeCatcher>();
+            .With<EyeCatcher>();
         var controller = new BrushingTeethToothpastePage
         {
-            toothBrush = brush, toothPasteButton = MakeButton(tube), toothPasteAnim = tube.Add<SkeletalAnimationAction>(),
+            toothBrush = brush, toothPasteButton = MakeHandy(tube), toothPasteAnim = tube.Add<SkeletalAnimationAction>(),
         };
         Finish(open, page, 4, book.PrevPage, controller);
         return controller;
@@ -155,7 +155,7 @@ public static class ToothBrushingScene
             .Select(i => picture.Child($"Foam {i}").At(0, MouthY).Picture("teeth/foam")).ToList();
         picture.Child("Sparkle").At(0, MouthY).Sized(620 * 1.3f, 280 * 1.3f).Figure("ToothSparkle", out var sparkle, "glitter");
 
-        var resting = MakeButton(picture.Child("Resting Brush").At(-380, -222));
+        var resting = MakeHandy(picture.Child("Resting Brush").At(-380, -222));
         Lay(resting.Object);
         // Small fingers may begin anywhere in the mouth.
         var moving = picture.Child("Brush").At(0, MouthY).Sized(1100, 640).Touchable().With<EventTrigger>();
@@ -223,6 +223,18 @@ public static class ToothBrushingScene
 
     /// <summary>What has done its part stays as bright as before.</summary>
     static Button MakeButton(SceneObject it) => it.Touchable().Add<Button>(button => button.PalesWhenOff = false);
+
+    /// <summary>Some tap what they want to take, others drag it along.</summary>
+    static Button MakeHandy(SceneObject it)
+    {
+        var button = MakeButton(it);
+        it.With<EventTrigger>(trigger => trigger.On(PointerKind.BeginDrag, _ =>
+        {
+            if (button.Reacts)
+                button.Click();
+        }));
+        return button;
+    }
 
     static Particles AddGlitter(SceneObject it) => it.Child("Glitter").Emits(Glitter).Off().Get<Particles>()!;
 

@@ -113,6 +113,20 @@ public class ToothBrushingTests : AppTest
     }
 
     [Fact]
+    public void ABrushThatIsDraggedToTheTeethBrushesThem()
+    {
+        OpenPage(4);
+        var page = (BrushingTeethBrushingPage)Book.pages[4];
+        var mouth = new System.Numerics.Vector2(1024, 500);
+        Player.Press(Player.PlaceOf("Resting Brush"));
+        Player.Move(mouth, 0.6f);
+        Player.Move(mouth + new System.Numerics.Vector2(200, 60), 0.5f);
+        Assert.InRange(page.brushingTimer, 4, page.brushingTimerMaximum);
+        Player.Release();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void NobodyHearsTheBrushOnAnotherPage()
     {
         OpenPage(4);
