@@ -181,7 +181,7 @@ public static class TeaPartyGameScene
         balloon.Child("String").At(Anchor.Bottom, 0, -140 * unit).Sized(5, 170 * unit).Plain("#fffaf0", 2);
         var mouth = it.Child("Mouth Bone").With<OnBone>(bone => bone.Bone = "mouth");
         var food = mouth.Child("Food").At(0, -14 * unit).Sized(108 * unit, 108 * unit);
-        var drink = mouth.Child("Drink").At(8 * unit, -16 * unit).Sized(88 * unit, 80 * unit);
+        var drink = mouth.Child("Drink").At(8 * unit, -32 * unit).Sized(88 * unit, 80 * unit);
 
         var place = (places ?? it).Child(who + "'s Place").At(x, PlaceHeight);
         var plate = place.Child("Plate").Picture("teaparty/place-plate").Off();
