@@ -114,7 +114,7 @@ sealed class CabBuilder
             const float Hidden = -480, Seat = 92;
             var friend = mirror.Child(type.ToString()).At((friends.Count - 2) * 205, Hidden).Off();
             friend.Child("Figure").At(0, Seat + Height / 2).Sized(Height * 0.7f, Height).Figure(type.ToString(), out var figure);
-            friend.Child("Belt").At(2, Seat + 84).Picture("firetruck/belt", out var belt,
+            friend.Child("Belt").At(-6, Seat + 60).Picture("firetruck/belt", out var belt,
                 image => (image.Fill, image.FillAmount) = (FillWay.VerticalFromTop, 0)).Scaled(0.5f);
             friends.Add(new() { Type = type, beltImage = belt, sg = figure });
             friend.With(friends[^1]);
