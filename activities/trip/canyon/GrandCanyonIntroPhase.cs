@@ -1,11 +1,13 @@
 using System.Numerics;
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome.Canyon;
 
 /// <summary>
-/// The motor-home arrives, and everybody gets out, walks round the great rock to the helicopter, and leaps in.
+/// The motor-home arrives, and everybody gets out, walks round the great rock to the helicopter, and leaps in. Who has seen it
+/// before can tap either of the two, and the flight begins at once.
 /// </summary>
 public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
 {
@@ -36,6 +38,8 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     const float PanSeconds = 0.9f;
     const float PanWidth = 2048;
 
+    bool hasStopped;
+
     /// <summary>Carries the motor-home across the screen.</summary>
     public required SceneObject motorhomeContainer;
 
@@ -62,8 +66,17 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
 
     public static Signal OnTakeOff = new();
 
+    /// <summary>Also from an earlier trip.</summary>
+    static bool IsKnown
+    {
+        get => AppController.Instance!.PlayerPrefsManager.HasActivityBeenViewed(TripCanyonScene.Name);
+        set => AppController.Instance!.PlayerPrefsManager.SetActivityBeenViewed(TripCanyonScene.Name, value);
+    }
+
     protected override IEnumerator<Wait> Play()
     {
+        foreach (var vehicle in new[] { motorhome, helicopter })
+            vehicle.Object.GetOrAdd<EventTrigger>().On(PointerKind.Click, _ => FlyAtOnce());
         OnActivityIntro.Raise();
         OnMotorhomeDrive.Raise();
         motorhome.Figure.AnimationName = "Driving";
@@ -73,12 +86,24 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
         yield return Wait.Seconds(0.1f);
         yield return Run(EnterScene());
         yield return Run(TakeOff());
+        IsKnown = true;
+        EndPhase();
+    }
+
+    void FlyAtOnce()
+    {
+        if (!IsKnown || !IsUnderWay)
+            return;
+        StopRoutines();
+        if (!hasStopped)
+            Stop();
         EndPhase();
     }
 
     /// <summary>It comes fast, and rocks on its springs.</summary>
     void Stop()
     {
+        hasStopped = true;
         OnMotorhomeStop.Raise();
         motorhome.Figure.AnimationState!.PlayOnce("Braking Quickly", "Idle");
     }

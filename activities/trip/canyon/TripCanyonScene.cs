@@ -58,7 +58,7 @@ public static class TripCanyonScene
         foreach (var rider in helicopter.Riders)
             rider.Object.Off();
         place.Transform.Pivot = new(0.5f, 0);
-        place.At(-330, -370).With<EyeCatcher>();
+        place.At(-330, -370).With<EyeCatcher>().Touchable().AnswersTap("games/boing");
         var outside = Family.Reverse().ToDictionary(who => who, who => Person(landing, who, 1110, bank));
         foreach (var who in outside.Values)
             who.IdleAnimation = "happy";

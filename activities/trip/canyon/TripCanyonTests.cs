@@ -55,6 +55,28 @@ public class TripCanyonTests : AppTest
     }
 
     [Fact]
+    public void WhoHasSeenTheArrivalBeforeCanFlyAtOnce()
+    {
+        Enter(TripCanyonScene.Name);
+        Player.Wait(2);
+        Player.Tap("Motorhome");
+        Player.Wait(1);
+        Assert.False(Player.Sees("Flight"));
+        Player.WaitFor("Flight", SecondsToFlight);
+        Player.Tap("Map Button");
+        Player.WaitFor("Arrival");
+        Player.Wait(2);
+        App.NavigateTo(TripCanyonScene.Name);
+        Player.WaitFor("Canyon Arrival");
+        Player.Wait(2);
+        Player.Tap("Motorhome");
+        Player.WaitFor("Flight", within: 1);
+        Player.Wait(3);
+        Assert.False(IsHeard("motorhomeDriving"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void WithoutAPlaceToHideAnythingTheTripGoesOn()
     {
         Enter(TripCanyonScene.Name);
