@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using SkiaSharp;
 
@@ -32,6 +33,7 @@ public class Image : Graphic
     float cornerRadius;
     Vector2 shadow;
     Colour shadowColour = new(0.23f, 0.17f, 0.2f, 0.25f);
+    float nearness;
 
     // Only while the window is taller than the screen.
     float height;
@@ -100,6 +102,16 @@ public class Image : Graphic
     }
 
     /// <summary>
+    /// How near a thing is to the ground, on which it casts a soft shadow below its lowest edge: 1 for what stands there, less
+    /// for what rises, 0 for what casts none.
+    /// </summary>
+    public float NearGround
+    {
+        get => nearness;
+        set => Set(ref nearness, Math.Clamp(value, 0, 1));
+    }
+
+    /// <summary>
     /// A thing and no scenery: where it happens to lie at the edge of the screen, it ends there in a taller window as well.
     /// </summary>
     public bool IsLoose { get; set; }
@@ -129,7 +141,7 @@ public class Image : Graphic
 
     protected internal override IEnumerable<SKRect>? ChangedSince(long looks)
     {
-        if (looks >> 32 != Changes || style != ImageStyle.Simple || shadow != Vector2.Zero || !sprite.Exists())
+        if (looks >> 32 != Changes || style != ImageStyle.Simple || shadow != Vector2.Zero || nearness > 0 || !sprite.Exists())
             return null;
         var area = ToSkia(PictureBox);
         var (x, y) = (area.Width / sprite.Part.Size.X, area.Height / sprite.Part.Size.Y);
@@ -144,11 +156,11 @@ public class Image : Graphic
         get
         {
             var area = ToSkia(PictureBox);
+            var all = StandsSomewhere ? SKRect.Union(area, GroundShadow.Below(sprite, area, nearness)) : area;
             if (shadow == Vector2.Zero)
-                return area;
-            var fallen = area;
-            fallen.Offset(shadow.X, -shadow.Y);
-            return SKRect.Union(area, fallen);
+                return all;
+            area.Offset(shadow.X, -shadow.Y);
+            return SKRect.Union(all, area);
         }
     }
 
@@ -163,8 +175,8 @@ public class Image : Graphic
         const float Near = 4;
         // What has swayed may come to rest a hair's breadth from upright.
         const float Upright = 1e-4f;
-        if (IsLoose || style == ImageStyle.Sliced || cornerRadius > 0 || shadow != Vector2.Zero || MathF.Abs(place.SkewX) > Upright
-            || MathF.Abs(place.SkewY) > Upright)
+        if (IsLoose || style == ImageStyle.Sliced || cornerRadius > 0 || shadow != Vector2.Zero || nearness > 0
+            || MathF.Abs(place.SkewX) > Upright || MathF.Abs(place.SkewY) > Upright)
             return default;
         if (place.Persp0 != 0 || place.Persp1 != 0 || !place.TryInvert(out var toOwn))
             return default;
@@ -206,6 +218,8 @@ public class Image : Graphic
         if (area.Width == 0 || area.Height == 0)
             return;
 
+        if (StandsSomewhere && brush.Shape == null)
+            GroundShadow.Draw(canvas, GroundShadow.Below(sprite, area, nearness), nearness * Alpha * brush.Alpha);
         var clipped = fill != FillWay.None && fillAmount < 1;
         if (clipped)
         {
@@ -224,6 +238,9 @@ public class Image : Graphic
             canvas.Restore();
     }
 
+    [MemberNotNullWhen(true, nameof(sprite))]
+    bool StandsSomewhere => nearness > 0 && sprite.Exists() && !sprite.Foot.IsEmpty;
+
     void Paint(SKCanvas canvas, in Brush brush, SKRect area, Colour tint, bool asShadow)
     {
         tint = tint.Fade(brush.Alpha);
@@ -239,8 +256,7 @@ public class Image : Graphic
             return;
         }
 
-        var part = sprite.Part;
-        var source = SKRect.Create(part.Min.X, sprite.Texture.Height - part.Max.Y, part.Size.X, part.Size.Y);
+        var source = sprite.Source;
         if (brush.Shape != null || style == ImageStyle.Tiled || cornerRadius > 0 || Light != null && !asShadow)
         {
             DrawAsShader(canvas, brush, area, source, tint);

@@ -16,6 +16,9 @@ sealed class ReadyPicture
     // Smaller pictures are not halved any more.
     const int LeastSide = 8;
 
+    // No foot is measured finer than in a picture of this width.
+    const int FootDetail = 200;
+
     // A margin that is smaller than this part of the picture is not worth a picture of its own.
     const float LeastGain = 0.06f;
 
@@ -138,6 +141,25 @@ sealed class ReadyPicture
         if (OnCard(canvas, level) is { } there)
             return there.Shader ??= MakeShader(there.Image);
         return LevelAt(level) is { } picture ? shaders[level] ??= MakeShader(picture) : null;
+    }
+
+    /// <summary>
+    /// With what the thing in a part of the whole picture stands on the ground, in its pixels: see
+    /// <see cref="PaintedArea.FindFoot"/>.
+    /// </summary>
+    public SKRect FindFoot(SKRect part)
+    {
+        var level = 0;
+        while (level < Levels - 1 && packed[level + 1] != null && SizeOf(level).Width > FootDetail)
+            level++;
+        var size = SizeOf(level);
+        var pixels = new uint[size.Width * size.Height];
+        packed[level]!.Unpack(pixels, size.Width);
+        var toWhole = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
+            .PreConcat(SKMatrix.CreateScale((float)Seen.Width / size.Width, (float)Seen.Height / size.Height));
+        var there = SKRectI.Round(toWhole.Invert().MapRect(part));
+        there.Intersect(new(0, 0, size.Width, size.Height));
+        return toWhole.MapRect(PaintedArea.FindFoot(pixels, size.Width, there));
     }
 
     SKShader MakeShader(SKImage picture)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -7,6 +8,8 @@ public sealed class Sprite(Texture texture, Box? part = null, Vector2? pivot = n
 {
     /// <summary>A picture of 100 pixels is one world unit long.</summary>
     public const float PixelsPerUnit = 100;
+
+    SKRect? foot;
 
     public Texture Texture { get; } = texture;
 
@@ -20,6 +23,12 @@ public sealed class Sprite(Texture texture, Box? part = null, Vector2? pivot = n
     /// Width of the frame that keeps its size when the picture is stretched: left, bottom, right, top, in pixels.
     /// </summary>
     public Vector4 Border { get; init; }
+
+    /// <summary>The same part, in pixels from the upper left.</summary>
+    internal SKRect Source => SKRect.Create(Part.Min.X, Texture.Height - Part.Max.Y, Part.Size.X, Part.Size.Y);
+
+    /// <summary>With what the thing there stands on the ground; empty when nobody knows.</summary>
+    internal SKRect Foot => foot ??= Texture.Ready?.FindFoot(Source) ?? default;
 
     public bool IsDestroyed => Texture.IsDestroyed;
 

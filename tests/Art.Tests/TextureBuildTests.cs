@@ -67,6 +67,21 @@ public sealed class TextureBuildTests : IDisposable
     }
 
     [Fact]
+    public void ATableStandsOnItsShadowAndAMirrorHangsBeforeIts()
+    {
+        Draw("table", """<path d="M5 2 H15 M6 2 V16 M14 2 V16" fill="none" stroke="#f00" stroke-width="2" ground="below"/>""");
+        Draw("mirror", """<g transform="rotate(180 10 10)"><circle cx="10" cy="10" r="4" fill="#f00" ground="behind"/></g>""");
+
+        Assert.Empty(Build().Problems);
+
+        Assert.True(Pixel("table", 10, 15).Alpha > 0);
+        Assert.Equal((0, 0), (Pixel("table", 10, 12).Alpha, Pixel("table", 1, 15).Alpha));
+        Assert.Equal(SKColors.Red, Pixel("mirror", 10, 10));
+        Assert.True(Pixel("mirror", 15, 17).Alpha > 0);
+        Assert.Equal(0, Pixel("mirror", 4, 4).Alpha);
+    }
+
+    [Fact]
     public void FeltKeepsItsColoursAndWhatShinesThrough()
     {
         const string Shape = """<rect width="20" height="20" fill="#ff0000"/><circle cx="10" cy="10" r="8" fill="#ffffff" opacity=".2"/>""";

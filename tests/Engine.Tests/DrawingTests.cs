@@ -338,6 +338,25 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void AThingStandsOnItsShadowWhateverMarginItsPictureHas()
+    {
+        var drawing = Texture.Create(100, 100);
+        drawing.Paint(canvas => canvas.DrawRect(25, 0, 50, 50, new() { Color = SKColors.Red }));
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Ground").Stretched().Plain(Colour.White);
+            board.Child("Thing").Sized(1024, 1024)
+                .With<Image>(it => (it.Sprite, it.NearGround) = (new(Texture.Decode(drawing.ToPng())!), 1));
+        });
+        var frame = Frame();
+        SKColor At(int x, int y) => frame[(Height / 2 + y) * Width + Width / 2 + x];
+        Assert.Equal(SKColors.Red, At(0, -2));
+        Assert.InRange(At(0, 1).Red, 180, 230);
+        Assert.Equal([SKColors.White, SKColors.White], [At(0, 8), At(-30, 1)]);
+    }
+
+    [Fact]
     public void AMaskMayHaveRoundCorners()
     {
         Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000)

@@ -11,7 +11,7 @@ namespace Zorla.Art;
 /// </summary>
 static class Light
 {
-    static readonly SKPoint AwayFromLight = new(0.55f, 0.835f);
+    public static readonly SKPoint AwayFromLight = new(0.55f, 0.835f);
 
     public static void Apply(XElement shape, SKMatrix matrix, string picture)
     {

@@ -97,6 +97,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
         {
             PutIn(element, href.Value, around, ref parts);
             Silhouette.Apply(element, around.Sources[^1]);
+            Ground.Apply(element, around.Matrix, around.Sources[^1]);
             return;
         }
         if (element.Name == Svg + "text")
@@ -107,6 +108,7 @@ public sealed partial class PictureComposer(ProjectFolders project)
             Felt.Sew(element, around.Matrix);
         Light.Apply(element, around.Matrix, around.Sources[^1]);
         Silhouette.Apply(element, around.Sources[^1]);
+        Ground.Apply(element, around.Matrix, around.Sources[^1]);
     }
 
     /// <summary>Replaces each var(--name, usual) and keeps what the element's own style sets for everything inside it.</summary>

@@ -21,6 +21,24 @@ static class Shapes
             return inside;
 
         colour = line;
+        using (inside)
+        using (var drawn = Line(shape, inside))
+            return fill == "none" ? drawn.Simplify() : drawn.Op(inside, SKPathOp.Union);
+    }
+
+    /// <summary>All that a shape paints in whatever colours, its inside and its line each for itself.</summary>
+    public static IEnumerable<SKPath> Regions(XElement shape)
+    {
+        if (Geometry(shape) is not { } inside)
+            yield break;
+        if (Inherited(shape, "stroke") is not (null or "none"))
+            yield return Line(shape, inside);
+        if (Inherited(shape, "fill") != "none")
+            yield return inside;
+    }
+
+    static SKPath Line(XElement shape, SKPath along)
+    {
         using var pen = new SKPaint
         {
             Style = SKPaintStyle.Stroke,
@@ -28,9 +46,7 @@ static class Shapes
             StrokeCap = Inherited(shape, "stroke-linecap") == "round" ? SKStrokeCap.Round : SKStrokeCap.Butt,
             StrokeJoin = Inherited(shape, "stroke-linejoin") == "round" ? SKStrokeJoin.Round : SKStrokeJoin.Miter,
         };
-        using (inside)
-        using (var drawn = pen.GetFillPath(inside))
-            return fill == "none" ? drawn.Simplify() : drawn.Op(inside, SKPathOp.Union);
+        return pen.GetFillPath(along);
     }
 
     static SKPath? Geometry(XElement shape)

@@ -62,24 +62,12 @@ public static class ReadalongBook
         if (image.Sprite == null)
             return;
         if (part["shadow"] == "yes")
-            AddShadow(it, part);
+            it.With<ContactShadow>();
         Place(it, part, part.Size / it.Transform.Height);
         if (part["sound"] is { } sound)
             it.Touchable().AnswersTap(sound);
         if (part["on"] is { } word)
             hopping.Add((word, image));
-    }
-
-    /// <summary>On the ground below it; what is wide is no deeper for that.</summary>
-    static void AddShadow(SceneObject it, BookPart part)
-    {
-        const float Share = 1.1f;
-        const float Deepest = 60;
-        var shadow = it.Parent!.Child("Shadow").Picture("books/shadow");
-        shadow.SiblingIndex = it.SiblingIndex;
-        var width = part.Size * it.Transform.Width / it.Transform.Height * Share;
-        var depth = MathF.Min(width * shadow.Transform.Height / shadow.Transform.Width, Deepest);
-        Place(shadow.Sized(width, depth), part with { Place = part.Place + new Vector2(0, depth / 3), More = [] }, 1);
     }
 
     static void AddLight(SceneObject page, SceneObject lamp, BookPart part)

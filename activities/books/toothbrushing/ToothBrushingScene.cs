@@ -54,8 +54,8 @@ public static class ToothBrushingScene
         var page = open.AddPage("Chair");
         var picture = AddPicture(page, "teeth/bathroom");
         Stand(picture, "ZorlaDressing", "brush", 330, -300, 1.6f);
-        picture.Child("Shadow").At(-110, -298).Picture("books/shadow").Sized(410, 50);
-        var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f).With<EyeCatcher>();
+        var chair = picture.Child("Chair").At(-110, -40).Picture("teeth/chair").Scaled(0.95f).With<ContactShadow>()
+            .With<EyeCatcher>();
         var (button, boing) = (MakeButton(chair), chair.Sound("games/boing"));
         button.Clicked += () =>
         {
@@ -81,7 +81,7 @@ public static class ToothBrushingScene
 
         Button Snack(string name, float x, float y)
         {
-            var snack = picture.Child(name).At(x, y).Picture("teeth/snack/" + name);
+            var snack = picture.Child(name).At(x, y).Picture("teeth/snack/" + name).With<ContactShadow>();
             AddGlitter(snack);
             return MakeHandy(snack);
         }
@@ -110,7 +110,7 @@ public static class ToothBrushingScene
             var brush = cup.Child(Brushes[i]).At(aside * 84, 190).Turned(-5 * aside).Picture("teeth/brush/" + Brushes[i]);
             brushes.Add(MakeHandy(brush));
         }
-        cup.Child("Front").Stretched().Picture("teeth/cup");
+        cup.Child("Front").Stretched().Picture("teeth/cup").With<ContactShadow>();
         Finish(open, page, 3, book.PrevPage, new BrushingTeethSelectABrushPage
         {
             cup = cup,
@@ -130,7 +130,7 @@ public static class ToothBrushingScene
         Stand(picture, "KeltoDressing", "idle", -420, 24, 1.7f);
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
         picture.Child("Brush").At(-372, -130).Sized(520 * BrushSize, 140 * BrushSize)
-            .With(out Image brush, image => image.Sprite = Lying(Brushes[0]));
+            .With(out Image brush, image => image.Sprite = Lying(Brushes[0])).With<ContactShadow>(it => it.IsFlat = true);
         var tube = picture.Child("Tube").At(400, -14).Sized(744, 336).Figure("ToothpasteTube", "BrushTeeth4_Idle1_Empty")
             .With<EyeCatcher>();
         var controller = new BrushingTeethToothpastePage

@@ -71,6 +71,8 @@ public sealed class LivePicture : Component, IPointerClick
         }).Ease(Ease.InOutSine).OnComplete(() =>
         {
             trail?.Destroy();
+            if (life.Stands)
+                image.Object.With<ContactShadow>();
             if (life.Lands is { } landing)
                 Burst.At(Object, landing);
         });

@@ -18,6 +18,9 @@ public sealed record PictureLife(string Call, Vector2 Home)
 
     public float LeapHeight { get; init; } = 160;
 
+    /// <summary>At home it stands on the grass.</summary>
+    public bool Stands { get; init; }
+
     /// <summary>What flies up where it arrives.</summary>
     public ParticleLook? Lands { get; init; }
 
@@ -46,7 +49,7 @@ public sealed record PictureLife(string Call, Vector2 Home)
         },
         ["cat"] = new("animals/cat", new(-560, -440))
         {
-            Leaps = 3, Lands = ParticleLook.DustPuff, Rocks = 5, Bobs = 0,
+            Leaps = 3, Lands = ParticleLook.DustPuff, Rocks = 5, Bobs = 0, Stands = true,
             Parts = [new("dots/cat-tail", new(590, 640), new(0.15f, 0.16f)) { Swings = 12, IsBehind = true }],
         },
         ["car"] = new("dots/carCall", new(560, -450))
@@ -72,7 +75,7 @@ public sealed record PictureLife(string Call, Vector2 Home)
         },
         ["owl"] = new("animals/owl", new(-590, -440))
         {
-            Leaps = 2, Lands = ParticleLook.DustPuff, Rocks = 4, Bobs = 0,
+            Leaps = 2, Lands = ParticleLook.DustPuff, Rocks = 4, Bobs = 0, Stands = true,
             Parts =
             [
                 new("dots/owl-wing", new(140, 400), new(0.45f, 0.92f)) { Swings = 22, Seconds = 0.8f },

@@ -77,7 +77,8 @@ public static class BirthdayCakeScene
         OnShelf(wall, "Teapot", 638, "library/kitchen/teapot", "games/boing");
         room.Child("Table").At(Anchor.Bottom).Picture("cake/worktop").AnswersWhereTapped("cake/nudge", Flour);
         var zorla = ZorlaBehindTable(room, ZorlaAt, speaks);
-        room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("cake/bowl-zorla").Scaled(0.62f).With<Nudge>();
+        room.Child("Her Bowl").At(ZorlaAt, TableEdge - 14).Picture("cake/bowl-zorla").Scaled(0.62f).With<ContactShadow>()
+            .With<Nudge>();
 
         var intro = kitchen.Child("Intro").Stretched().Off();
         BowlOnMat(intro).With<Nudge>();
@@ -140,7 +141,7 @@ public static class BirthdayCakeScene
     static SceneObject BowlOnMat(SceneObject it)
     {
         it.Child("Mat").At(0, -310).Picture("cake/mat").Scaled(0.9f);
-        return it.Child("Bowl").At(0, -120).Picture("cake/bowl");
+        return it.Child("Bowl").At(0, -120).Picture("cake/bowl").With<ContactShadow>();
     }
 
     static BirthdayCakeMixingStage Mixing(SceneObject it, Flavour flavour, Tutorial tutorial)
@@ -158,18 +159,20 @@ public static class BirthdayCakeScene
         var spoon = it.Child("Spoon").At(635, -370).Sized(150, 460).Turned(62)
             .With(out Mask spoonMask, mask => mask.Shape = Resources.Sprite("cake/spoon-mask"));
         spoon.Transform.Pivot = new(0.5f, 1);
-        var spoonImage = spoon.Child("Picture").At(0, 149).Picture("cake/spoon").Scaled(0.8f).Turned(180).Touchable();
+        var spoonImage = spoon.Child("Picture").At(0, 149).Picture("cake/spoon").Scaled(0.8f).Turned(180)
+            .With<ContactShadow>(it => it.IsFlat = true).Touchable();
 
         var basics = ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Basics.ToList()).Take(BasicsInACake)
             .Append((flavour.Ingredient, flavour.Word, flavour.Colour));
         var after = 0f;
         foreach (var ((name, word, colour), place) in basics.Zip(ShuffleUtility.Fisher_Yates_CardDeck_Shuffle(Places.ToList())))
         {
-            it.Child(name).At(place.X, place.Y).Picture("cake/ingredient/" + name).Touchable().With(new BirthdayCakeIngredient
-            {
-                mixSprite = Resources.Sprite("cake/mix/" + name), ingredientsColor = colour, Word = word,
-                GivesFlavour = name == flavour.Ingredient,
-            }).With<PopsIn>(pops => pops.After = after += 0.12f);
+            it.Child(name).At(place.X, place.Y).Picture("cake/ingredient/" + name).With<ContactShadow>().Touchable()
+                .With(new BirthdayCakeIngredient
+                {
+                    mixSprite = Resources.Sprite("cake/mix/" + name), ingredientsColor = colour, Word = word,
+                    GivesFlavour = name == flavour.Ingredient,
+                }).With<PopsIn>(pops => pops.After = after += 0.12f);
         }
 
         return it.Add(new BirthdayCakeMixingStage
@@ -190,7 +193,8 @@ public static class BirthdayCakeScene
         tin.Child("Batter").At(0, 62).Picture("cake/pan-fill", out var fill, image => image.Colour = flavour.Batter);
         var bowl = it.Child("Bowl").At(330, -120).Sized(608, 448).Figure(flavour.Bowl, out var figure, "CakeBowl_Idle")
             .Touchable();
-        it.Child("Rolling Pin").At(740, -400).Picture("library/kitchen/rolling-pin").Scaled(1.4f).Turned(14).With<Nudge>();
+        it.Child("Rolling Pin").At(740, -400).Picture("library/kitchen/rolling-pin").Scaled(1.4f).Turned(14)
+            .With<ContactShadow>(it => it.IsFlat = true).With<Nudge>();
         var hint = it.Child("Hint").At(330, -70).Off();
         HintHand.Blueprint.CopyTo(hint);
         return it.Add(new BrithdayCakePouringStage

@@ -73,7 +73,7 @@ public sealed class PartyTable
         var near = Group.Child("Near").At(0, 44).Scaled(1.08f);
         var far = Group.Child("Far").At(-330, 10).Scaled(0.8f);
         var cake = Group.Child("Cake").At(0, 44).Scaled(1.08f).With<PopsIn>();
-        cake.Child("Picture").Picture("cake/cake-" + baked, out var picture);
+        cake.Child("Picture").Picture("cake/cake-" + baked, out var picture, image => image.Shadow = new(4, -7));
         var side = cake.Child("Cake Side").Add<PolygonShape>(shape => shape.Points = [.. Arc(TopY), .. Arc(FootY).Reverse()]);
         var top = cake.Child("Cake Top")
             .Add<PolygonShape>(shape => shape.Points = [.. Arc(TopY), .. Arc(TopY, up: true).Reverse()]);

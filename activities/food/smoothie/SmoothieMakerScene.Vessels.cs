@@ -10,7 +10,7 @@ public static partial class SmoothieMakerScene
     {
         const float JarFoot = 196;
         var it = counter.Child("Blender").At(Anchor.Bottom, 0, 1500).Sized(460, 760).Scaled(BlenderScale).Touchable();
-        it.Child("Base").At(Anchor.Bottom).Picture("smoothie/blender-base");
+        it.Child("Base").At(Anchor.Bottom).Picture("smoothie/blender-base").With<ContactShadow>();
         var button = it.Child("Button").At(0, -272).Picture("smoothie/blender-button");
         var light = button.Child("Light").Picture("smoothie/blender-button-on").Off();
         var jar = it.Child("Jar").At(Anchor.Bottom, 0, JarFoot).Picture("smoothie/jar");
@@ -44,7 +44,7 @@ public static partial class SmoothieMakerScene
 
     static SmoothieMakerPitcher AddPitcher(SceneObject glassware)
     {
-        var it = glassware.Child("Pitcher").At(230, -56).Picture("smoothie/jar").Touchable();
+        var it = glassware.Child("Pitcher").At(230, -56).Picture("smoothie/jar").With<ContactShadow>().Touchable();
         var drink = AddDrink(Inside(it, "smoothie/jar-mask"));
         (drink.Level, drink.Foam) = (0.8f, 1);
         it.Child("Shine").Picture("smoothie/jar-shine");
@@ -58,7 +58,7 @@ public static partial class SmoothieMakerScene
     static SmoothieMakerGlass AddGlass(SceneObject place, out GlassParts parts)
     {
         var (x, y) = (GlassPlace.X / GlassScale, GlassPlace.Y / GlassScale);
-        var it = place.Child("Glass").At(x, y).Picture("smoothie/glass").Touchable();
+        var it = place.Child("Glass").At(x, y).Picture("smoothie/glass").With<ContactShadow>().Touchable();
         // It bends to the side from which the customer drinks.
         var straw = it.Child("Straw").At(-36, 96).Picture("smoothie/decor/straw").Off();
         straw.Transform.LocalScale = new(-1.5f, 1.5f, 1);

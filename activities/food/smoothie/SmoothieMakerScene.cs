@@ -44,6 +44,7 @@ public static partial class SmoothieMakerScene
     static readonly Blueprint Food = new("Food", it =>
     {
         var (shown, dragged) = AddPictures(it);
+        shown.NearGround = 1;
         it.With(new SmoothieMakerFoodIngredient
         {
             baseImage = shown,
@@ -66,9 +67,8 @@ public static partial class SmoothieMakerScene
     static readonly Blueprint Bottle = new("Bottle", it =>
     {
         it.Touchable();
-        var shadow = it.Child("Shadow").At(Anchor.Bottom, 0, -2).Picture("ui/shadow").Scaled(0.6f);
-        it.Child("Picture").Sized(165, 220).Plain(Colour.White, out var picture);
-        it.With(new SmoothieMakerLiquidIngredient { baseImage = picture, dragTransform = picture.Object, shadow = shadow });
+        it.Child("Picture").Sized(165, 220).Plain(Colour.White, out var picture).With<ContactShadow>();
+        it.With(new SmoothieMakerLiquidIngredient { baseImage = picture, dragTransform = picture.Object });
     });
 
     public static void Build(SceneObject root)
@@ -93,8 +93,6 @@ public static partial class SmoothieMakerScene
         counter.Child("Table").At(Anchor.Bottom).Picture("smoothie/table", out var table)
             .AnswersWhereTapped("games/pop", Burst.Touch);
 
-        var blenderShadow = counter.Child("Blender Shadow").At(Anchor.Bottom, 0, CounterHeight - 26).Sized(520, 70)
-            .Picture("ui/shadow").Off();
         var blender = AddBlender(counter, out var jar);
         var glassZoom = counter.Child("Glass Place").Scaled(GlassScale);
         var glass = AddGlass(glassZoom, out var glassParts);
@@ -108,7 +106,7 @@ public static partial class SmoothieMakerScene
         var drinking = counter.Child("Drinking").Stretched().Off();
         var carried = counter.Child("Carried").Stretched();
 
-        var on = new Counter(counter, friend, blender, blenderShadow, jar, glass, glassParts, carried);
+        var on = new Counter(counter, friend, blender, jar, glass, glassParts, carried);
         var cook = AddCooking(ingredients, on, quenbyWalks);
 
         root.Child("Game").With(new SmoothieMakerGameController
@@ -148,8 +146,9 @@ public static partial class SmoothieMakerScene
         var inside = it.Child("Inside").At(BoothPlace, 110).Sized(1240, 520).With<Mask>();
         inside.Child("Quenby").At(Anchor.Bottom, 90, -270).Sized(520, 680).Figure("Quenby", out var quenby, "wave").Touchable()
             .With(new SmoothieMakerQuenby { figure = quenby });
-        it.Child("Blender").At(BoothPlace - 330, -20).Picture("library/kitchen/blender");
-        it.Child("Fruit").At(BoothPlace + 450, -60).Picture("smoothie/food/strawberry-bowl", out var bowl);
+        it.Child("Blender").At(BoothPlace - 330, -20).Picture("library/kitchen/blender").With<ContactShadow>();
+        it.Child("Fruit").At(BoothPlace + 450, -60).Picture("smoothie/food/strawberry-bowl", out var bowl)
+            .With<ContactShadow>();
         it.Child("Banner").At(Anchor.Top, BoothPlace).Picture("smoothie/banner", out var banner);
         var friend = it.Child("Customer").At(Anchor.Bottom, -OutOfSight, 50).Sized(520, 560)
             .Figure(customer, out var figure).Touchable().With(new Talker { IsSpeaking = () => bank.Speaks(customer) });
@@ -179,7 +178,6 @@ public static partial class SmoothieMakerScene
             foodShelf = foodShelf,
             liquidShelf = bottleShelf,
             blender = on.Blender,
-            blenderShadow = on.BlenderShadow,
             blenderDropZone = on.Jar.DropZone,
             blenderIntroEndPosition = CounterHeight,
             foodAddingGoToHeight = on.Jar.Mouth,
@@ -200,10 +198,9 @@ public static partial class SmoothieMakerScene
     {
         // Its rim stands on the counter.
         var lidPlace = it.Child("Lid Place").At(Anchor.Bottom, 400, CounterHeight + 84 * BlenderScale).Scaled(BlenderScale);
-        var shadow = lidPlace.Child("Shadow").At(0, -90).Sized(500, 56).Picture("ui/shadow");
         var lidStars = lidPlace.Child("Stars").Sized(480, 160).Emits(ParticleLook.Twinkle).Off();
-        var lid = lidPlace.Child("Lid").Picture("smoothie/lid").Touchable().Scaled(0);
-        var lidPiece = new SmoothieMakerLid { dragTransform = lid, shadow = shadow };
+        var lid = lidPlace.Child("Lid").Picture("smoothie/lid").With<ContactShadow>().Touchable().Scaled(0);
+        var lidPiece = new SmoothieMakerLid { dragTransform = lid };
         lid.With(lidPiece);
         var arm = it.Child("Arm").At(760, -180).Scaled(0.9f).Picture("smoothie/arm").Off();
         arm.Transform.Pivot = new(0.1f, 0.48f);
@@ -238,7 +235,6 @@ public static partial class SmoothieMakerScene
             pitcher = pitcher,
             pourPlace = new(121, 356),
             blender = on.Blender,
-            blenderShadow = on.BlenderShadow,
             pourAnimator = glassPourer,
         });
     }
@@ -328,6 +324,6 @@ public static partial class SmoothieMakerScene
     /// <summary>What stands on the counter and before it, for all phases.</summary>
     /// <param name="It">The counter itself.</param>
     /// <param name="Carried">Holds what a finger carries, above everything else.</param>
-    readonly record struct Counter(SceneObject It, SceneObject Friend, SmoothieMakerBlender Blender, SceneObject BlenderShadow,
-        Jar Jar, SmoothieMakerGlass Glass, GlassParts GlassParts, SceneObject Carried);
+    readonly record struct Counter(SceneObject It, SceneObject Friend, SmoothieMakerBlender Blender, Jar Jar,
+        SmoothieMakerGlass Glass, GlassParts GlassParts, SceneObject Carried);
 }

@@ -80,7 +80,6 @@ public sealed partial class TeaPartyGameController
             option.Hide(() =>
             {
                 option.ItemID = id;
-                option.shadow.SetActive(Phase == TeaPartyPhase.Drinks);
                 option.Init(type, frames[0], Phase == TeaPartyPhase.Drinks ? frames[0].Size : ItemSize);
                 option.Show();
             });

@@ -49,8 +49,10 @@ public static class TeaPartyGameScene
         var seats = table.Child("Seats").Stretched();
         table.Child("Cloth").At(Anchor.Bottom).Picture("teaparty/table").AnswersWhereTapped("games/pop", Burst.Touch);
         var places = table.Child("Places").Stretched();
-        Squashes(places.Child("Teapot").At(-280, -52).Sized(190, 148).Picture("library/kitchen/teapot"), "games/plop");
-        Squashes(places.Child("Flowers").At(282, -26).Picture("teaparty/flowers", out var flowers), "games/boing");
+        Squashes(places.Child("Teapot").At(-280, -52).Sized(190, 148).Picture("library/kitchen/teapot").With<ContactShadow>(),
+            "games/plop");
+        Squashes(places.Child("Flowers").At(282, -26).Picture("teaparty/flowers", out var flowers).With<ContactShadow>(),
+            "games/boing");
         var dreams = table.Child("Dreams").Stretched();
         var tray = table.Child("Tray").Stretched();
         tray.Child("Wood").At(0, OptionHeight - 60).Picture("teaparty/tray");
@@ -140,7 +142,7 @@ public static class TeaPartyGameScene
         it.Child("Splashes").At(Wash.X, Wash.Y)
             .With(out Particles splashes, drops => (drops.Look, drops.StartsAtOnce) = (Spray, false));
         var sponge = it.Child("Sponge").At(400, -410).Scaled(1.2f).Picture("library/kitchen/sponge")
-            .Touchable().With(out EventTrigger onSponge);
+            .With<ContactShadow>(it => it.IsFlat = true).Touchable().With(out EventTrigger onSponge);
         var washes = sponge.Add(new TeaPartySponge { triggers = [onSponge, onPlate] });
         it.Child("Bubbles").At(Wash.X, Wash.Y)
             .With(out Particles bubbles, drops => (drops.Look, drops.StartsAtOnce) = (Foam, false));
@@ -224,10 +226,9 @@ public static class TeaPartyGameScene
     static TeaPartyOption Option(SceneObject tray, float column)
     {
         var it = tray.Child("Option").At(column * OptionStep, OptionHeight).Sized(300, 270).Scaled(0);
-        var shadow = it.Child("Shadow").At(0, -98).Sized(200, 40).Picture("ui/shadow");
-        it.Child("Picture").Sized(256, 256).Plain(Colour.White, out var image);
+        it.Child("Picture").Sized(256, 256).With(out Image image, image => image.NearGround = 1);
         it.Touchable().With(out EventTrigger trigger);
-        return it.Add(new TeaPartyOption { image = image, shadow = shadow, trigger = trigger, itemBlueprint = Item });
+        return it.Add(new TeaPartyOption { image = image, trigger = trigger, itemBlueprint = Item });
     }
 
     static TeaPartyItem Balloon(SceneObject balloons, float x)

@@ -20,9 +20,6 @@ public sealed class TeaPartyOption : Component
 
     public required Image image;
 
-    /// <summary>Lies under a drink.</summary>
-    public required SceneObject shadow;
-
     public required EventTrigger trigger;
     public required Blueprint itemBlueprint;
 

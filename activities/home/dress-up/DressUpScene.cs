@@ -91,11 +91,10 @@ public static class DressUpScene
     static DressUpGameLaundryBasket Basket(SceneObject screen)
     {
         var it = screen.Child("Laundry Basket").At(Anchor.BottomLeft, 64, Ground - 40).Sized(400, 300).Touchable();
-        it.Child("Shadow").At(Anchor.Bottom, 0, -14).Picture("laundry/shadow");
         var shirt = Thrown(it, "Shirt", 0, 130, 6, 0.62f);
         var hat = Thrown(it, "Hat", -92, 150, 16, 0.52f);
         var shoes = Thrown(it, "Shoes", 84, 138, -24, 0.6f);
-        it.Child("Front").At(Anchor.Bottom).Picture("dressup/basket", out var front);
+        it.Child("Front").At(Anchor.Bottom).Picture("dressup/basket", out var front).With<ContactShadow>();
         it.AnswersTap("dressup/laundryBasket", front.Object);
         var stars = it.Child("Stars").At(0, 60).Emits(ParticleLook.Twinkle).Off();
         var basket = new DressUpGameLaundryBasket

@@ -55,10 +55,9 @@ public static class LaundryGameScene
     static readonly Blueprint SortBasket = new("Sort Basket", it =>
     {
         it.Sized(420, 400).With<Wobble>(wobble => wobble.Growth = 1.3f);
-        it.Child("Shadow").At(Anchor.Bottom, 0, -10).Picture("laundry/shadow");
         // Some on top of the others, all behind the front.
         SceneObject[] heap = [Spot(it, -90, 66, 14), Spot(it, 88, 70, -12), Spot(it, -4, 88, 4), Spot(it, 44, 60, 20)];
-        it.Child("Front").At(Anchor.Bottom).Plain(Colour.White, out var front).Sized(420, 326).Touchable();
+        it.Child("Front").At(Anchor.Bottom).Plain(Colour.White, out var front).Sized(420, 326).With<ContactShadow>().Touchable();
         it.With(out DropTarget target)
             .With(new LaundrySortBasket { Points = heap, ItemSize = 0.6f, BasketImage = front, Target = target });
         it.AnswersTap("games/drop", front.Object);
@@ -175,10 +174,10 @@ public static class LaundryGameScene
     static LaundryWashBasket WashBasket(SceneObject room)
     {
         var it = room.Child("Wash Basket").At(430, -262).Sized(470, 540);
-        it.Child("Shadow").At(Anchor.Bottom, 0, -12).Picture("laundry/shadow");
         var heap = BasketHeap.Select(spot => Spot(it, spot.X, spot.Y, spot.Z)).ToArray();
         var seat = Spot(it, 0, 96, -8);
-        it.Child("Front").At(Anchor.Bottom).Sized(452, 316).Picture("laundry/wash-basket", out var front).Touchable();
+        it.Child("Front").At(Anchor.Bottom).Sized(452, 316).Picture("laundry/wash-basket", out var front).With<ContactShadow>()
+            .Touchable();
         var basket = new LaundryWashBasket { Points = [seat], ItemSize = 0.8f, Heap = heap, BasketImage = front };
         it.With(basket);
         return basket;

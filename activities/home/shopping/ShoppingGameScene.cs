@@ -173,7 +173,7 @@ public static class ShoppingGameScene
     static ShoppingCartController Cart(SceneObject pushedBy)
     {
         var cart = pushedBy.Child("Cart").At(329, 192).Sized(620, 560).Scaled(0.7f);
-        cart.Child("Back").Picture("shopping/cart-back");
+        cart.Child("Back").Picture("shopping/cart-back").With<ContactShadow>();
         var front = cart.Child("Front").Picture("shopping/cart-front");
         var opening = cart.Child("Opening").At(40, 60).Sized(780, 710);
         Vector2[] spots =
@@ -226,7 +226,7 @@ public static class ShoppingGameScene
 
     static ShoppingCheckout Register(SceneObject parent)
     {
-        var register = parent.Child("Register").Picture("shopping/register", out var picture).Touchable()
+        var register = parent.Child("Register").Picture("shopping/register", out var picture).With<ContactShadow>().Touchable()
             .AnswersTap("games/till");
         register.Transform.AnchorMin = register.Transform.AnchorMax = new(0.5f, 0);
         register.Transform.Pivot = Vector2.Zero;
@@ -279,7 +279,7 @@ public static class ShoppingGameScene
         basket.At(Anchor.Bottom, 566, CounterTop - 14);
         basket.Child("Back").At(Anchor.Bottom, 0, 312).Picture("shopping/basket-back", out back);
         var inside = basket.Child("Inside").Stretched();
-        basket.Child("Front").At(Anchor.Bottom).Picture("shopping/basket-front", out front).Touchable();
+        basket.Child("Front").At(Anchor.Bottom).Picture("shopping/basket-front", out front).With<ContactShadow>().Touchable();
         basket.Child("Count").At(0, -24).Scaled(0)
             .Label("", 250, "#fffaf0", out var count, text => text.Weight = FontWeight.Bold);
         basket.OnClick(basket.Sound("games/drop").Play);

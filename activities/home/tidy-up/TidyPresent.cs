@@ -10,12 +10,12 @@ public sealed class TidyPresent : Component
     const float OpenScale = 1.4f;
 
     public required Image PresentImage;
-    public required Image ShadowImage;
+    public required ContactShadow Shadow;
 
     /// <summary>It flies off, and is gone.</summary>
     public void Open()
     {
-        ShadowImage.Object.SetActive(false);
+        Shadow.Enabled = false;
         Burst.At(Object);
         Tween.Scale(Object, OpenScale, OpenSeconds).Ease(Ease.OutQuad);
         Tween.Alpha(PresentImage, 0, OpenSeconds).OnComplete(Object.Destroy);

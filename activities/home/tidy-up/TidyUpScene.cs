@@ -12,21 +12,13 @@ public static class TidyUpScene
 
     const float ToySize = 210;
 
-    /// <summary>Pictures of toys, and of their shadows, are so large.</summary>
-    const float PictureSize = 256;
-
-    /// <summary>What there is in the basket: size among the toys, lower edge in the picture, size of the shadow.</summary>
-    static readonly (string Name, float Scale, float Bottom, float Shadow)[] Toys =
+    /// <summary>What there is in the basket, with its size among the toys.</summary>
+    static readonly (string Name, float Scale)[] Toys =
     [
-        ("ball", 0.92f, 235, 0.62f), ("blocks", 1, 235, 0.74f), ("boat", 1, 237, 0.7f), ("bucket", 0.95f, 239, 0.58f),
-        ("car", 1.05f, 218, 0.76f),
-        ("dinosaur", 1.1f, 237, 0.74f), ("doll", 1.05f, 248, 0.56f), ("drum", 0.98f, 225, 0.72f), ("football", 0.85f, 235, 0.58f),
-        ("plane", 1.05f, 218, 0.6f), ("puzzle-piece", 0.8f, 232, 0.56f), ("robot", 1.08f, 248, 0.56f),
-        ("rocket", 1.08f, 253, 0.44f),
-        ("rocking-horse", 1.12f, 242, 0.78f), ("rubber-duck", 0.9f, 226, 0.64f), ("spade", 0.95f, 243, 0.56f),
-        ("spinning-top", 0.9f, 235, 0.44f),
-        ("teddy", 1.08f, 252, 0.62f), ("train", 1.08f, 233, 0.78f), ("trumpet", 0.98f, 210, 0.72f), ("xylophone", 1, 221, 0.74f),
-        ("yo-yo", 0.75f, 239, 0.5f),
+        ("ball", 0.92f), ("blocks", 1), ("boat", 1), ("bucket", 0.95f), ("car", 1.05f), ("dinosaur", 1.1f), ("doll", 1.05f),
+        ("drum", 0.98f), ("football", 0.85f), ("plane", 1.05f), ("puzzle-piece", 0.8f), ("robot", 1.08f), ("rocket", 1.08f),
+        ("rocking-horse", 1.12f), ("rubber-duck", 0.9f), ("spade", 0.95f), ("spinning-top", 0.9f), ("teddy", 1.08f),
+        ("train", 1.08f), ("trumpet", 0.98f), ("xylophone", 1), ("yo-yo", 0.75f),
     ];
 
     /// <summary>The heap in the basket grows from the second place on; the first one lies on top.</summary>
@@ -48,21 +40,23 @@ public static class TidyUpScene
         it.Sized(ToySize, ToySize).Touchable()
             .With(out DragOnto drag, drag => drag.LiftedScale = TidyUpSortingItem.PICKED_UP_SCALE)
             .With(out EventTrigger trigger).With(out Wobble wiggle, wiggle => (wiggle.Growth, wiggle.Angle) = (1, 9.5f));
-        it.Child("Shadow").Sized(ToySize, ToySize / 4).Picture("ui/shadow", out var shadow);
-        it.Child("Picture").Sized(ToySize, ToySize).With(out Image picture);
+        it.Child("Picture").Sized(ToySize, ToySize).With(out Image picture).With(out ContactShadow shadow, NotYet);
         it.With(new TidyUpSortingItem
         {
-            Drag = drag, trigger = trigger, wiggle = wiggle, itemImage = picture, shadowImage = shadow,
+            Drag = drag, trigger = trigger, wiggle = wiggle, itemImage = picture, shadow = shadow,
             touchArea = it.Get<Image>()!,
         });
     });
 
     static readonly Blueprint[] Presents = [.. Enumerable.Range(1, 4).Select(number => new Blueprint("Present", it =>
     {
-        it.Child("Shadow").At(0, -92).Sized(ToySize, ToySize / 4).Scaled(0).Picture("ui/shadow", out var shadow);
-        it.Child("Wrapping").Sized(ToySize, ToySize).Picture($"tidyup/present-{number}", out var picture);
-        it.With(new TidyPresent { PresentImage = picture, ShadowImage = shadow });
+        it.Child("Wrapping").Sized(ToySize, ToySize).Picture($"tidyup/present-{number}", out var picture)
+            .With(out ContactShadow shadow, NotYet);
+        it.With(new TidyPresent { PresentImage = picture, Shadow = shadow });
     }))];
+
+    /// <summary>In the basket nothing stands on the floor.</summary>
+    static void NotYet(ContactShadow shadow) => shadow.Enabled = false;
 
     public static void Build(SceneObject root) => Build(root, isChristmas: false);
 
@@ -142,7 +136,7 @@ public static class TidyUpScene
     /// <summary>What stands and hangs in the room answers a touch.</summary>
     static SceneObject[] Furnish(SceneObject room, bool isChristmas)
     {
-        var shelf = Put("library/furniture/shelf", -390, 196, 280, 224, "games/drop");
+        var shelf = Put("library/furniture/shelf", -390, 196, 280, 224, "games/drop").With<ContactShadow>(OnWall);
         if (isChristmas)
         {
             var tree = Put("tidyup/tree", 430, -66, 364, 622, "games/sparkle");
@@ -152,10 +146,12 @@ public static class TidyUpScene
         return
         [
             shelf,
-            Put("tidyup/painting", 540, 298, 168, 168, "games/boing"),
+            Put("tidyup/painting", 540, 298, 168, 168, "games/boing").With<ContactShadow>(OnWall),
             Put("library/furniture/drawers", 422, -56, 256, 256, "games/drawer"),
             Put("library/furniture/table-lamp", 384, 163, 160, 160, "games/click"),
         ];
+
+        static void OnWall(ContactShadow shadow) => shadow.IsFlat = true;
 
         SceneObject Put(string picture, float x, float y, float width, float height, string sound)
         {
@@ -171,7 +167,6 @@ public static class TidyUpScene
         const float Scale = 0.9f;
         const float Rim = 334;
         const float Ground = -206;
-        room.Child("Basket's Shadow").At(0, Ground + 9).Sized(640, 70).Picture("ui/shadow");
         var it = room.Child("Basket").Sized(620, 600).Touchable();
         it.Transform.Pivot = new(0.5f, 0);
         it.At(0, Ground);
@@ -181,17 +176,16 @@ public static class TidyUpScene
         var places = new SceneObject[Heap.Length];
         foreach (var (place, index) in Heap.Select((place, index) => (place, index)).OrderByDescending(entry => entry.place.Y))
             places[index] = heap.Child("Place").At(place.X, place.Y).Turned(place.Angle);
-        it.Child("Front").At(Anchor.Bottom).Picture("tidyup/basket-front").Scaled(Scale);
+        it.Child("Front").At(Anchor.Bottom).Picture("tidyup/basket-front").Scaled(Scale).With<ContactShadow>();
         it.With<DropTarget>(opening => opening.Reach = 30).With<Wobble>(wobble => (wobble.Growth, wobble.Angle) = (1.06f, 2));
         var basket = new TidyUpBasketZone { itemPositions = places, itemsToKeepOwned = 0 };
         it.With(basket);
         return basket;
     }
 
-    static TidyUpItemData Describe((string Name, float Scale, float Bottom, float Shadow) toy)
+    static TidyUpItemData Describe((string Name, float Scale) toy)
     {
         var word = toy.Name == "puzzle-piece" ? "puzzle" : toy.Name;
-        var bottom = (PictureSize / 2 - toy.Bottom) / PictureSize * ToySize * toy.Scale;
-        return new(Resources.Sprite("library/toys/" + toy.Name), "look/" + word, toy.Scale, bottom, toy.Shadow);
+        return new(Resources.Sprite("library/toys/" + toy.Name), "look/" + word, toy.Scale);
     }
 }

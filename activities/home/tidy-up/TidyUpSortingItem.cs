@@ -11,7 +11,6 @@ public sealed class TidyUpSortingItem : Component
 {
     public const float PICKED_UP_SCALE = 1.2f;
 
-    const float ShadowSeconds = 0.1f;
     const float PopSeconds = 0.75f;
 
     /// <summary>From the release of the finger that opened the present until the toy can be dragged.</summary>
@@ -28,13 +27,12 @@ public sealed class TidyUpSortingItem : Component
     /// <summary>Opened the present, and does nothing else.</summary>
     PointerData? opener;
 
-    Vector3 shadowScale = Vector3.One;
     bool isInteractable;
 
     public required DragOnto Drag;
     public required EventTrigger trigger;
     public required Image itemImage;
-    public required Image shadowImage;
+    public required ContactShadow shadow;
 
     /// <summary>Catches the fingers.</summary>
     public required Image touchArea;
@@ -58,19 +56,15 @@ public sealed class TidyUpSortingItem : Component
     protected override void OnCreate()
     {
         trigger.On(PointerKind.Down, ItemClickedDown).On(PointerKind.Up, ItemClickedUp).On(PointerKind.Click, Tap);
-        Drag.PickedUp += PickUp;
-        Drag.Settled += _ => ToggleFloorShadow(true);
+        Drag.PickedUp += _ => PickedUp.Raise();
     }
 
     public void SetItemData(TidyUpItemData kind)
     {
         data = kind;
         itemImage.Sprite = kind.sprite;
-        foreach (var part in new[] { Transform, itemImage.Transform, shadowImage.Transform })
-            part.Size *= kind.scale;
-        shadowImage.Transform.AnchoredY = kind.ShadowYOffset;
-        shadowScale = new(kind.ShadowXScale);
-        shadowImage.Transform.LocalScale = Vector3.Zero;
+        Transform.Size *= kind.scale;
+        itemImage.Transform.Size *= kind.scale;
     }
 
     public void WrapItemForXmas(Blueprint look)
@@ -90,17 +84,7 @@ public sealed class TidyUpSortingItem : Component
     /// <summary>As over the basket, which would take it.</summary>
     public void ToggleWiggle(bool on) => wiggle.IsHovered = on;
 
-    public void ToggleFloorShadow(bool on)
-    {
-        var (shadow, size) = XmasWrapped ? (present!.ShadowImage, Vector3.One) : (shadowImage, shadowScale);
-        Tween.Scale(shadow.Object, on ? size : Vector3.Zero, ShadowSeconds);
-    }
-
-    void PickUp(DragOnto drag)
-    {
-        ToggleFloorShadow(false);
-        PickedUp.Raise();
-    }
+    public void ToggleFloorShadow(bool on) => (XmasWrapped ? present!.Shadow : shadow).Enabled = on;
 
     void ItemClickedDown(PointerData pointer)
     {

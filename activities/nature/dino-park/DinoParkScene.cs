@@ -49,8 +49,8 @@ public static class DinoParkScene
         var swing = Swing(ground.Panels[2]);
         var greeter = Greeter(ground.Panels[3]);
         var orange = Rider(ground.Panels[4], "rider-orange", 160);
-        ground.Panels[4].Child("Egg").At(Anchor.Bottom, -310, Grass).Picture("dinopark/egg").Touchable()
-            .AnswersTap("dinopark/grunt");
+        ground.Panels[4].Child("Egg").At(Anchor.Bottom, -310, Grass).Picture("dinopark/egg").With<ContactShadow>()
+            .Touchable().AnswersTap("dinopark/grunt");
         mud.OnClick(() => Splash(mud));
 
         var people = park.Child("Visitors");
@@ -147,7 +147,7 @@ public static class DinoParkScene
         ropes.Transform.Pivot = new(0.5f, 0.9f);
         ropes.At(235, 214);
         var seat = ropes.Child("Seat").At(0, -146);
-        ropes.Child("Shell").Picture("dinopark/swing-shell");
+        ropes.Child("Shell").Picture("dinopark/swing-shell", shell => shell.NearGround = 0.6f);
         return Ride(it, new SwingEquipment { DragArea = it, Seat = seat, Ropes = ropes });
     }
 

@@ -38,8 +38,7 @@ public static class PlantingScene
     static readonly Blueprint SeedBox = new("Seed Box", it =>
     {
         it.Sized(140, 140).Touchable().With<EventTrigger>().With<AppearDisappearEffect>();
-        it.Child("Shadow").At(0, -66).Sized(120, 18).Picture("ui/shadow");
-        it.Child("Box").Sized(130, 140).Plain(Colour.White, out var box);
+        it.Child("Box").Sized(130, 140).Plain(Colour.White, out var box).With<ContactShadow>();
         var sample = it.Child("Sample").Picture("planting/seed").Scaled(0.7f).Off();
         it.With(new PlantGameSeedboxController { boxImage = box, Sample = sample, plantseedBlueprint = Seed });
     });
@@ -71,14 +70,13 @@ public static class PlantingScene
     static readonly Blueprint Basket = new("Basket", it =>
     {
         it.Sized(170, 130).With<AppearDisappearEffect>();
-        it.Child("Shadow").At(0, -62).Sized(150, 18).Picture("ui/shadow");
         // The highest one lies behind the others.
         var full = Layer(it, (-30, 62), (30, 66));
         var almostFull = Layer(it, (2, 46), (50, 42));
         var halfFull = Layer(it, (-44, 34), (26, 28));
         var inside = it.Child("Inside").At(0, 10);
-        it.Child("Front").At(Anchor.Bottom).Picture("library/furniture/basket").Scaled(PictureScale).Touchable()
-            .AnswersTap("games/drop");
+        it.Child("Front").At(Anchor.Bottom).Picture("library/furniture/basket").Scaled(PictureScale)
+            .With<ContactShadow>().Touchable().AnswersTap("games/drop");
         it.Child("Logo").At(0, -22).Sized(74, 74).Plain(Colour.White, out var logo);
         it.With(out DropTarget target, target => target.Spot = inside).With<Wobble>(wobble => wobble.Growth = 1.12f);
         var basket = it.Add(new PlantingBasket { halfFull = halfFull, almostFull = almostFull, full = full });

@@ -20,9 +20,8 @@ public static class SortingGameScene
     static readonly Blueprint Thing = new("Thing", it =>
     {
         it.At(0, ThingHeight).Sized(ThingSize, ThingSize).Touchable().With<EyeCatcher>();
-        var shadow = it.Child("Shadow").At(Anchor.Bottom, 0, -14).Picture("sorting/thing-shadow");
         it.Child("Picture").Stretched().Plain(Colour.White, out var image)
-            .With(out AspectFitter aspect, fitter => fitter.Mode = AspectMode.FitInParent);
+            .With(out AspectFitter aspect, fitter => fitter.Mode = AspectMode.FitInParent).With(out ContactShadow shadow);
         it.With(out EventTrigger trigger).With(new SortingGameSortingPiece
         {
             image = image,

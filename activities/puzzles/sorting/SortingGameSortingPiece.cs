@@ -29,8 +29,7 @@ public sealed class SortingGameSortingPiece : Component, IPointerClick
     public required AspectFitter aspect;
     public required EventTrigger trigger;
 
-    /// <summary>Lies under it on the sand, and is gone while it is in the air.</summary>
-    public required SceneObject shadow;
+    public required ContactShadow shadow;
 
     /// <summary>The finger that drags the thing; none when no drag runs.</summary>
     public PointerData? LastEventData { get; private set; }
@@ -85,7 +84,6 @@ public sealed class SortingGameSortingPiece : Component, IPointerClick
         // It may still be arriving, or flying back.
         Tween.CancelAll(Object);
         Transform.LocalAngle = 0;
-        shadow.SetActive(false);
         dragOffset = Transform.Anchored - Space.FromScreen(eventData.PressPosition);
         Tween.Scale(Object, 1.3f, 0.15f).Ease(Ease.InOutCubic);
         Tween.Scale(Object, 1.15f, 0.1f).After(0.15f).Ease(Ease.OutCubic);
@@ -121,13 +119,14 @@ public sealed class SortingGameSortingPiece : Component, IPointerClick
                 chest.PerformFailAction();
         }
         Tween.CancelAll(Object);
-        Tween.Move(Object, startPosition, 0.15f).Ease(Ease.OutCirc).OnComplete(() => shadow.SetActive(true));
+        Tween.Move(Object, startPosition, 0.15f).Ease(Ease.OutCirc);
         Tween.Scale(Object, 1, 0.1f).Ease(Ease.InBack);
     }
 
     public void AnimateCorrectPlacementAndDestroy()
     {
         Tween.CancelAll(Object);
+        shadow.Enabled = false;
         if (image.IsGrey)
         {
             Run(ShowColour());

@@ -138,6 +138,7 @@ public static class StackingBlocksScene
             ];
         }
         it.Picture("stacking/block/" + name, image => image.IsLoose = true).Scaled(BlockScale)
+            .With<ContactShadow>(shadow => shadow.IsFlat = true)
             .With<PolygonShape>(shape => shape.Points = outline)
             .With<Body>(body => (body.Mass, body.AngularDrag, body.Friction) = (width * height * Density, 15, Friction))
             .With<StackingBlocksBlock>(block => block.SpecificSoundName = name);

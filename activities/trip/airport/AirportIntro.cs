@@ -146,7 +146,10 @@ public sealed class AirportIntro : Component
         who.To(road.Transform.Anchored, SecondsToRoad);
         yield return Wait.Seconds(SecondsToRoad);
         who.To(target.Transform.Anchored, WalkSeconds);
-        yield return Wait.Seconds(WalkSeconds);
+        yield return Wait.Seconds(WalkSeconds / 2);
+        // From here on it would fall on the side of the motor-home.
+        figure.Wear("shadow", Skeleton.Nothing);
+        yield return Wait.Seconds(WalkSeconds / 2);
         Setup(who.Object, rider);
         if (rider.Name == "Zorla")
             OnZorlaGiggle.Raise();

@@ -40,7 +40,8 @@ public static class TripCampScene
         var tutorial = Tutorial.AddTo(root);
         var screen = root.Child("Camp").With<Canvas>();
         screen.Child("Night").Picture("trip/camp/background").AnswersWhereTapped("games/pop", Burst.Touch);
-        var telescope = screen.Child("Telescope").At(745, -253).Scaled(1.1f).Picture("trip/camp/telescope").Touchable();
+        var telescope = screen.Child("Telescope").At(745, -253).Scaled(1.1f).Picture("trip/camp/telescope").With<ContactShadow>()
+            .Touchable();
         telescope.Child("Glint").At(146, 143).Scaled(1.6f).Picture("ui/particle/sparkle")
             .With(new ImagePulser { pulseFactor = 0.4f, pulseSpeed = 1.3f });
         var group = screen.Child("Family");

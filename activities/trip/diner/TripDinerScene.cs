@@ -82,10 +82,11 @@ public static class TripDinerScene
         cook.Get<SkeletonGraphic>()!.Skeleton!.Wear("tail", Skeleton.Nothing);
         it.Child("Table").At(Anchor.Bottom, TableX, 0).Sized(TableX + 8, 480).Picture("trip/diner/table");
         it.Child("Counter").At(Anchor.Bottom).Picture("trip/diner/counter");
-        var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle").Scaled(0.8f);
+        var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle").Scaled(0.8f)
+            .With<ContactShadow>(it => it.IsFlat = true);
         var plates = it.Child("Plates");
         var bin = it.Child("Bin").At(BinPlace.X, BinPlace.Y).Picture("trip/diner/bin");
-        var bowl = it.Child("Bowl").At(-850, -210).Picture("trip/diner/egg-bowl").Touchable();
+        var bowl = it.Child("Bowl").At(-850, -210).Picture("trip/diner/egg-bowl").With<ContactShadow>().Touchable();
         var cracked = it.Child("Cracked").At(Griddle.X, Griddle.Y + 210).Picture("trip/diner/egg-cracked").Off();
 
         var place = it.Child("On the Griddle").At(Griddle.X, Griddle.Y + 10);
@@ -127,8 +128,8 @@ public static class TripDinerScene
         DinerCustomer Customer(string name, bool wantsOverEasy, float waiting, float atTable)
         {
             var guest = Person(guests, name, Outside, bank);
-            var plate = plates.Child("Plate").At(Outside, PlateLine).Scaled(PlateSize).Picture("trip/diner/plate").Touchable()
-                .With<DropTarget>();
+            var plate = plates.Child("Plate").At(Outside, PlateLine).Scaled(PlateSize).Picture("trip/diner/plate")
+                .With<ContactShadow>(it => it.IsFlat = true).Touchable().With<DropTarget>();
             return guest.Add(new DinerCustomer
             {
                 CustomerName = name, WantOverEasy = wantsOverEasy, Walker = guest.Get<Walker>()!, WaitingX = waiting,

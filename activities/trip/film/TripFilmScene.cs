@@ -81,7 +81,8 @@ public static class TripFilmScene
 
     static SceneObject Prop(SceneObject view, string name, float x, float ground, float size)
     {
-        var it = view.Child(name).Scaled(size).Picture("trip/film/" + name).Touchable().With<RotateOnMouseEnter>();
+        var it = view.Child(name).Scaled(size).Picture("trip/film/" + name).With<ContactShadow>().Touchable()
+            .With<RotateOnMouseEnter>();
         it.Transform.Pivot = new(0.5f, 0);
         return it.At(x, ground);
     }

@@ -123,7 +123,8 @@ public static class BuildWithKeltoScene
 
     static BuildWithKeltoBuildPart Part(SceneObject model, string picture, Image place, float scale)
     {
-        var it = model.Child("Part").Picture(picture).Touchable().With(out DragOnto drag, it => it.Enabled = false).Off();
+        var it = model.Child("Part").Picture(picture).With<ContactShadow>(it => it.IsFlat = true).Touchable()
+            .With(out DragOnto drag, it => it.Enabled = false).Off();
         return it.Add(new BuildWithKeltoBuildPart { Drag = drag, Place = place, defaultScale = scale });
     }
 }

@@ -49,6 +49,28 @@ public class DragTests : AppTest
         (it.Parent, it.SiblingIndex, it.Transform.LocalPosition, it.Transform.LocalScale);
 
     [Fact]
+    public void AThingCastsItsShadowWhileItRestsButNotInABowl()
+    {
+        var apple = Player.Find("Apple").With<ContactShadow>();
+        float[] shadows = [Shadow(), 0, 0, 0];
+
+        Player.Press(Player.PlaceOf(apple));
+        Player.Move(Player.PlaceOf("Pear Bowl"), 0.3f);
+        Player.Wait(1);
+        shadows[1] = Shadow();
+        Player.Release();
+        Player.Wait(1);
+        shadows[2] = Shadow();
+        Player.Drag("Apple", "Apple Bowl");
+        Player.Wait(1);
+        shadows[3] = Shadow();
+
+        Assert.Equal([1, 0, 1, 0], shadows);
+
+        float Shadow() => apple.Get<Image>()!.NearGround;
+    }
+
+    [Fact]
     public void AThingFollowsFromWhereItWasSeizedAndFliesHomeWhenNobodyTakesIt()
     {
         var apple = Player.Find("Apple");

@@ -38,7 +38,6 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     public required SmoothieMakerScrollRect liquidShelf;
 
     public required SmoothieMakerBlender blender;
-    public required SceneObject blenderShadow;
     public required SceneObject blenderDropZone;
     public required float blenderIntroEndPosition;
 
@@ -142,14 +141,12 @@ public sealed class SmoothieMakerGameIngredientPhaseController : SmoothieMakerPh
     void BringInBlender()
     {
         BlenderDropSound.Raise();
-        Tween.AnchoredY(blender.Object, blenderIntroEndPosition, DropSeconds).Ease(Ease.OutBack)
-            .OnStep(way => blenderShadow.SetActive(blenderShadow.ActiveSelf || way > 1))
-            .OnComplete(() =>
-            {
-                AddIngredientVO.Raise();
-                SwooshingInSound.Raise();
-                foodShelf.SlideIn(() => isReady = true);
-            });
+        Tween.AnchoredY(blender.Object, blenderIntroEndPosition, DropSeconds).Ease(Ease.OutBack).OnComplete(() =>
+        {
+            AddIngredientVO.Raise();
+            SwooshingInSound.Raise();
+            foodShelf.SlideIn(() => isReady = true);
+        });
     }
 
     void FoodAddedToBlender(SmoothieMakerFoodIngredient food)

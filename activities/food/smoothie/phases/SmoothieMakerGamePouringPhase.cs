@@ -20,7 +20,6 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
     public required Vector2 pourPlace;
 
     public required SmoothieMakerBlender blender;
-    public required SceneObject blenderShadow;
 
     /// <summary>Plays "SmoothiePourIntoGlass".</summary>
     public required SmoothieMakerPourAnimator pourAnimator;
@@ -35,11 +34,8 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
         (glass.drink.Colour, pitcher.drink.Colour, pourAnimator.stream.Colour) = (colour, colour, colour);
         pitcher.Object.Scaled(0);
         // The jar makes room for itself.
-        Tween.Scale(blender.Object, 0, 0.3f).After(PitcherAfter - 0.3f).Ease(Ease.InBack).OnComplete(() =>
-        {
-            blender.Object.SetActive(false);
-            blenderShadow.SetActive(false);
-        });
+        Tween.Scale(blender.Object, 0, 0.3f).After(PitcherAfter - 0.3f).Ease(Ease.InBack)
+            .OnComplete(() => blender.Object.SetActive(false));
         Tween.Scale(glass.Object, 1, 0.35f).After(PitcherAfter).Ease(Ease.OutBack);
         pitcher.PourStarted += PitcherPourStarted;
         pitcher.DonePouring += WaitAndEndPhase;

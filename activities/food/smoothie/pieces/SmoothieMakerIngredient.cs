@@ -29,9 +29,6 @@ public abstract class SmoothieMakerIngredient : Component, IPointerClick
     /// <summary>What follows the finger.</summary>
     public required SceneObject dragTransform;
 
-    /// <summary>Lies under the piece while it is at home.</summary>
-    public SceneObject? shadow;
-
     /// <summary>Carries the piece while it is out.</summary>
     public SceneObject? draggingLayer;
 
@@ -147,7 +144,6 @@ public abstract class SmoothieMakerIngredient : Component, IPointerClick
     protected virtual void TakeOutItem()
     {
         pickedUp = true;
-        shadow.OrNone()?.SetActive(false);
         dragTransform.SetParent(draggingLayer);
     }
 
@@ -160,7 +156,6 @@ public abstract class SmoothieMakerIngredient : Component, IPointerClick
     protected virtual void ComeHome()
     {
         dragTransform.SetParent(Object);
-        shadow.OrNone()?.SetActive(true);
         pickedUp = false;
     }
 

@@ -23,14 +23,12 @@ public abstract class SmoothieMakerLoosePiece : SmoothieMakerIngredient
         Tween.CancelAll(Object);
         Object.Scaled(1);
         pickedUp = true;
-        shadow.OrNone()?.SetActive(false);
     }
 
     /// <summary>It may be caught again before it is there.</summary>
     protected override void PutBackItem()
     {
         pickedUp = false;
-        Tween.MoveLocal(Object, originPosition, ReturnSeconds).Ease(Ease.InOutBack)
-            .OnComplete(() => shadow.OrNone()?.SetActive(true));
+        Tween.MoveLocal(Object, originPosition, ReturnSeconds).Ease(Ease.InOutBack);
     }
 }

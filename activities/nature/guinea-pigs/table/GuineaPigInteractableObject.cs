@@ -10,12 +10,7 @@ public sealed class GuineaPigInteractableObject : GuineaPigDraggable
 
     public required InteractableType Type;
 
-    /// <summary>Lies under it while nobody holds it.</summary>
-    public required SceneObject shadow;
-
     public bool Used { get; private set; }
-
-    protected override void OnFrame() => shadow.SetActive(!Used && Drag is { IsHeld: false, IsFlying: false });
 
     protected override void OnTaken(DropTarget by)
     {

@@ -65,8 +65,8 @@ public static partial class GuineaPigsScene
     static Blueprint Item(InteractableType type, string picture) => new(type.ToString(), it =>
     {
         it.Sized(110, 110).Touchable().With<EventTrigger>().With<DragOnto>();
-        var shadow = it.Child("Shadow").At(0, -44).Picture("ui/shadow").Sized(84, 16);
-        it.Child("Picture").Sized(104, 104).Picture("guineapigs/item/" + picture, image => image.KeepsRatio = true);
-        it.With(new GuineaPigInteractableObject { Type = type, shadow = shadow });
+        it.Child("Picture").Sized(104, 104).Picture("guineapigs/item/" + picture, image => image.KeepsRatio = true)
+            .With<ContactShadow>();
+        it.With(new GuineaPigInteractableObject { Type = type });
     });
 }

@@ -23,7 +23,7 @@ static class IntroBuilder
     {
         root.With<Canvas>(canvas => canvas.Order = Order).With(out CanvasGroup view);
         root.Child("Street").Picture("firetruck/stop").AnswersWhereTapped("games/pop", Burst.Touch);
-        root.Child("Bus Stop").At(Anchor.Bottom, 900, 96).Picture("firetruck/bus-stop-sign");
+        root.Child("Bus Stop").At(Anchor.Bottom, 900, 96).Picture("firetruck/bus-stop-sign").With<ContactShadow>();
         var bus = Truck(root.Child("Fire Engine").At(-1900, 20), out var quenby);
 
         var it = root.Child("Zorla").At(660, Pavement);

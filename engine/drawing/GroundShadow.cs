@@ -1,0 +1,50 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The soft shadow on the ground under a thing that stands there: as wide as the thing is where it touches it.</summary>
+static class GroundShadow
+{
+    const float Margin = 0.1f;
+
+    // As parts of its width, and of the whole picture's height for what is wide and low.
+    const float Depth = 0.18f;
+    const float MostDepth = 0.16f;
+
+    /// <summary>How far a thing has risen, as a part of its height, when its shadow is gone.</summary>
+    const float Rise = 0.25f;
+
+    static readonly SKColor Dark = new(0x3a, 0x2b, 0x33, 0x33);
+
+    static readonly SKPaint Paint = new()
+    {
+        IsAntialias = true,
+        Shader = SKShader.CreateRadialGradient(new(0, 0), 1, [Dark, Dark.WithAlpha(0)], [0.8f, 1], SKShaderTileMode.Clamp),
+    };
+
+    /// <summary>Where it lies, with y down.</summary>
+    /// <param name="area">The whole picture there.</param>
+    /// <param name="nearness">1 for what stands on the ground, less for what rises.</param>
+    public static SKRect Below(Sprite thing, SKRect area, float nearness)
+    {
+        var (foot, source) = (thing.Foot, thing.Source);
+        var (x, y) = (area.Width / source.Width, area.Height / source.Height);
+        var width = foot.Width * x * (1 + 2 * Margin);
+        var depth = MathF.Min(Depth * width, MostDepth * area.Height);
+        var ground = area.Top + (foot.Bottom - source.Top) * y + (1 - nearness) * Rise * area.Height;
+        return SKRect.Create(area.Left + (foot.MidX - source.Left) * x - width / 2, ground - depth / 2, width, depth);
+    }
+
+    public static void Draw(SKCanvas canvas, SKRect place, float strength)
+    {
+        canvas.Save();
+        canvas.Translate(place.MidX, place.MidY);
+        // The ground stays level under what rocks.
+        var matrix = canvas.TotalMatrix;
+        canvas.RotateRadians(-MathF.Atan2(matrix.SkewY, matrix.ScaleX));
+        canvas.Scale(place.Width / 2, place.Height / 2);
+        Paint.Color = SKColors.White.WithAlpha((byte)(strength * byte.MaxValue));
+        canvas.DrawCircle(0, 0, 1, Paint);
+        canvas.Restore();
+    }
+}
