@@ -44,7 +44,7 @@ public sealed class BrushingTeethChairPage : LifeskillsReadalongPage
         interacted = true;
         Sitter.AnimationName = "cheer";
         Leap.To(Sitter.Object, Seat.Transform.LocalPosition, LeapSeconds, LeapHeight)
-            .OnComplete(() => Sitter.AnimationName = "sit-on");
+            .OnComplete(() => Sitter.AnimationName = "sit");
     }
 
     void ShowHint()

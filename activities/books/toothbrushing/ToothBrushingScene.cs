@@ -74,7 +74,7 @@ public static class ToothBrushingScene
     static void AddSnacks(OpenBook open, ReadalongBookController book)
     {
         var page = open.AddPage("Snacks");
-        var picture = AddPicture(page, "teeth/bathroom");
+        var picture = AddPicture(page, "teeth/kitchen");
         picture.Child("Behind the Table").At(Anchor.Top).Sized(600, 364).Child("Kelto")
             .With(new SnackTaster { Who = "KeltoDressing", Height = 560, Clothes = Nightwear });
         picture.Child("Table").At(Anchor.Bottom, 0, 110).Picture("teeth/table");
