@@ -25,13 +25,13 @@ public sealed record ConstellationPuzzle(string Title, string Picture, Vector2[]
     [
         new("Fish", "library/animals/fish",
             [new(0.04f, 0.5f), new(0.45f, 0.1f), new(0.97f, 0.17f), new(0.97f, 0.84f), new(0.45f, 0.9f)]),
-        new("House", "library/houses/house",
-            [new(0.5f, 0.05f), new(0.97f, 0.5f), new(0.85f, 0.94f), new(0.14f, 0.94f), new(0.03f, 0.5f)]),
+        new("House", "trip/camp/house",
+            [new(0.5f, 0.06f), new(0.94f, 0.46f), new(0.94f, 0.95f), new(0.06f, 0.95f), new(0.06f, 0.46f)]),
         new("Crown", "library/clothes/crown",
             [new(0.07f, 0.25f), new(0.28f, 0.47f), new(0.5f, 0.1f), new(0.73f, 0.47f), new(0.93f, 0.25f), new(0.86f, 0.84f),
                 new(0.13f, 0.84f)]),
         new("Rocket", "library/toys/rocket",
-            [new(0.5f, 0.03f), new(0.78f, 0.44f), new(0.97f, 0.85f), new(0.5f, 0.98f), new(0.03f, 0.85f), new(0.23f, 0.44f)])
+            [new(0.5f, 0.03f), new(0.68f, 0.42f), new(0.83f, 0.83f), new(0.5f, 0.98f), new(0.17f, 0.83f), new(0.32f, 0.42f)])
             { TextAngleOverrides = new() { [1] = 20, [5] = 160 } },
         new("Boat", "library/vehicles/sailing-boat",
             [new(0.48f, 0.03f), new(0.97f, 0.74f), new(0.78f, 0.97f), new(0.22f, 0.97f), new(0.03f, 0.74f)]),

@@ -28,6 +28,7 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     const float WalkingSpeed = 330;
 
     const float LeapSeconds = 0.4f;
+    const float SizeInside = 0.45f;
     const float LeapHeight = 170;
 
     /// <summary>How far the helicopter rises, and out of sight.</summary>
@@ -143,8 +144,10 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     {
         foreach (var who in new[] { zorlaOutside, keltoOutside, odreyOutside, bramwickOutside })
         {
-            Leap.To(who.Object, helicopter.Transform.LocalPosition + new Vector3(60, 60, 0), LeapSeconds, LeapHeight)
+            Leap.To(who.Object, helicopter.Transform.LocalPosition + new Vector3(60, 100, 0), LeapSeconds, LeapHeight)
                 .OnComplete(() => Board(who));
+            // Behind the windows they look smaller.
+            Tween.Scale(who.Object, who.Transform.LocalScale * SizeInside, LeapSeconds).Ease(Ease.InSine);
             yield return Wait.Seconds(LeapSeconds / 2);
         }
         yield return Wait.Seconds(LeapSeconds);

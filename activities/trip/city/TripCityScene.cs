@@ -52,7 +52,7 @@ public static class TripCityScene
         var motorhome = Vehicle(street, "Motorhome", NearLane, 1500, 0.46f, "Kelto", "Zorla", "Odrey", "Bramwick");
         motorhome.Transform.LocalScale = new(-0.46f, 0.46f, 1);
 
-        street.With(new Light { From = street.Child("Lamps").At(0, 60), Bright = "#fff0cc", Dark = "#9a98dc" });
+        street.With(new Light { From = street.Child("Lamps").At(0, 1200), Bright = "#fff0cc", Dark = "#9a98dc" });
         var zoom = street.Add(new BillboardZoom { ZoomedPosition = new(-120, 515), ZoomedScale = 1.9f });
         root.Child("Game").With(new BillboardMinigameController
         {

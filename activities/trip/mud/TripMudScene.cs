@@ -14,7 +14,7 @@ public static class TripMudScene
     const float TruckSize = 0.74f;
     const float FamilyGround = 100;
 
-    static readonly string[] Family = ["Odrey", "Zorla", "Kelto", "Quenby"];
+    static readonly string[] Family = ["Odrey", "Zorla", "Quenby", "Kelto"];
 
     public static void Build(SceneObject root)
     {
@@ -48,8 +48,8 @@ public static class TripMudScene
         {
             truck = truck,
             family = family,
-            startPlaces = [-440, -625, -785, -925],
-            mudPlaces = [500, 665, 800, 925],
+            startPlaces = [-440, -625, -925, -785],
+            mudPlaces = [500, 665, 925, 800],
             startLine = startLine,
             scoreText = number,
             goButton = go,
