@@ -21,6 +21,9 @@ public sealed class BirthdayCakeIngredient : Component
     /// <summary>What floats on the batter while it is stirred in.</summary>
     public required Sprite? mixSprite;
 
+    /// <summary>How it looks while it is poured: without its lid, or broken.</summary>
+    public Sprite? openSprite;
+
     /// <summary>What it gives to the batter.</summary>
     public Colour ingredientsColor = Colour.White;
 
@@ -59,6 +62,8 @@ public sealed class BirthdayCakeIngredient : Component
     public void PourInto(SceneObject bowl)
     {
         var likeness = Copying.PictureOf(Object, Object.Parent!);
+        if (openSprite != null)
+            likeness.Get<Image>()!.Sprite = openSprite;
         var over = likeness.Parent!.Transform.ToLocal(bowl.Transform.Position);
         Tween.MoveLocal(likeness, new Vector2(over.X, over.Y) + Above, TipSeconds).Ease(Ease.OutQuad);
         Tween.RotateBy(likeness, TipAngle, TipSeconds).Ease(Ease.InOutSine);

@@ -172,6 +172,7 @@ public static class BirthdayCakeScene
                 {
                     mixSprite = Resources.Sprite("cake/mix/" + name), ingredientsColor = colour, Word = word,
                     GivesFlavour = name == flavour.Ingredient,
+                    openSprite = name is "eggs" or "honey" ? Resources.Sprite($"cake/ingredient/{name}-open") : null,
                 }).With<PopsIn>(pops => pops.After = after += 0.12f);
         }
 

@@ -31,7 +31,7 @@ public sealed class PartyTable
     [
         ("pink", "#f58fb5"), ("white", "#ffffff"), ("red", "#ee5a52"), ("yellow", "#ffd44f"), ("green", "#86cf6e"),
         ("blue", "#6cc0ee"),
-        ("purple", "#a48be0"), ("brown", "#8a5a3c"),
+        ("purple", "#a48be0"), ("brown", "#a5683f"),
     ];
 
     static readonly (string Picture, string Word, float Height)[] Candles =

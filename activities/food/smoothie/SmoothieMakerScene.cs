@@ -149,7 +149,7 @@ public static partial class SmoothieMakerScene
         it.Child("Blender").At(BoothPlace - 330, -20).Picture("library/kitchen/blender").With<ContactShadow>();
         it.Child("Fruit").At(BoothPlace + 450, -60).Picture("smoothie/food/strawberry-bowl", out var bowl)
             .With<ContactShadow>();
-        it.Child("Banner").At(Anchor.Top, BoothPlace).Picture("smoothie/banner", out var banner);
+        it.Child("Banner").At(Anchor.Top, BoothPlace, -70).Picture("smoothie/banner", out var banner);
         var friend = it.Child("Customer").At(Anchor.Bottom, -OutOfSight, 50).Sized(520, 560)
             .Figure(customer, out var figure).Touchable().With(new Talker { IsSpeaking = () => bank.Speaks(customer) });
         AddFeelings(friend, customer, figure);

@@ -178,7 +178,7 @@ public static class ShoppingGameScene
         var opening = cart.Child("Opening").At(40, 60).Sized(780, 710);
         Vector2[] spots =
         [
-            new(-30, -40), new(70, -42), new(170, -38), new(20, 10), new(120, 12), new(-70, 20), new(200, 24),
+            new(-30, -18), new(70, -20), new(170, -16), new(20, 10), new(120, 12), new(-70, 20), new(200, 24),
             new(-20, 72), new(80, 66), new(170, 78), new(30, 128), new(120, 130), new(-50, 130), new(75, 180),
         ];
         cart.OnClick(cart.Sound("shopping/rattle").Play);
