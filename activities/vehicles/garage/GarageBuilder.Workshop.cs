@@ -14,7 +14,7 @@ sealed partial class GarageBuilder
     HobbardGarageFixPhase InTheWorkshop(SceneObject it)
     {
         it.Child("Workshop").Picture("garage/workshop").AnswersWhereTapped("games/pop", Burst.Touch);
-        it.Child("Torvin").At(-700, -190).Sized(330, 470).Figure("Torvin", "lean-in").With(Speaks("Torvin"))
+        it.Child("Torvin").At(-640, -70).Sized(330, 470).Figure("Torvin", "lean-in").With(Speaks("Torvin"))
             .Touchable().AnswersTap("games/pop3");
 
         var bin = it.Child("Bin").At(-896, WorkshopFloor + 140).Sized(240, 300).With(out DropTarget trash);
@@ -83,7 +83,7 @@ sealed partial class GarageBuilder
             return place.Object.Add(new HobbardGarageProblemReplacePartWithTool
             {
                 Sounds = Sounds, Lines = ("exhaustVO1", "exhaustVO2"), Place = place, TrashCan = Trash,
-                installedNewPart = Part(place, "exhaust", 170), brokenPart = Piece(Part(place, "exhaust-broken", 170).Off()),
+                installedNewPart = Part(place, "exhaust", 220), brokenPart = Piece(Part(place, "exhaust-broken", 220).Off()),
                 newPart = Piece(Part(place, "exhaust", 240).Off()), tool = Piece(Part(place, "spanner", 260).Off()),
             });
         }
