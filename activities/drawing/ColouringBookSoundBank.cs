@@ -81,14 +81,14 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     public readonly AudioSource Oink = it.Sound("drawing/Oink", EncouragementController.PlayOinkSound);
 
     // Voices
-    readonly (Colour Colour, AudioSource Name)[] colours =
+    readonly (Colour Colour, string Name)[] colours =
     [
-        ("#78b74c", it.Sound("names/green")), ("#5fc3e3", it.Sound("names/blue")), ("#f3a8c7", it.Sound("names/pink")),
-        ("#fff061", it.Sound("names/yellow")), ("#e8534c", it.Sound("names/red")), ("#f7953a", it.Sound("names/orange")),
-        ("#9b7fd4", it.Sound("names/purple")), ("#a9713f", it.Sound("names/brown")), ("#3a2b33", it.Sound("names/black")),
+        ("#78b74c", "names/green"), ("#5fc3e3", "names/blue"), ("#f3a8c7", "names/pink"), ("#fff061", "names/yellow"),
+        ("#e8534c", "names/red"), ("#f7953a", "names/orange"), ("#9b7fd4", "names/purple"), ("#a9713f", "names/brown"),
+        ("#3a2b33", "names/black"),
     ];
 
-    public readonly AudioSource VOrainbow = it.Sound("drawing/VOrainbow");
+    readonly AudioSource colourName = it.Child("Colour").Add<AudioSource>();
 
     readonly Variety<AudioSource> encouragement = new(it.Sounds("drawing/VOencouragement0", 4));
 
@@ -197,9 +197,9 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
     void ColorPicked(ColouringBookColourController colour)
     {
         colourButton.Play();
-        var name = colour.IsMultiColor ? VOrainbow : colours.FirstOrDefault(it => it.Colour == colour.Colour).Name;
+        var name = colour.IsMultiColor ? "drawing/VOrainbow" : colours.FirstOrDefault(it => it.Colour == colour.Colour).Name;
         if (name != null)
-            PlayVoiceOver(name);
+            Name(colourName, Resources.Sound(name));
     }
 
     // Stickers

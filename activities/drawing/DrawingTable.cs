@@ -246,7 +246,7 @@ sealed class DrawingTable
         {
             height *= share;
             friends.Child(who).At(room * place - 1024, height * 0.12f - 576).Sized(height, height).Figure(who, out var figure)
-                .Touchable().With(new Ticklish { Who = who, IsSpeaking = () => SoundController.IsAnybodySpeaking });
+                .Touchable().With(new Ticklish { Who = who });
             return figure;
         }
     }

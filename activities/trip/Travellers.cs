@@ -14,7 +14,7 @@ static class Travellers
     public static Walker Traveller(this SceneObject view, string who, float x, float ground, SoundController bank)
     {
         var it = view.Child(who).Figure(who).Touchable().With(out Walker walker)
-            .With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking })
+            .With(new Ticklish { Who = who })
             .With(new Talker { IsSpeaking = () => bank.Speaks(who) });
         it.Transform.Pivot = new(0.5f, 0);
         it.At(x, ground);

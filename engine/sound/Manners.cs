@@ -1,10 +1,10 @@
 namespace Engine;
 
 /// <summary>
-/// Who is heard beside whom. There is one tune at a time, the newest; the one before comes back after it. While somebody speaks,
-/// tunes and loops make room, and so does an effect once it has answered. Two people don't speak at once: the newest sentence
-/// counts, unless it only says again what is being said, and nobody laughs or shouts into it. Who has to be silent plays on
-/// unheard, so that no game waits in vain.
+/// Who is heard beside whom: games play what they want heard, and need not ask who speaks. Of all sentences only the newest is
+/// heard, unless it says again what is being said. All else is softer beside it: single words, laughs, tunes, loops, and effects
+/// once they have answered. Beside a single word only laughs and effects are. There is one tune at a time, the newest; the one
+/// before comes back after it. Who has to be silent plays on unheard, so that no game waits in vain.
 /// </summary>
 static class Manners
 {
@@ -17,6 +17,9 @@ static class Manners
     /// <summary>The same for a fanfare or a song, which would be over before it could rise.</summary>
     const float OnceUnderSpeech = 0.6f;
 
+    /// <summary>The same for a laugh or a shout, which would soon be taken for a part of what is said.</summary>
+    const float VoiceUnderSpeech = 0.3f;
+
     /// <summary>Until then an effect is as loud as ever: a finger wants to hear what it did.</summary>
     const float SecondsToAnswer = 0.25f;
 
@@ -26,24 +29,30 @@ static class Manners
     const float SecondsToHush = 0.15f;
     const float SecondsToFall = 0.5f;
 
-    const float SecondsToRise = 1.5f;
+    const float SecondsToRise = 2;
 
     /// <summary>Tunes wait for the next sentence before they rise, or they would go up and down in every pause.</summary>
-    const float SecondsToListen = 0.6f;
+    const float SecondsToListen = 2;
 
     public static void Step(List<Voice> voices, float seconds)
     {
         var tune = voices.FindLast(IsTune);
         var sentence = FindSentence(voices);
-        var isSpoken = sentence != null || voices.Exists(IsWord);
+        var isSpoken = voices.Exists(IsWord);
         foreach (var voice in voices)
         {
-            var (speaks, stays) = (Speaks(voice), voice.Source.IsTune || voice.Loops);
-            voice.IsHushed |= speaks && sentence != null && voice != sentence && !voice.IsWaiting;
+            var (stays, speaks) = (voice.Source.IsTune || voice.Loops, voice.Clip.Words.Count > 0);
+            voice.IsHushed |= sentence != null && voice != sentence && IsSentence(voice);
             voice.StaysFor -= seconds;
             var isAside = voice.IsHushed || voice.StaysFor <= 0 || voice.Source.IsTune && voice != tune;
-            var makesRoom = isSpoken && !speaks && (stays || voice.Position > SecondsToAnswer);
-            var goal = isAside ? 0 : !makesRoom ? 1 : voice.Source.IsTune && !voice.Loops ? OnceUnderSpeech : UnderSpeech;
+            var makesRoom = stays || speaks ? sentence != null && voice != sentence
+                : isSpoken && (voice.Clip.IsVoice || voice.Position > SecondsToAnswer);
+            var goal = isAside ? 0 : !makesRoom ? 1 : voice switch
+            {
+                { Clip.IsVoice: true } => VoiceUnderSpeech,
+                { Source.IsTune: true, Loops: false } => OnceUnderSpeech,
+                _ => UnderSpeech,
+            };
             voice.ListensFor = makesRoom ? SecondsToListen : voice.ListensFor - seconds;
             if (voice.Room == Undecided)
                 voice.Room = goal;
@@ -56,7 +65,7 @@ static class Manners
         }
     }
 
-    /// <summary>Quick fingers ask for the same word again and again. It is spoken to its end.</summary>
+    /// <summary>Quick fingers ask for the same words again and again. They are spoken to their end.</summary>
     static Voice? FindSentence(List<Voice> voices)
     {
         var newest = voices.FindLast(IsSentence);
@@ -71,13 +80,11 @@ static class Manners
     static readonly Predicate<Voice> IsTune = voice =>
         voice is { Source.IsTune: true, IsPlaying: true, IsHushed: false, IsLeaving: false };
 
-    static readonly Predicate<Voice> IsWord = voice => Speaks(voice) && Counts(voice, words: 1);
+    static readonly Predicate<Voice> IsWord = voice => Speaks(voice, words: 1);
 
-    static readonly Predicate<Voice> IsSentence = voice => Speaks(voice) && Counts(voice, words: 2);
+    static readonly Predicate<Voice> IsSentence = voice => Speaks(voice, words: 2);
 
-    static bool Speaks(Voice voice) => voice.Clip.IsVoice && !voice.Loops;
-
-    static bool Counts(Voice voice, int words) =>
-        voice is { IsPlaying: true, IsHushed: false, IsWaiting: false, Source.Volume: > 0 }
+    static bool Speaks(Voice voice, int words) =>
+        voice is { IsPlaying: true, IsHushed: false, IsWaiting: false, Loops: false, Source.Volume: > 0 }
         && voice.Clip.Words.Count >= words && voice.Position < voice.Clip.Length - SecondsOfEnd;
 }

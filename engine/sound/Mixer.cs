@@ -13,7 +13,9 @@ public static class Mixer
     const float Release = 4f / Rate;
     const float VolumeRamp = 50f / Rate;
 
+    /// <summary>In the order in which they began, or went on after a pause.</summary>
     static readonly List<Voice> Voices = [];
+
     static readonly List<ISounding> Heard = [];
     static volatile bool isHeard;
     static volatile bool isPaused;
@@ -38,7 +40,8 @@ public static class Mixer
     /// <summary>Advances all sounds by one step of the game.</summary>
     public static void Step(double seconds)
     {
-        for (var i = 0; i < Voices.Count; i++)
+        // From the end, as who begins now moves there.
+        for (var i = Voices.Count - 1; i >= 0; i--)
             Voices[i].Advance(seconds);
         for (var i = Voices.Count - 1; i >= 0; i--)
         {
@@ -81,8 +84,10 @@ public static class Mixer
     /// <summary>Whether a device takes the sound; without one only time is counted.</summary>
     internal static bool IsHeard => isHeard;
 
+    /// <summary>Also for a voice that is there already: it becomes the newest.</summary>
     internal static void Add(Voice voice)
     {
+        Voices.Remove(voice);
         // The faintest of the short sounds gives way; clips that belong to the game's course never do.
         if (Voices.Count >= MostVoices)
             Voices.Where(IsShot).MinBy(shot => shot.Scale * shot.Source.Volume)?.Stop();

@@ -38,7 +38,7 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     /// <summary>So many seconds it stays as soft as it was under speech.</summary>
     public float ListensFor { get; set; }
 
-    /// <summary>Plays on unheard, to its end.</summary>
+    /// <summary>Plays on unheard, until it ends or goes on after a pause.</summary>
     public bool IsHushed { get; set; }
 
     /// <summary>So many seconds it stays before it fades for good; nothing for who has not been told to leave.</summary>
@@ -57,8 +57,8 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     public void Begin(double from)
     {
         clip.Hurry();
-        Mixer.Add(this);
-        MoveTo(from);
+        Position = from;
+        Enter();
     }
 
     public void Advance(double seconds)
@@ -71,7 +71,7 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
             if (delay < Game.HalfStep)
             {
                 delay = 0;
-                Sound();
+                Enter();
             }
             return;
         }
@@ -107,8 +107,8 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     {
         if (!IsPaused)
             return;
-        IsPaused = false;
-        Sound();
+        (IsPaused, IsHushed) = (false, false);
+        Enter();
     }
 
     public void Stop()
@@ -123,6 +123,14 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     {
         lastVolume = source.Volume;
         StaysFor = 0;
+    }
+
+    /// <summary>From now on this voice counts as the newest.</summary>
+    void Enter()
+    {
+        Room = Manners.Undecided;
+        Mixer.Add(this);
+        Sound();
     }
 
     /// <summary>Lets the device hear this voice from where it is now, and no longer from where it was.</summary>

@@ -154,8 +154,9 @@ public class SoundTests : GameTest
         }
     }
 
-    /// <summary>Somebody says so many words, half a second each.</summary>
-    static SoundClip Line(int words) => new("line", Rate, 1, new short[words * Rate / 2])
+    /// <summary>Somebody says so many words, half a second each. Only others are measured, unless it is loud.</summary>
+    static SoundClip Line(int words, bool isLoud = false) => new("line", Rate, 1,
+        [.. Enumerable.Repeat((short)(isLoud ? 16384 : 0), words * Rate / 2)])
     {
         IsVoice = true, Words = [.. Enumerable.Range(0, words).Select(word => 500 * word)],
     };
@@ -195,7 +196,38 @@ public class SoundTests : GameTest
     }
 
     [Fact]
-    public void WhileSomebodySpeaksLoopsMakeRoomAndNobodyLaughsIntoIt()
+    public void TheTuneMakesRoomForASentenceButNotForAWord()
+    {
+        Hear(0.01f);
+        Play(Tone(60), isTune: true);
+        Play(Line(words: 1));
+        Assert.Equal(0.5f, LoudnessAfter(0.4f), 0.001f);
+        Play(Line(words: 4));
+        Assert.InRange(LoudnessAfter(1), 0.1f, 0.3f);
+    }
+
+    [Fact]
+    public void WhoBeginsLastIsHeardAlsoAfterADelayOrAPause()
+    {
+        Hear(0.01f);
+        source.Clip = Line(words: 12, isLoud: true);
+        source.PlayDelayed(0.5f);
+        Play(Line(words: 4));
+        Assert.Equal(0.5f, LoudnessAfter(1), 0.001f);
+        source.Pause();
+        Play(Line(words: 4));
+        LoudnessAfter(0.5f);
+        source.Play();
+        Assert.Equal(0.5f, LoudnessAfter(0.5f), 0.001f);
+        Play(Line(words: 4));
+        Assert.Equal(0, LoudnessAfter(0.5f));
+        source.Pause();
+        source.Play();
+        Assert.Equal(0.5f, LoudnessAfter(0.5f), 0.001f);
+    }
+
+    [Fact]
+    public void WhileSomebodySpeaksLoopsAndLaughsAreSofter()
     {
         Hear(0.01f);
         var motor = Play(Tone(1), loops: true);
@@ -203,8 +235,9 @@ public class SoundTests : GameTest
         Assert.InRange(LoudnessAfter(1), 0.1f, 0.3f);
         motor.Stop();
         SoundClip laugh = new("laugh", Rate, 1, [.. Enumerable.Repeat((short)16384, Rate)]) { IsVoice = true };
-        Play(laugh);
-        Assert.Equal(0, LoudnessAfter(0.4f));
+        var early = Play(laugh);
+        Assert.InRange(LoudnessAfter(0.4f), 0.1f, 0.2f);
+        early.Stop();
         // The last word dies away.
         LoudnessAfter(0.45f);
         Play(laugh);

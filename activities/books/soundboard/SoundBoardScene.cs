@@ -100,7 +100,7 @@ public static class SoundBoardScene
 
     static void AddDancer(SceneObject board, string who, float x)
     {
-        var it = board.Child(who).Figure(who, "happy").Touchable().With(new Ticklish { Who = who, IsSpeaking = () => false });
+        var it = board.Child(who).Figure(who, "happy").Touchable().With(new Ticklish { Who = who });
         it.At(Anchor.Bottom, x, 90).Sized(it.Transform.Width * 1.35f, it.Transform.Height * 1.35f);
     }
 

@@ -199,8 +199,8 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     void Name(string sound)
     {
-        if (sound != "" && (!IsSpeaking || _currentVoiceOverSource == word))
-            Say(word, Resources.Sound(sound));
+        if (sound != "")
+            Name(word, Resources.Sound(sound));
     }
 
     static Variety<AudioSource> TwoWays(SceneObject it, string line) => new(it.Sound("cake/" + line), it.Sound($"cake/{line}2"));

@@ -180,6 +180,6 @@ public sealed class SmoothieMakerGameSoundBank(SceneObject it, string customer)
     void SayName(string name)
     {
         if (Resources.HasSound("look/" + name))
-            Say(names, Resources.Sound("look/" + name));
+            Name(names, Resources.Sound("look/" + name));
     }
 }

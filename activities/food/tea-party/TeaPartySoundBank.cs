@@ -190,7 +190,7 @@ public sealed class TeaPartySoundBank(SceneObject it) : GameSoundBank<TeaPartyGa
         tapped.Play();
         if (guest.IsRequesting)
             Remark(voices[guest.Name].Waits.Next()!);
-        else if (!IsSpeaking)
+        else if (!IsSpeaking || speaker != guest)
             voices[guest.Name].Giggle();
     }
 

@@ -203,7 +203,7 @@ public static class LaundryGameScene
     {
         place.Child(who).At(Anchor.Bottom, x, Ground).Sized(height * 0.7f, height).Figure(who).Touchable().With(out Walker walker)
             .With(new Talker { IsSpeaking = () => bank.Speaks(who) })
-            .With(new Ticklish { Who = who, IsSpeaking = () => bank.IsSpeaking });
+            .With(new Ticklish { Who = who });
         return walker;
     }
 }

@@ -26,7 +26,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     public readonly AudioSource landing = it.Sound("tidyup/landing", BasketExplodes, after: 1);
     public readonly AudioSource pickUp = it.Sound("games/pick-up", TidyUpSortingItem.PickedUp);
     public readonly AudioSource tapped = it.Sound("games/boing", TidyUpSortingItem.Tapped);
-    public readonly AudioSource pop = it.Sound("games/pop3");
     public readonly AudioSource unwrapped = it.Sound("tidyup/unwrapped", TidyUpSortingItem.PresentUnwrapped);
     public readonly AudioSource ToyPlacedCorrectlySFX = it.Sound("tidyup/ToyPlacedCorrectly", ToyPlacedCorrectly);
     public readonly AudioSource fabric01 = it.Sound("tidyup/fabric01", ToyPlacedCorrectly, after: 0.5f);
@@ -49,7 +48,6 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     /// <summary>For children who only look on.</summary>
     readonly EverRarer encouragement = new();
 
-    TidyUpSortingItem? named;
     AudioSource? laugh;
     double nextLaugh;
     bool hasBurst;
@@ -66,7 +64,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         CompleteLevel += Finish;
         TutorialActivated += Help;
         ToysWait += EncourageMoreRarely;
-        TidyUpSortingItem.Tapped += NameTapped;
+        TidyUpSortingItem.Tapped += Name;
         TidyUpSortingItem.PresentUnwrapped += Name;
         TidyUpFriend.Tickled += AnswerTickling;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += Laugh;
@@ -130,17 +128,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         PlayAfterChime(Counting[toys - 1]);
     }
 
-    void NameTapped(TidyUpSortingItem toy)
-    {
-        if (!IsSpeaking || (_currentVoiceOverSource == word && named != toy))
-            Name(toy);
-    }
-
-    void Name(TidyUpSortingItem toy)
-    {
-        named = toy;
-        Say(word, Resources.Sound(toy.data!.word));
-    }
+    void Name(TidyUpSortingItem toy) => Name(word, Resources.Sound(toy.data!.word));
 
     void Finish() => Run(PraiseAfterCount());
 
@@ -153,17 +141,14 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     void Laugh(string cue)
     {
         var who = cue switch { "Zorla_Laugh" => "Zorla", "Vinka_Giggle" => "Vinka", _ => null };
-        // Nobody laughs into a word or the count.
-        if (who != null && Game.Time >= nextLaugh && !IsSpeaking)
+        // Nobody laughs and speaks at once.
+        if (who != null && Game.Time >= nextLaugh && !Speaks(who))
             Giggle(who);
     }
 
     void AnswerTickling(string who)
     {
-        // Nobody would hear a laugh now.
-        if (IsSpeaking || laugh is { IsPlaying: true })
-            pop.Play();
-        else
+        if (laugh is not { IsPlaying: true })
             Giggle(who);
     }
 

@@ -121,10 +121,10 @@ public static class TidyUpScene
                 figure.Skeleton!.SetSkin("Christmas");
             it.Child("Dust").At(Anchor.Bottom, 0, 20).Emits(ParticleLook.DustPuff, startsAtOnce: false);
             var friend = new TidyUpFriend { figure = figure, action = action, puff = it.Find<Particles>()! };
-            // Nobody laughs at what is being said.
+            // Nobody laughs and speaks at once.
             it.With(friend).AnswersWhereTapped("games/pop3", Burst.Touch).OnClick(() =>
             {
-                if (bank.IsSpeaking)
+                if (bank.Speaks(who))
                     friend.Wave();
                 else
                     friend.Tickle();

@@ -88,7 +88,7 @@ public static partial class GuineaPigsScene
     static SceneObject Person(SceneObject place, Day day, string who, float height, float x, float y) =>
         Stands(place, who, who, x, y, height * 0.7f, height).With<Walker>()
             .With(new Talker { IsSpeaking = () => day.Bank.Speaks(who) })
-            .With(new Ticklish { Who = who, IsSpeaking = () => day.Bank.IsSpeaking });
+            .With(new Ticklish { Who = who });
 
     static SceneObject Stands(SceneObject place, string name, string character, float x, float y, float width, float height)
     {

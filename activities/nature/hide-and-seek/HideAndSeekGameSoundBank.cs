@@ -43,7 +43,7 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
         CountdownController.countUpdated += OnCountUpdated;
         CountdownController.completed += OnCountCompleted;
         HidingSpotCharacterController.selected += OnCharacterFound;
-        HidingCharacterTransition.sound += OnCharacterSound;
+        HidingCharacterTransition.sound += Giggle;
         HidingCharactersToFindController.sound += Giggle;
         HideAndSeekGameController.allCharactersCollected += PlayEndVO;
         HideAndSeekGameController.OnInactivity += Encourage;
@@ -77,16 +77,10 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
             Say(voice.Source, voice.Found);
     }
 
-    void OnCharacterSound(HidingSpotCharacterController character)
-    {
-        if (!IsSpeaking)
-            Giggle(character);
-    }
-
-    /// <summary>Before they hide they can't wait for somebody to finish.</summary>
+    /// <summary>Nobody laughs and speaks at once.</summary>
     void Giggle(HidingSpotCharacterController character)
     {
-        if (VoiceOf(character) is not { } voice)
+        if (VoiceOf(character) is not { Source.IsPlaying: false } voice)
             return;
         voice.Source.Clip = voice.Giggles.Next();
         voice.Source.Play();

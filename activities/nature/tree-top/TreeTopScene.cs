@@ -157,8 +157,8 @@ public static class TreeTopScene
     {
         var kelto = tree.Child("Kelto").At(Anchor.Bottom, -560, 150).Figure("Kelto", out var son, "cry").Touchable().With<Walker>();
         var bramwick = tree.Child("Bramwick").At(Anchor.Bottom, 640, 160).Figure("Bramwick", out var father).Touchable();
-        kelto.With(new Ticklish { Who = "Kelto", IsSpeaking = () => bank.IsSpeaking });
-        bramwick.With(new Ticklish { Who = "Bramwick", IsSpeaking = () => bank.IsSpeaking })
+        kelto.With(new Ticklish { Who = "Kelto" });
+        bramwick.With(new Ticklish { Who = "Bramwick" })
             .With(new Talker { IsSpeaking = () => bank.Speaks("Bramwick") }).With<SkeletalAnimationEvent>();
         return tree.Add(new TreetopFamily { Kelto = son, Bramwick = father });
     }

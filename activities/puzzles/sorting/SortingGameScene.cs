@@ -50,8 +50,8 @@ public static class SortingGameScene
         var bank = new SortingGameSoundBank(sounds);
         sounds.With(bank);
 
-        var zorla = Friend(beach, bank, "Zorla", 300);
-        var kelto = Friend(beach, bank, "Kelto", 270).Off();
+        var zorla = Friend(beach, "Zorla", 300);
+        var kelto = Friend(beach, "Kelto", 270).Off();
         var octopus = beach.Child("Octopus").At(Anchor.Bottom, -840, 36).Sized(270, 270)
             .Picture("library/animals/octopus").Touchable().Off();
         var plop = octopus.Sound("games/plop");
@@ -135,10 +135,8 @@ public static class SortingGameScene
         return chest;
     }
 
-    /// <summary>
-    /// Somebody who looks on, and whom a tap tickles. Nobody laughs at what is being said: then a wave is the answer.
-    /// </summary>
-    static SceneObject Friend(SceneObject beach, SortingGameSoundBank bank, string who, float height)
+    /// <summary>Somebody who looks on, and whom a tap tickles.</summary>
+    static SceneObject Friend(SceneObject beach, string who, float height)
     {
         var it = beach.Child(who).At(Anchor.Bottom, -866, 26).Sized(height * 0.7f, height)
             .Figure(who, out var figure, "look-down");
@@ -146,9 +144,8 @@ public static class SortingGameScene
         it.AnswersWhereTapped("games/pop3", Burst.Touch);
         return it.With(out SkeletalAnimationAction acts, action => action.mySkeleton = figure).OnClick(() =>
         {
-            acts.PlayAnimationSequence([bank.IsSpeaking ? "wave" : "giggle", "look-down"], loopEnd: true);
-            if (!bank.IsSpeaking)
-                giggle.Play();
+            acts.PlayAnimationSequence(["giggle", "look-down"], loopEnd: true);
+            giggle.Play();
         });
     }
 }

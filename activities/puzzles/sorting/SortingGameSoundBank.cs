@@ -45,9 +45,7 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
     /// <summary>Most times the crab names the colour; now and then it praises instead.</summary>
     readonly NowAndThen commentary = new(1, 2);
 
-    readonly Dictionary<string, AudioSource> names =
-        new[] { "red", "yellow", "green", "blue" }.ToDictionary(colour => colour,
-            colour => it.Sound($"sorting/{colour}ChestName"));
+    readonly AudioSource name = it.Child("Name").Add<AudioSource>();
 
     readonly Variety<AudioSource> help = new(it.Sounds("sorting/VOhelp0", 3));
 
@@ -136,10 +134,5 @@ public sealed class SortingGameSoundBank(SceneObject it) : GameSoundBank<Sorting
 
     void ChestHoverEnds() => chestHover.Stop();
 
-    /// <summary>Quick fingers hear it to its end.</summary>
-    void ChestTapped(string colour)
-    {
-        if (!names[colour].IsPlaying)
-            PlayVoiceOver(names[colour]);
-    }
+    void ChestTapped(string colour) => Name(name, Resources.Sound($"sorting/{colour}ChestName"));
 }

@@ -175,10 +175,14 @@ public class SortingTests : AppTest
     }
 
     [Fact]
-    public void QuickTapsOnAChestLetItSayItsColourToTheEnd()
+    public void AChestLetsTheCrabFinishAndSaysItsColourToTheEnd()
     {
         Begin("sorting-1");
-        var name = Player.Find<AudioSource>($"Sounds/{RightChest.chestColor}ChestName");
+        var (crab, name) = (Scenes.Find<SortingGameSoundBank>()!, Player.Find<AudioSource>("Sounds/Name"));
+        Player.Tap(RightChest.Object);
+        Assert.True(crab.IsSpeaking);
+        Assert.False(name.IsPlaying);
+        Player.WaitUntil(() => !crab.IsSpeaking);
         for (var tap = 1; tap <= 3; tap++)
         {
             Player.Tap(RightChest.Object);

@@ -143,7 +143,7 @@ public static class TripDinerScene
     {
         var it = room.Child(name).Figure(name).Touchable().With<Walker>()
             .With(new Talker { IsSpeaking = () => bank.Speaks(name) })
-            .With(new Ticklish { Who = name, IsSpeaking = () => bank.IsSpeaking });
+            .With(new Ticklish { Who = name });
         it.Transform.Pivot = new(0.5f, 0);
         return it.At(x, CounterTop - it.Transform.Height * 0.3f);
     }

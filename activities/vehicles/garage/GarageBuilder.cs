@@ -24,7 +24,7 @@ sealed partial class GarageBuilder(SceneObject screen, Tutorial tutorial, Hobbar
     {
         it.Child("Room").Picture("garage/home-room").AnswersWhereTapped("games/pop", Burst.Touch);
         it.Child("Bramwick").At(-60, -160).Sized(560, 760).Figure("Bramwick", out var bramwick).With(Speaks("Bramwick"))
-            .Touchable().With(new Ticklish { Who = "Bramwick", IsSpeaking = () => sounds.IsSpeaking });
+            .Touchable().With(new Ticklish { Who = "Bramwick" });
         return it.Add(new HobbardGarageIntroPhase
         {
             phase = HobbardGaragePhase.Phases.Intro, tutorial = tutorial, Sounds = sounds, bramwickSkeletonAnimation = bramwick,

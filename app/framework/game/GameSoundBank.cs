@@ -57,6 +57,16 @@ public abstract class GameSoundBank<TScene>(SceneObject it, string folder) : Sou
         _currentVoiceOverSource = line;
     }
 
+    /// <summary>
+    /// Says what a tapped thing is called. It ends only the name before: nobody is interrupted for it, and quick fingers hear it
+    /// to its end.
+    /// </summary>
+    protected void Name(AudioSource voice, SoundClip? name)
+    {
+        if (!IsSpeaking || _currentVoiceOverSource == voice && voice.Clip != name)
+            Say(voice, name);
+    }
+
     /// <summary>Several ways to say one thing through the same source: see <see cref="Say"/>.</summary>
     protected static Variety<SoundClip?> Lines(params string[] paths) => new([.. paths.Select(Resources.Sound)]);
 

@@ -3,9 +3,8 @@ using Engine;
 namespace QUIB.Framework;
 
 /// <summary>
-/// Lets a friend laugh at every tap:
-/// <c>zorla.Touchable().With(new Ticklish { Who = "Zorla", IsSpeaking = () => bank.IsSpeaking })</c>.
-/// Nobody laughs at what is being said: then a wave is the answer.
+/// Lets a friend laugh at every tap: <c>zorla.Touchable().With(new Ticklish { Who = "Zorla" })</c>.
+/// Nobody laughs and speaks at once: a <see cref="Talker"/> who is heard waves.
 /// </summary>
 public sealed class Ticklish : Component
 {
@@ -17,8 +16,6 @@ public sealed class Ticklish : Component
 
     /// <summary>Whose laughs of "laughs/" are heard.</summary>
     public required string Who;
-
-    public required Func<bool> IsSpeaking;
 
     protected override void OnCreate()
     {
@@ -33,10 +30,11 @@ public sealed class Ticklish : Component
         if (pointer.IsDragging)
             return;
         Burst.At(Object, pointer.World, Burst.Touch);
-        var clip = IsSpeaking() ? "wave" : "giggle";
+        var isSpeaking = Get<Talker>()?.IsSpeaking() == true;
+        var clip = isSpeaking ? "wave" : "giggle";
         if (Get<Walker>() is not { IsWalking: true } && Get<SkeletonGraphic>()!.AnimationState!.GetCurrent(0)?.Name != clip)
             Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(clip, Get<Walker>()?.IdleAnimation ?? "idle");
-        if (IsSpeaking() || laugh is { IsPlaying: true })
+        if (isSpeaking || laugh is { IsPlaying: true })
             pop.Play();
         else
             (laugh = laughs.Next())!.Play();

@@ -65,7 +65,7 @@ public static class WelcomeBackScene
             .At(Anchor.Bottom, clean.Transform.AnchoredX, clean.Transform.AnchoredY)
             .Sized(clean.Transform.Width, clean.Transform.Height)
             .Figure(clean.Name, pose, figure => figure.Skeleton?.SetSkin("Muddy"));
-        return muddy.Touchable().With(new Ticklish { Who = clean.Name, IsSpeaking = () => false }).Off();
+        return muddy.Touchable().With(new Ticklish { Who = clean.Name }).Off();
     }
 
     static WelcomeBackSplat Blot(SceneObject parent, (float X, float Y, float Scale, float Angle) blot)
