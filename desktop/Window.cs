@@ -139,7 +139,7 @@ sealed unsafe class Window : IDisposable
     /// <summary>Brings the window before all others.</summary>
     public void ComeToFront()
     {
-        if (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+        if (!X11Window.Activate(window) && Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
             SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
     }
