@@ -146,6 +146,17 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
         Velocity = Vector2.Zero;
     }
 
+    /// <summary>Ends a run-out. The fingers that are down in the view tap nothing when they are lifted, however late that is.</summary>
+    protected void Halt()
+    {
+        Velocity = Vector2.Zero;
+        foreach (var finger in Input.Fingers)
+        {
+            if (finger.Clickable?.FindAbove<ScrollView>() == this)
+                finger.Clickable = null;
+        }
+    }
+
     /// <summary>
     /// Moves the content by a whole number of its own repetitions, unseen, also while a finger or its speed moves it.
     /// </summary>

@@ -152,9 +152,14 @@ public class GalleryTests : GalleryTest
         Open("play");
         Player.Drag(1, Right, Left);
         Player.Wait(1);
-        Player.Drag(0.1f, Right, Left);
-        Player.Tap(Right);
-        Player.Wait(3);
+        foreach (var seconds in new[] { 0.1f, 1 })
+        {
+            Player.Drag(0.1f, Right, Left);
+            Player.Press(Right);
+            Player.Wait(seconds);
+            Player.Release();
+            Player.Wait(3);
+        }
         Assert.Equal(ZuveDedodivSceneController.SceneName, Scenes.Current.Name);
         Assert.DoesNotContain(App.session.Keys, key => key.StartsWith("activity_count_"));
     }

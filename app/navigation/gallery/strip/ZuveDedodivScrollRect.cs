@@ -6,8 +6,6 @@ namespace QUIB.Framework;
 /// <summary>The moving strip of the main gallery.</summary>
 public sealed class ZuveDedodivScrollRect : ScrollView
 {
-    CanvasGroup? tiles;
-
     public bool monoDragging { get; private set; }
 
     /// <summary>How far the content can move in all.</summary>
@@ -27,22 +25,11 @@ public sealed class ZuveDedodivScrollRect : ScrollView
         monoDragging = false;
     }
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        tiles = Object.GetOrAdd<CanvasGroup>();
-    }
-
     /// <summary>A finger that is put on the flying strip stops it, and chooses nothing.</summary>
     protected override void OnFrame()
     {
-        if (!Input.IsTouched)
-            tiles!.IsInteractable = true;
-        else if (!monoDragging && Velocity != Vector2.Zero)
-        {
-            Velocity = Vector2.Zero;
-            tiles!.IsInteractable = false;
-        }
+        if (Input.IsTouched && !monoDragging && Velocity != Vector2.Zero)
+            Halt();
     }
 
     protected override void OnDisable()
