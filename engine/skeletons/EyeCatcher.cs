@@ -56,7 +56,7 @@ public sealed class EyeCatcher : Component
         var shown = Shown.Value;
         for (var i = shown.Count - 1; i >= 0; i--)
         {
-            if (shown[i].IsUrgent == urgent && !IsWithin(who, shown[i].Object))
+            if (shown[i].IsUrgent == urgent && !IsWithin(who, shown[i].Object) && !IsHidden(shown[i].Object))
                 return shown[i];
         }
         return null;
@@ -72,6 +72,9 @@ public sealed class EyeCatcher : Component
         }
         return false;
     }
+
+    /// <summary>A canvas that is switched off hides what is on it.</summary>
+    static bool IsHidden(SceneObject it) => it.FindAbove<Canvas>() is { Enabled: false };
 
     static Vector2 OnScreen(SceneObject it, Vector3 place) => Camera.Showing(it).ToScreen(place);
 }

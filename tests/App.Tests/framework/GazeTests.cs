@@ -16,6 +16,7 @@ public class GazeTests : AppTest
             board = root.Child("Board").With<Canvas>();
             board.Child("Zorla").Figure("Zorla", out zorla);
             board.Child("Cake").At(600, 0).Sized(100, 100).With<EyeCatcher>();
+            board.Child("Later").With<Canvas>(it => it.Enabled = false).Child("Tile").At(-600, 0).Sized(100, 100).With<EyeCatcher>();
             board.Child("Ball").At(-300, 300).Sized(100, 100).Touchable().With<DragOnto>();
         });
         Player.Enter("Party");
