@@ -37,6 +37,9 @@ public sealed class MonsterTruckController : TripStop
     /// <summary>Stays behind at the start line.</summary>
     public required SceneObject startLine;
 
+    /// <summary>All that stands on the ground.</summary>
+    public required SceneObject view;
+
     public required Text scoreText;
     public required SceneObject goButton;
     public required Tutorial tutorial;
@@ -73,13 +76,13 @@ public sealed class MonsterTruckController : TripStop
         yield return Wait.Seconds(1.4f);
         yield return Wait.Until(() => !SoundController.IsAnybodySpeaking);
 
+        LookAhead(3 * CountSeconds / 2);
         for (var count = 3; count > 0; count--)
         {
             OnCount.Raise(count);
             ShowText(count.ToString(), CountSeconds);
             yield return Wait.Seconds(CountSeconds);
         }
-        Show("cheer");
         OnGOVO.Raise();
         ShowText("GO!", GoSeconds);
         State = GameState.Driving;
@@ -108,6 +111,14 @@ public sealed class MonsterTruckController : TripStop
         yield return Wait.Seconds(6);
         tutorial.End();
         EndGame();
+    }
+
+    /// <summary>The view slides on to the track that lies ahead, and back to the truck, which stands there alone now.</summary>
+    void LookAhead(float seconds)
+    {
+        Tween.AnchoredX(view, -TripMudScene.PanelWidth, seconds).Ease(Ease.InOutSine)
+            .OnComplete(() => startLine.SetActive(false));
+        Tween.AnchoredX(view, 0, seconds).Ease(Ease.InOutSine).After(seconds);
     }
 
     /// <summary>The truck stands on the ramp.</summary>

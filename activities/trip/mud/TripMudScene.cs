@@ -8,7 +8,7 @@ public static class TripMudScene
 {
     public const string Name = "TripMud";
 
-    const float PanelWidth = 2048;
+    public const float PanelWidth = 2048;
     const float TruckX = 0;
     const float TruckGround = 130;
     const float TruckSize = 0.74f;
@@ -23,18 +23,19 @@ public static class TripMudScene
         var tutorial = Tutorial.AddTo(root);
         var screen = root.Child("Track").With<Canvas>();
         screen.Child("Sky").Picture("trip/mud/sky");
-        var stand = Strip(screen, "Stand", 330, 520, 2, i => $"trip/mud/stand-{i}");
-        var track = Strip(screen, "Ground", 0, 420, 3, i => $"trip/mud/track-{i}");
-        var ramp = screen.Child("Ramp").At(Anchor.Bottom, 1800, 170).Picture("trip/mud/ramp").Off();
+        var view = screen.Child("View").Stretched();
+        var stand = Strip(view, "Stand", 330, 520, 2, i => $"trip/mud/stand-{i}");
+        var track = Strip(view, "Ground", 0, 420, 3, i => $"trip/mud/track-{i}");
+        var ramp = view.Child("Ramp").At(Anchor.Bottom, 1800, 170).Picture("trip/mud/ramp").Off();
 
-        var shadow = screen.Child("Shadow").At(Anchor.Bottom, 0, TruckGround - 26).Scaled(TruckSize).Picture("trip/mud/shadow");
-        var place = screen.Child("Monster Truck").Scaled(TruckSize);
+        var shadow = view.Child("Shadow").At(Anchor.Bottom, 0, TruckGround - 26).Scaled(TruckSize).Picture("trip/mud/shadow");
+        var place = view.Child("Monster Truck").Scaled(TruckSize);
         var vehicle = place.Add(new Vehicle(place, "MonsterTruck", "Bramwick"));
         place.At(Anchor.Bottom, TruckX, TruckGround).With<EyeCatcher>();
         var dust = place.Child("Dust").At(Anchor.BottomLeft, 40, 30)
             .Emits(ParticleLook.DustPuff with { Burst = 0, Rate = 26, IsEndless = true }).Off();
         // They stand nearer than the truck.
-        var startLine = screen.Child("Start Line").At(Anchor.Bottom);
+        var startLine = view.Child("Start Line").At(Anchor.Bottom);
         var family = Family.Select(who => startLine.Traveller(who, -1300, FamilyGround, bank)).ToArray();
 
         var score = screen.Child("Score").At(Anchor.Top, 0, -190).Child("Number")
@@ -51,6 +52,7 @@ public static class TripMudScene
             startPlaces = [-440, -625, -925, -785],
             mudPlaces = [500, 665, 925, 800],
             startLine = startLine,
+            view = view,
             scoreText = number,
             goButton = go,
             celebration = MinigameCelebration.AddTo(root),
@@ -72,9 +74,9 @@ public static class TripMudScene
         });
     }
 
-    static PanelStrip Strip(SceneObject screen, string name, float y, float height, int count, Func<int, string> picture)
+    static PanelStrip Strip(SceneObject view, string name, float y, float height, int count, Func<int, string> picture)
     {
-        var strip = screen.Child(name).Stretched();
+        var strip = view.Child(name).Stretched();
         // A little wider than their distance, or a hairline shows between them.
         List<SceneObject> panels =
         [
