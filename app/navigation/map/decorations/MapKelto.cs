@@ -5,7 +5,9 @@ namespace QUIB.Framework;
 /// <summary>Kelto scoots there, rests, and scoots back.</summary>
 public sealed class MapKelto : Component
 {
-    const float ParkSeconds = 0.3f;
+    /// <summary>Slow enough for a map that counts as calm: see <see cref="PicturePace"/>.</summary>
+    const float ParkSeconds = 1;
+
     const float ParkingDistance = 100;
 
     public float _AmountToScootX = 3;
