@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;
 
@@ -162,7 +163,8 @@ public abstract class TemplateGame : GameController
         {
             LoadGame();
         }
-        catch (InvalidOperationException) when (activityData != null && ActivityFiles.HasNone(activityData))
+        // Such a record refuses to list what it does not name; elsewhere it is the game that fails.
+        catch (InvalidOperationException) when (activityData is IGameTemplateDataObject && ActivityFiles.HasNone(activityData))
         {
             EndWithout("files");
             return;

@@ -22,6 +22,11 @@ public class StartDisplayTests : AppTest
         }
     }
 
+    sealed class BrokenGame : TemplateGame
+    {
+        public override void LoadGame() => throw new InvalidOperationException("Nothing fits");
+    }
+
     static Game Open(bool withLevels)
     {
         Game game = null!;
@@ -65,6 +70,14 @@ public class StartDisplayTests : AppTest
             replays.Add((game._CurrentLevel, Player.Sees("Difficulty Chooser")));
         }
         Assert.Equal([(1, false), (1, false), (2, true), (1, false)], replays);
+    }
+
+    [Fact]
+    public void AGameThatFailsIsNotTakenForOneWithoutFiles()
+    {
+        Scenes.Register("Board", root => root.Child("Game").With(new BrokenGame { mainCanvas = root }));
+        Enter("Board", "tidyup-1");
+        Assert.Contains(nameof(BrokenGame.LoadGame), Assert.Single(Errors).ToString());
     }
 
     [Fact]
