@@ -306,6 +306,7 @@ public static class Input
         if (!cancelled)
             MoveTo(pointer, place);
         Held.Remove(pointer);
+        pointer.IsCancelled = cancelled;
         Note(pointer, cancelled ? TouchPhase.Cancelled : TouchPhase.Ended, default);
         // Both are asked before any handler hears of the release: a dragged thing catches fingers again in its own.
         pointer.Hit = ObjectAt(place);

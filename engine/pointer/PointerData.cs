@@ -30,6 +30,9 @@ public sealed class PointerData
     /// <summary>Set once the finger has gone far enough to drag; a click that ends a drag still says so.</summary>
     public bool IsDragging { get; internal set; }
 
+    /// <summary>The system took the finger away: what it held was not dropped.</summary>
+    public bool IsCancelled { get; internal set; }
+
     /// <summary>The finger is nearly where it was pressed: small ones slide while they tap.</summary>
     public bool IsNearPress => Vector2.Distance(Position, PressPosition) < MostSlide;
 

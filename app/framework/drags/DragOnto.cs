@@ -116,7 +116,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
             return;
         Follow();
         DroppedAt = pointer.Position;
-        var target = below;
+        var target = pointer.IsCancelled ? null : below;
         LetGo();
         if (target == null)
             DropBeside();

@@ -104,7 +104,7 @@ public class DragTests : AppTest
     }
 
     [Fact]
-    public void TwoFingersCarryTwoThingsAndAPauseEndsEachOnce()
+    public void TwoFingersCarryTwoThingsAndAPauseDropsNeither()
     {
         Player.Press("Apple", finger: 0);
         Player.Press("Pear", finger: 1);
@@ -112,7 +112,7 @@ public class DragTests : AppTest
         Player.Move(Player.PlaceOf("Shelf"), finger: 1);
         Input.LoseFocus();
         Player.Wait(1);
-        Assert.Equal("Apple up, Pear up, Apple into Apple Bowl, Pear beside, Pear settled", Heard());
+        Assert.Equal("Apple up, Pear up, Apple beside, Pear beside, Apple settled, Pear settled", Heard());
     }
 
     /// <summary>A phase of a game may end while a finger still holds something.</summary>
