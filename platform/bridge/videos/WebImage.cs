@@ -44,7 +44,7 @@ public sealed class WebImage : Component
         {
             return (await AppController.Instance!.VornHttpClient.HttpsGetAsync(address, Attempts)).ResponseInBytes;
         }
-        catch (Exception error) when (error is HttpRequestException or UriFormatException)
+        catch (Exception error) when (error is HttpRequestException or IOException or UriFormatException)
         {
             return null;
         }
