@@ -42,7 +42,7 @@ public sealed class LaundryMachineFace : Component
     {
         if (Machine.State == LaundryWashingState.Running)
             return new(MathF.Cos(time * 9), MathF.Sin(time * 9));
-        if (Input.Touches is not [var finger, ..])
+        if (Input.Touches is not [.., var finger])
             return Vector2.Zero;
         var way = (finger.Position - Camera.Showing(Object).ToScreen(Transform.Position)) / FarAway;
         return way.Length() > 1 ? Vector2.Normalize(way) : way;

@@ -19,8 +19,8 @@ public sealed class PlayParticleOnCursor : Component
 
     protected override void OnFrame()
     {
-        if (Input.Touches is [{ Phase: TouchPhase.Began } first, ..])
-            PlayAtLocation(first.Position);
+        if (Input.Touches is [.., { Phase: TouchPhase.Began } newest])
+            PlayAtLocation(newest.Position);
     }
 
     /// <summary>Begins at a point of the screen, unless the stars of the last touch are still coming.</summary>
