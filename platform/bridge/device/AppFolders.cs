@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace KVT.VornPlatform.Bridge;
@@ -6,6 +7,8 @@ namespace KVT.VornPlatform.Bridge;
 /// <summary>Where the app keeps what belongs to the user of this computer.</summary>
 public static class AppFolders
 {
+    const int ReadWriteEnter = 7;
+
     static string? root;
     static bool isPassing;
 
@@ -53,14 +56,70 @@ public static class AppFolders
             return Directory.CreateTempSubdirectory("Zorla-").FullName;
         var folder = Path.Combine(Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Zorla");
-        KeepPrivate(folder);
-        if (Directory.Exists(folder))
+        if (IsUsable(folder) || IsRenewed(folder))
             return folder;
         // It stays when the app ends: a drawing may lie in it.
         var refuge = Directory.CreateTempSubdirectory("Zorla-").FullName;
+        CopyAll(folder, refuge);
         Log.Error($"There is no place for the app's files; for now they lie in {refuge}.");
         return refuge;
     }
+
+    static bool IsUsable(string folder)
+    {
+        KeepPrivate(folder);
+        if (!MayWrite(folder))
+            return false;
+        var inner = Directory.GetDirectories(folder);
+        Array.ForEach(inner, KeepPrivate);
+        return Array.TrueForAll(inner, MayWrite);
+    }
+
+    /// <summary>
+    /// A copy that somebody with more rights has put back can only be read. It stays beside a new folder, in which all goes on.
+    /// </summary>
+    static bool IsRenewed(string folder)
+    {
+        var old = $"{folder} {DateTime.Now:yyyy-MM-dd HH-mm-ss}";
+        try
+        {
+            Directory.Move(folder, old);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+        KeepPrivate(folder);
+        CopyAll(old, folder);
+        Log.Warning($"Nothing could be written to {folder}. It is now called {old}, and what can be read there was copied.");
+        return true;
+    }
+
+    static void CopyAll(string from, string to)
+    {
+        if (!Directory.Exists(from))
+            return;
+        foreach (var file in Directory.EnumerateFiles(from, "*", new EnumerationOptions { RecurseSubdirectories = true }))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            try
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"{file} stays where it is: {error.Message}");
+            }
+        }
+    }
+
+    /// <summary>True also on a full disk: there the oldest drawings make room.</summary>
+    static bool MayWrite(string folder) =>
+        OperatingSystem.IsWindows() ? Directory.Exists(folder) : Access(folder, ReadWriteEnter) == 0;
+
+    [DllImport("libc", EntryPoint = "access")]
+    static extern int Access(string path, int mode);
 
     /// <summary>What lies there tells about a family, so nobody else may look into it.</summary>
     static void KeepPrivate(string folder)
