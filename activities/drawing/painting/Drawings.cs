@@ -57,7 +57,15 @@ public static class Drawings
             if (underWay?.File == file)
                 return underWay.Value.Drawing.Share();
         }
-        return FindSaved(file).Select(saved => Read(saved.Path)).FirstOrDefault(drawing => drawing != null);
+        try
+        {
+            return FindSaved(file).Select(saved => Read(saved.Path)).FirstOrDefault(drawing => drawing != null);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The drawing {file} cannot be looked for", error);
+            return null;
+        }
     }
 
     /// <summary>Writes what still waits, for a moment after which there may be no other.</summary>
@@ -107,16 +115,16 @@ public static class Drawings
     static bool TryWrite(string file, Texture drawing)
     {
         var png = drawing.ToPng();
-        var saved = FindSaved(file);
-        var next = $"{file}.{Math.Max(FirstNumber, saved.FirstOrDefault().Number + 1)}.png";
+        List<(string Path, int Number)>? saved = null;
         while (true)
         {
             try
             {
-                NewFile.Write(next, png);
+                saved ??= FindSaved(file);
+                NewFile.Write($"{file}.{Math.Max(FirstNumber, saved.FirstOrDefault().Number + 1)}.png", png);
                 break;
             }
-            catch (IOException) when (saved.Count > 1)
+            catch (IOException) when (saved?.Count > 1)
             {
                 // On a full disk the oldest one makes room for the new one.
                 TryDelete(saved[^1].Path);
