@@ -23,7 +23,8 @@ public static partial class StringExtensions
         }
         catch (JsonReaderException exception)
         {
-            Console.WriteLine($"The given string \"{text.Shorten()}\" is not a valid json. The exception thrown is:: {exception}.");
+            Console.WriteLine($"The given string \"{text.Shorten()}\" is not a valid json. "
+                + $"The exception thrown is:: {exception.Message.Shorten()}.");
             return false;
         }
     }
