@@ -97,6 +97,17 @@ public sealed class CatalogueLoadTests : IDisposable
     }
 
     [Fact]
+    public async Task TheFirstStartDoesWithoutAThemeThatNeverArrives()
+    {
+        server["map_customization.json"] = "[]";
+        server.Stalling.Add("map_customization.json");
+        firstRun.DataManager.Patience = TimeSpan.FromSeconds(1);
+        var began = DateTime.UtcNow;
+        Assert.Equal("app Complete Server", (await firstRun.Load(server.Url))[^1]);
+        Assert.InRange((DateTime.UtcNow - began).TotalSeconds, 0, 10);
+    }
+
+    [Fact]
     public async Task ASlowListIsUsedBehindTheGame()
     {
         await firstRun.Load(server.Url);

@@ -19,7 +19,7 @@ public sealed partial class DataManager : IDataManager
     /// The longest wait for everything together, in multiples of the patience: at any start, and at the first one for pictures.
     /// </summary>
     const int LongestStart = 2;
-    const int LongestFirstStart = 8;
+    const int LongestFirstStart = 3;
 
     static readonly TimeSpan reachabilityPollInterval = TimeSpan.FromSeconds(1);
     static readonly string[] defaultCategories = ["Games", "Toys", "Videos"];
@@ -242,12 +242,12 @@ public sealed partial class DataManager : IDataManager
     bool IsPatienceOver(int longest) =>
         httpClient.Silence > Patience || Stopwatch.GetElapsedTime(waitingSince) > longest * Patience;
 
-    /// <summary>A list for which there is a copy on the device is not waited for long.</summary>
-    async Task<HttpResponse> GetSoon(string url)
+    /// <summary>A list is not waited for long when there is a copy on the device, or when nobody needs it to play.</summary>
+    async Task<HttpResponse> GetSoon(string url, bool isNeeded = true)
     {
         if (!answers.TryGetValue(url, out var answer))
             answers[url] = answer = httpClient.HttpsGetAsync(url, HttpAttempts);
-        while (!answer.IsCompleted && playerPrefsManager.IsFirstRunCompleted && !isBehindTheGame)
+        while (!answer.IsCompleted && (playerPrefsManager.IsFirstRunCompleted || !isNeeded) && !isBehindTheGame)
         {
             if (IsPatienceOver(LongestStart))
                 return new(ResponseType.Error, $"There was no answer in time for Url:: {url}", null);
@@ -272,7 +272,7 @@ public sealed partial class DataManager : IDataManager
     /// <summary>No outcome when the service has no theme.</summary>
     async Task<DataResponse> RetrieveThemeDataFromServerAsync()
     {
-        var http = await GetSoon(BaseQueryUrl + ThemeCustomizationFileName);
+        var http = await GetSoon(BaseQueryUrl + ThemeCustomizationFileName, isNeeded: false);
         if (http.ResponseType != ResponseType.Successful)
             return default;
 
