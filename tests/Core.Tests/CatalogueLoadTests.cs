@@ -128,6 +128,17 @@ public sealed class CatalogueLoadTests : IDisposable
     }
 
     [Fact]
+    public async Task AListThatComesLateBeginsTheFirstStart()
+    {
+        server.Trickling.Add("all.json");
+        firstRun.DataManager.Patience = TimeSpan.FromSeconds(0.1);
+        Assert.Equal("app Error Internal", (await firstRun.Load(server.Url))[^1]);
+        await firstRun.DataManager.Loading;
+        Assert.Equal("app Complete Server", firstRun.Events[^1]);
+        Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(firstRun, "play"));
+    }
+
+    [Fact]
     public async Task AnUnusableListEmptiesNoGalleryWhileTheNextOneIsWaitedFor()
     {
         await firstRun.Load(server.Url);

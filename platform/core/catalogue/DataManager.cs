@@ -15,9 +15,7 @@ public sealed partial class DataManager : IDataManager
     const int HttpAttempts = 3;
     const int ReachabilityPolls = 15;
 
-    /// <summary>
-    /// The longest wait for everything together, in multiples of the patience: at any start, and at the first one for pictures.
-    /// </summary>
+    /// <summary>The longest wait for everything together, in multiples of the patience: at any start, and at the first.</summary>
     const int LongestStart = 2;
     const int LongestFirstStart = 3;
 
@@ -44,7 +42,7 @@ public sealed partial class DataManager : IDataManager
     long waitingSince;
 
     /// <summary>By address, until the load is over: a list that came too late for the start is still used.</summary>
-    readonly Dictionary<string, Task<HttpResponse>> answers = [];
+    Dictionary<string, Task<HttpResponse>> answers = [];
 
     public event EventHandler<PreloadingAppEventArgs>? PreloadingApp;
     public event EventHandler<PreloadingActivityEventArgs>? PreloadingActivity;
@@ -181,15 +179,12 @@ public sealed partial class DataManager : IDataManager
 
     async Task RetrieveDataFromServerAsync()
     {
-        answers.Clear();
+        var own = answers = [];
         waitingSince = Stopwatch.GetTimestamp();
         await LoadThemeAsync();
         var isLoaded = await LoadActivitiesAsync();
         if (isLoaded)
-        {
-            PreloadingApp.Raise(this, new(0, PreLoadingStatus.Complete, DataSource.Server));
-            playerPrefsManager.IsFirstRunCompleted = true;
-        }
+            EndLoad();
         else if (IsOnlySlow)
             await RetrieveInternalDataAsync();
         else
@@ -197,7 +192,7 @@ public sealed partial class DataManager : IDataManager
 
         hasGivenUpWaiting = isBehindTheGame = true;
         await TakeOverWhatComesLate(isLoaded);
-        answers.Clear();
+        own.Clear();
     }
 
     async Task TakeOverWhatComesLate(bool isLoaded)
@@ -208,8 +203,18 @@ public sealed partial class DataManager : IDataManager
             RenameFiles(WithExtension);
         if (answers.TryGetValue(BaseQueryUrl + ThemeCustomizationFileName, out var theme) && !theme.IsCompleted)
             await LoadThemeAsync();
-        if (!isLoaded && await LoadActivitiesAsync())
-            IsFallingBackToInternalData = false;
+        if (isLoaded || !await LoadActivitiesAsync())
+            return;
+        IsFallingBackToInternalData = false;
+        // The very first start had nothing to go on with until now.
+        if (!playerPrefsManager.IsFirstRunCompleted)
+            EndLoad();
+    }
+
+    void EndLoad()
+    {
+        PreloadingApp.Raise(this, new(0, PreLoadingStatus.Complete, DataSource.Server));
+        playerPrefsManager.IsFirstRunCompleted = true;
     }
 
     async Task LoadThemeAsync()
@@ -239,17 +244,19 @@ public sealed partial class DataManager : IDataManager
     /// <summary>Something still comes, so the service is there and its games can be had.</summary>
     bool IsOnlySlow => httpClient.Silence < Patience && answers.Values.Any(answer => !answer.IsCompleted);
 
-    bool IsPatienceOver(int longest) =>
-        httpClient.Silence > Patience || Stopwatch.GetElapsedTime(waitingSince) > longest * Patience;
+    bool IsPatienceOver(int longest) => httpClient.Silence > Patience || IsLate(longest);
+
+    bool IsLate(int longest) => Stopwatch.GetElapsedTime(waitingSince) > longest * Patience;
 
     /// <summary>A list is not waited for long when there is a copy on the device, or when nobody needs it to play.</summary>
     async Task<HttpResponse> GetSoon(string url, bool isNeeded = true)
     {
         if (!answers.TryGetValue(url, out var answer))
             answers[url] = answer = httpClient.HttpsGetAsync(url, HttpAttempts);
-        while (!answer.IsCompleted && (playerPrefsManager.IsFirstRunCompleted || !isNeeded) && !isBehindTheGame)
+        var canGoOn = playerPrefsManager.IsFirstRunCompleted || !isNeeded;
+        while (!answer.IsCompleted && !isBehindTheGame)
         {
-            if (IsPatienceOver(LongestStart))
+            if (canGoOn ? IsPatienceOver(LongestStart) : IsLate(LongestFirstStart))
                 return new(ResponseType.Error, $"There was no answer in time for Url:: {url}", null);
             await Task.WhenAny(answer, Task.Delay(Patience / 8));
         }
