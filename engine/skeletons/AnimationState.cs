@@ -25,7 +25,7 @@ public sealed class AnimationState(SkeletonData data)
     public float TimeScale { get; set; } = 1;
 
     /// <summary>How long the figure has lived, which moves what runs underneath all animations, such as blinking.</summary>
-    public float Age { get; set; } = data.Name.Sum(letter => letter) * 0.37f % 7; // so that a group does not blink in step
+    public double Age { get; set; } = data.Name.Sum(letter => letter) * 0.37f % 7; // so that a group does not blink in step
 
     /// <summary>Nothing plays on any track.</summary>
     public bool IsEmpty => tracks.TrueForAll(entry => entry is null);
@@ -140,12 +140,12 @@ public sealed class AnimationState(SkeletonData data)
     void Advance(int track, TrackEntry entry, float seconds)
     {
         entry.SinceStart += seconds;
-        var left = seconds * entry.TimeScale;
+        double left = seconds * entry.TimeScale;
         while (!entry.IsComplete)
         {
             var from = entry.Time;
             var roundEnd = entry.RoundEnd;
-            entry.MoveTo(MathF.Min(from + left, roundEnd));
+            entry.MoveTo(Math.Min(from + left, roundEnd));
             left -= entry.Time - from;
             RaiseCues(track, entry, from);
             if (tracks[track] != entry)
@@ -163,7 +163,7 @@ public sealed class AnimationState(SkeletonData data)
 
         if (entry.Next is { } next)
         {
-            var late = next.Delay > 0 ? entry.SinceStart - next.Delay : entry.IsComplete ? left : -1;
+            var late = next.Delay > 0 ? entry.SinceStart - next.Delay : entry.IsComplete ? (float)left : -1;
             if (late < 0)
                 return;
             Begin(track, next);
@@ -177,7 +177,7 @@ public sealed class AnimationState(SkeletonData data)
     /// <summary>
     /// Tells the moments from <paramref name="from"/> up to now, and the clip's very last one when the round is over.
     /// </summary>
-    void RaiseCues(int track, TrackEntry entry, float from)
+    void RaiseCues(int track, TrackEntry entry, double from)
     {
         var begin = from - entry.RoundStart;
         var end = entry.Time - entry.RoundStart;
@@ -215,7 +215,7 @@ public sealed class AnimationState(SkeletonData data)
         for (var slot = 0; slot < pictures.Length; slot++)
             pictures[slot] = data.Rig.Slots[slot].Shown;
         if (data.Rig.Undertone is { } undertone)
-            undertone.Apply(Age % undertone.Length, channels, pictures);
+            undertone.Apply((float)(Age % undertone.Length), channels, pictures);
         foreach (var entry in tracks)
             entry?.Clip.Apply(entry.ClipTime, channels, pictures);
 

@@ -35,7 +35,7 @@ public sealed class EyeCatcher : Component
     }
 
     /// <summary>Where a figure would like to look now, in pixels of the screen; null for the child.</summary>
-    internal static Vector2? For(SkeletonGraphic who, float age)
+    internal static Vector2? For(SkeletonGraphic who, double age)
     {
         foreach (var finger in Input.Fingers)
         {

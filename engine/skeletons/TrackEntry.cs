@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>One animation on a track of an <see cref="AnimationState"/>, playing or waiting for its turn.</summary>
 public sealed class TrackEntry
 {
-    float time;
+    // A loop may run for days, and a step would be lost in so large a number of single precision.
+    double time;
     float? endTime;
 
     internal TrackEntry(string name, SkeletonClip clip, bool loop, float delay)
@@ -20,7 +21,7 @@ public sealed class TrackEntry
     public bool Loop { get; set; }
 
     /// <summary>Seconds played, earlier rounds included. Setting it raises no events for what is skipped.</summary>
-    public float Time
+    public double Time
     {
         get => time;
         set
@@ -51,10 +52,10 @@ public sealed class TrackEntry
     internal int Rounds { get; private set; }
 
     internal float End => Loop && endTime is null ? float.PositiveInfinity : EndTime;
-    internal float RoundStart => Loop ? Rounds * Duration : 0;
-    internal float RoundEnd => Loop ? MathF.Min(End, (Rounds + 1) * Duration) : End;
-    internal float ClipTime => Loop ? time % Duration : MathF.Min(time, Duration);
+    internal double RoundStart => Loop ? (double)Rounds * Duration : 0;
+    internal double RoundEnd => Loop ? Math.Min(End, (Rounds + 1.0) * Duration) : End;
+    internal float ClipTime => (float)(Loop ? time % Duration : Math.Min(time, Duration));
 
-    internal void MoveTo(float newTime) => time = newTime;
+    internal void MoveTo(double newTime) => time = newTime;
     internal void CountRound() => Rounds++;
 }

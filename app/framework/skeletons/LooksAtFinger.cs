@@ -43,9 +43,9 @@ public sealed class LooksAtFinger : Component
             return;
         }
         var turn = direction - gaze.Time;
-        turn -= MathF.Round(turn);
+        turn -= Math.Round(turn);
         var most = RoundsPerSecond * Game.StepSeconds;
         var to = gaze.Time + Math.Clamp(turn, -most, most);
-        gaze.Time = to - MathF.Floor(to);
+        gaze.Time = to - Math.Floor(to);
     }
 }

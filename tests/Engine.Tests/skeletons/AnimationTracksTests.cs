@@ -92,6 +92,17 @@ public class AnimationTracksTests
     }
 
     [Fact]
+    public void ALoopThatHasRunForDaysKeepsItsPace()
+    {
+        const double Week = 7 * 24 * 3600;
+        var loop = State.SetAnimation(0, "still", loop: true);
+        (loop.Time, State.Age) = (Week, Week);
+        Seconds(10);
+        Assert.Equal(Week + 10, loop.Time, 0.001);
+        Assert.Equal(Week + 10, State.Age, 0.001);
+    }
+
+    [Fact]
     public void AnEndTimeEndsALoopAndCountsAsCompletion()
     {
         Listen();
