@@ -6,6 +6,7 @@ namespace KVT.VornPlatform.Bridge;
 static class LogFile
 {
     static TextWriter? file;
+    static DateOnly day;
 
     public static void Begin()
     {
@@ -29,7 +30,13 @@ static class LogFile
     {
         try
         {
-            file!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {text}");
+            var now = DateTime.Now;
+            lock (file!)
+            {
+                if (day != DateOnly.FromDateTime(now))
+                    file.WriteLine($"{day = DateOnly.FromDateTime(now):yyyy-MM-dd}");
+                file.WriteLine($"{now:HH:mm:ss.fff} {level} {text}");
+            }
         }
         catch (IOException)
         {
