@@ -224,6 +224,21 @@ sealed unsafe class Window : IDisposable
             SDL_DelayNS((ulong)(seconds * 1e9));
     }
 
+    /// <summary>While the app is minimised, the computer may go to sleep.</summary>
+    void Pause(bool isMinimised)
+    {
+        Game.Pause(isMinimised);
+        if (isMinimised)
+        {
+            SDL_EnableScreenSaver();
+            X11Window.AllowScreenSaver(window);
+        }
+        else
+        {
+            SDL_DisableScreenSaver();
+        }
+    }
+
     /// <summary>Minimised: no time passes, but awaited calls still come back.</summary>
     void Doze()
     {
@@ -248,11 +263,11 @@ sealed unsafe class Window : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED when isOnWayland:
-                Game.Pause(true);
+                Pause(true);
                 fingers.LoseFocus();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                Game.Pause(false);
+                Pause(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 fingers.LoseFocus();
@@ -260,7 +275,7 @@ sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 mustDraw = true;
                 if (isOnWayland)
-                    Game.Pause(false);
+                    Pause(false);
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when it.button.Button == SDLButton.SDL_BUTTON_LEFT:

@@ -4,23 +4,24 @@ using static SDL.SDL3;
 
 namespace Zorla.Desktop;
 
-/// <summary>
-/// Asks the window manager to show a window, wherever it is. SDL maps it by itself and waits until that has happened, which never
-/// does for one on another desktop.
-/// </summary>
+/// <summary>What SDL does not do for a window of X11.</summary>
 static unsafe class X11Window
 {
     const string X11 = "libX11.so.6";
+    const string Saver = "libXss.so.1";
     const int ClientMessage = 33;
     const nint ToWindowManager = 1 << 20 | 1 << 19;
     const nint FromUser = 2;
 
-    /// <summary>False when this is no window of X11.</summary>
+    /// <summary>
+    /// Asks the window manager to show a window, wherever it is. SDL maps it by itself and waits until that has happened, which
+    /// never does for one on another desktop.
+    /// </summary>
+    /// <returns>False when this is no window of X11.</returns>
     public static bool Activate(SDL_Window* window)
     {
-        var known = SDL_GetWindowProperties(window);
-        var display = SDL_GetPointerProperty(known, "SDL.window.x11.display"u8, 0);
-        var id = (nuint)SDL_GetNumberProperty(known, "SDL.window.x11.window"u8, 0);
+        var display = DisplayOf(window);
+        var id = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), "SDL.window.x11.window"u8, 0);
         if (display == 0 || id == 0)
             return false;
         var root = XDefaultRootWindow(display);
@@ -46,6 +47,22 @@ static unsafe class X11Window
         }
     }
 
+    /// <summary>
+    /// Lets the screen saver begin again. Where no service of the desktop holds it back, SDL does so itself and never takes it back.
+    /// </summary>
+    public static void AllowScreenSaver(SDL_Window* window)
+    {
+        var display = DisplayOf(window);
+        if (display == 0 || !NativeLibrary.TryLoad(Saver, out _))
+            return;
+        XScreenSaverSuspend(display, 0);
+        XFlush(display);
+    }
+
+    static nint DisplayOf(SDL_Window* window) =>
+        SDL_GetPointerProperty(SDL_GetWindowProperties(window), "SDL.window.x11.display"u8, 0);
+
+    [DllImport(Saver)] static extern void XScreenSaverSuspend(nint display, int suspend);
     [DllImport(X11)] static extern nuint XDefaultRootWindow(nint display);
     [DllImport(X11)] static extern nuint XInternAtom(nint display, string name, int onlyIfExists);
     [DllImport(X11)] static extern int XSendEvent(nint display, nuint window, int propagate, nint mask, nint* message);
