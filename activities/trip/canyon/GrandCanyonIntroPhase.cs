@@ -144,6 +144,8 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     {
         foreach (var who in new[] { zorlaOutside, keltoOutside, odreyOutside, bramwickOutside })
         {
+            // On the far side they come down behind it, and are seen again at their windows.
+            who.Object.MoveToBack();
             Leap.To(who.Object, helicopter.Transform.LocalPosition + new Vector3(60, 100, 0), LeapSeconds, LeapHeight)
                 .OnComplete(() => Board(who));
             // Behind the windows they look smaller.
