@@ -74,11 +74,11 @@ public sealed class HideAndSeekLevelController : Component
         var center = record.CenterHidingRevealingSpots ?? [];
         hidingSpots =
         [
-            .. CalculateHidingRevealingSpots(center, foregroundCenter),
+            .. CalculateHidingRevealingSpots(center, backgroundCenter),
             .. CalculateHidingRevealingSpots(record.LeftHidingRevealingSpots is { Count: > 0 } left ? left : center,
-                foregroundLeft),
+                backgroundLeft),
             .. CalculateHidingRevealingSpots(record.RightHidingRevealingSpots is { Count: > 0 } right ? right : center,
-                foregroundRight),
+                backgroundRight),
         ];
         randomObjectSprites.AddRange(record.RandomObjects.Select(ContentPictures.FetchSprite).OfType<Sprite>());
     }

@@ -12,6 +12,10 @@ public static class HideAndSeekScene
     public const float ScreenWidth = 1024;
 
     const float ScreenHeight = 576;
+
+    /// <summary>The pictures in front go on below the screen, with what grows there in taller windows.</summary>
+    const float FrontHeight = ScreenHeight * 7 / 6;
+
     const float FriendHeight = 165;
     const float FriendWidth = 112;
     const float FaceSize = 56;
@@ -50,11 +54,11 @@ public static class HideAndSeekScene
 
         var view = screen.Child("View").Stretched();
         var land = view.Child("Landscape").Sized(ScreenWidth, ScreenHeight).With<SizeLevelContainer>();
-        var backs = Pictures(land, "Back");
+        var backs = Pictures(land, "Back", ScreenHeight);
         foreach (var back in backs)
             back.Object.AnswersWhereTapped("hideandseek/rustle1", Rustle);
         var spots = land.Child("Spots");
-        var fronts = Pictures(land, "Front");
+        var fronts = Pictures(land, "Front", FrontHeight);
         var builder = new HideAndSeekLevelController
         {
             backgroundLeft = backs[0], backgroundCenter = backs[1], backgroundRight = backs[2],
@@ -117,10 +121,10 @@ public static class HideAndSeekScene
     }
 
     /// <summary>Left, middle and right.</summary>
-    static Image[] Pictures(SceneObject land, string name) => [.. Enumerable.Range(-1, 3).Select(side =>
+    static Image[] Pictures(SceneObject land, string name, float height) => [.. Enumerable.Range(-1, 3).Select(side =>
     {
         // A little wider, so that no seam shows, not even in a small window.
-        land.Child($"{name} {side + 2}").At(side * ScreenWidth, 0).Sized(ScreenWidth + 2, ScreenHeight)
+        land.Child($"{name} {side + 2}").At(side * ScreenWidth, (ScreenHeight - height) / 2).Sized(ScreenWidth + 2, height)
             .Plain(Colour.White, out var image);
         return image;
     })];
