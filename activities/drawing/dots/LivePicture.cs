@@ -17,12 +17,16 @@ public sealed class LivePicture : Component, IPointerClick
     const float RoamSeconds = 9;
     const float FadeSeconds = 0.5f;
 
+    /// <summary>How far up a thing is, as a part of its height, when it casts no shadow any more.</summary>
+    const float HighestWithShadow = 0.25f;
+
     readonly List<(PicturePart Part, Transform Transform)> parts = [];
 
     PictureLife? life;
     float time;
     float rolledTo;
     bool isAlive;
+    bool isOnGrass;
 
     public required Image image;
     public required CanvasGroup shown;
@@ -71,8 +75,7 @@ public sealed class LivePicture : Component, IPointerClick
         }).Ease(Ease.InOutSine).OnComplete(() =>
         {
             trail?.Destroy();
-            if (life.Stands)
-                image.Object.With<ContactShadow>();
+            isOnGrass = life.Stands;
             if (life.Lands is { } landing)
                 Burst.At(Object, landing);
         });
@@ -92,6 +95,8 @@ public sealed class LivePicture : Component, IPointerClick
         time += Game.StepSeconds;
         body.Transform.Anchored = new(Wave(RoamSeconds) * life.Roams, Wave(RockSeconds / 2) * life.Bobs);
         body.Transform.Sway = Wave(RockSeconds) * life.Rocks;
+        if (isOnGrass)
+            image.NearGround = 1 - (body.Transform.AnchoredY + life.Bobs) / (HighestWithShadow * Transform.Height);
         var at = body.Transform.X / Transform.WorldScale.X;
         foreach (var (part, it) in parts)
         {

@@ -18,7 +18,7 @@ public sealed record PictureLife(string Call, Vector2 Home)
 
     public float LeapHeight { get; init; } = 160;
 
-    /// <summary>At home it stands on the grass.</summary>
+    /// <summary>At home it stands, rolls or hops on the grass.</summary>
     public bool Stands { get; init; }
 
     /// <summary>What flies up where it arrives.</summary>
@@ -54,7 +54,7 @@ public sealed record PictureLife(string Call, Vector2 Home)
         },
         ["car"] = new("dots/carCall", new(560, -450))
         {
-            Size = 0.36f, LeapHeight = 90, Lands = ParticleLook.DustPuff, Rocks = 1, Bobs = 5, Roams = 330,
+            Size = 0.36f, LeapHeight = 90, Lands = ParticleLook.DustPuff, Rocks = 1, Bobs = 0, Roams = 330, Stands = true,
             Parts = [new("dots/wheel", new(212, 534)) { Rolls = true }, new("dots/wheel", new(596, 534)) { Rolls = true }],
         },
         ["boat"] = new("dots/boatCall", new(-530, -410)) { Size = 0.34f, Lands = Splash, Rocks = 6, Bobs = 12, Roams = 200 },
@@ -83,7 +83,10 @@ public sealed record PictureLife(string Call, Vector2 Home)
             ],
         },
         ["balloon"] = new("dots/balloonCall", new(800, 190)) { Size = 0.34f, LeapHeight = 100, Rocks = 4, Bobs = 50, Roams = 30 },
-        ["star"] = new("dots/starCall", new(590, -440)) { Trail = ParticleLook.SparkleTrail, Leaps = 3, Rocks = 14, Bobs = 30 },
+        ["star"] = new("dots/starCall", new(590, -440))
+        {
+            Trail = ParticleLook.SparkleTrail, Leaps = 3, Rocks = 14, Bobs = 30, Stands = true,
+        },
     };
 }
 

@@ -73,7 +73,7 @@ public static class BirthdayCakeScene
         var room = kitchen.Child("Room").Stretched().With<QuietKitchen>();
         var wall = room.Child("Wall").At(Anchor.Top).Picture("cake/kitchen-wall").AnswersWhereTapped("games/pop", Burst.Touch);
         OnShelf(wall, "Honey", -618, "library/food/honey", "games/pop");
-        OnShelf(wall, "Jug", -482, "library/kitchen/jug", "games/plop");
+        OnShelf(wall, "Jug", -482, "library/kitchen/jug", "games/plop", margin: 5);
         OnShelf(wall, "Teapot", 638, "library/kitchen/teapot", "games/boing");
         room.Child("Table").At(Anchor.Bottom).Picture("cake/worktop").AnswersWhereTapped("cake/nudge", Flour);
         var zorla = ZorlaBehindTable(room, ZorlaAt, speaks);
@@ -122,8 +122,9 @@ public static class BirthdayCakeScene
     }
 
     /// <summary>For curious fingers.</summary>
-    static void OnShelf(SceneObject wall, string name, float x, string picture, string sound) =>
-        wall.Child(name).At(Anchor.Bottom, x, 154).Picture(picture).Scaled(0.5f).Touchable().AnswersTap(sound);
+    /// <param name="margin">How much more of the picture than with others is empty below the thing.</param>
+    static void OnShelf(SceneObject wall, string name, float x, string picture, string sound, float margin = 0) =>
+        wall.Child(name).At(Anchor.Bottom, x, 154 - margin).Picture(picture).Scaled(0.5f).Touchable().AnswersTap(sound);
 
     /// <summary>The table's edge hides the rest of her.</summary>
     internal static SkeletonGraphic ZorlaBehindTable(SceneObject room, float x, Func<bool> speaks)

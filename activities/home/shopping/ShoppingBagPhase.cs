@@ -188,6 +188,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         group.MoveToFront();
         defaultPosition = group.Transform.Anchored;
         currentItemGroup.ItemsBunchUp();
+        ShoppingItemGroup.CastShadows(currentItemGroup.listOfGroupedItems, false);
     }
 
     public void OnGroupDrag(SceneObject item, Vector2 position)
@@ -216,6 +217,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
             .OnComplete(() =>
             {
                 animating = false;
+                ShoppingItemGroup.CastShadows(currentItemGroup.listOfGroupedItems, true);
                 controller.CountMistake();
             });
     }

@@ -55,6 +55,7 @@ public sealed partial class ShoppingCheckoutTable : Component
     public void PlaceItems(IReadOnlyList<SceneObject> items)
     {
         listOfItems = [.. items];
+        ShoppingItemGroup.CastShadows(items, true);
         LineUp(itemPlacementPadding);
         answeredCorrectly = answeredEarly = false;
         StartBelt(speed);

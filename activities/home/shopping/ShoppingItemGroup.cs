@@ -17,6 +17,13 @@ public sealed class ShoppingItemGroup : Component
         defaultLocalPositions = [];
     }
 
+    /// <summary>On the belt all of them do, and in a hand none.</summary>
+    public static void CastShadows(IEnumerable<SceneObject> items, bool areOnBelt)
+    {
+        foreach (var item in items)
+            item.Get<Image>()!.NearGround = areOnBelt ? 1 : 0;
+    }
+
     public void ItemsBunchUp()
     {
         if (defaultLocalPositions.Count == 0)

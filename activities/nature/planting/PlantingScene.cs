@@ -62,9 +62,9 @@ public static class PlantingScene
     {
         it.At(0, 122).Sized(170, 140).Touchable().With<EventTrigger>().With<DragOnto>(drag => drag.StaysWhereDropped = true)
             .With<AppearDisappearEffect>();
-        var body = it.Child("Can").Picture("planting/can").Scaled(PictureScale);
+        var body = it.Child("Can").Picture("planting/can").Scaled(PictureScale).With(out ContactShadow shadow);
         var water = it.Child("Water").At(-72, -8).Emits(Shower).Off();
-        it.With(new WateringCanController { body = body, water = water, pours = new(-60, -60) });
+        it.With(new WateringCanController { body = body, shadow = shadow, water = water, pours = new(-60, -60) });
     });
 
     static readonly Blueprint Basket = new("Basket", it =>

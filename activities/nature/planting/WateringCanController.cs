@@ -23,6 +23,8 @@ public sealed class WateringCanController : Component, IPointerDown, IPointerUp
     /// <summary>The can itself; its own object never turns.</summary>
     public required SceneObject body;
 
+    public required ContactShadow shadow;
+
     /// <summary>Comes out of the spout.</summary>
     public required SceneObject water;
 
@@ -39,6 +41,9 @@ public sealed class WateringCanController : Component, IPointerDown, IPointerUp
     {
         drag = Get<DragOnto>()!;
         drag.PickedUp += PickUp;
+        // Left higher up than on the bench, it stands on nothing.
+        var bench = Transform.AnchoredY;
+        drag.Missed += _ => shadow.Enabled = Transform.AnchoredY <= bench;
         Get<EventTrigger>()!.On(PointerKind.Click, Tap);
     }
 

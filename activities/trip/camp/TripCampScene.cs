@@ -46,7 +46,7 @@ public static class TripCampScene
             .With(new ImagePulser { pulseFactor = 0.4f, pulseSpeed = 1.3f });
         var group = screen.Child("Family");
         var family = Family.Select(one => Seated(group, one.Who, one.X, one.Y, one.Holds, bank)).ToArray();
-        var fire = screen.Child("Fire").At(FireX, Ground + 40).Picture("library/nature/campfire").Touchable()
+        var fire = screen.Child("Fire").At(FireX, Ground + 40).Picture("library/nature/campfire").With<ContactShadow>().Touchable()
             .AnswersTap("games/pop").With<EyeCatcher>().With(new ImagePulser { pulseFactor = 1.05f, pulseSpeed = 2.6f });
         group.With(new Light { From = fire });
 

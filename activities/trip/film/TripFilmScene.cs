@@ -117,7 +117,8 @@ public static class TripFilmScene
         var entry = content.Child(name);
         entry.Child("Picture").Stretched(6).Picture("trip/film/sticker/" + name, out var picture, it => it.KeepsRatio = true)
             .Touchable();
-        var copy = set.Child("Sticker").Picture("trip/film/sticker/" + name).Touchable().With(out DragOnto drag).Off();
+        var copy = set.Child("Sticker").Picture("trip/film/sticker/" + name).With<ContactShadow>(it => it.IsFlat = true)
+            .Touchable().With(out DragOnto drag).Off();
         var placed = copy.Add(new DragAndDroppable { Drag = drag, Bin = bin });
         return entry.Add(new Sticker { imageInMenu = picture, imageInScene = placed, sceneParent = set });
     }

@@ -77,7 +77,10 @@ sealed partial class GarageBuilder
         towed.Transform.Pivot = HobbardGarageCar.RearWheel;
         towed.Object.At(CarAt + (HobbardGarageCar.RearWheel.X - 0.5f) * towed.Transform.Width * Scale,
             Lane + HobbardGarageCar.RearWheel.Y * towed.Transform.Height * Scale);
-        var car = towed.Object.Add(new HobbardGarageCar { PulledTo = towed.Transform.AnchoredX + 300 });
+        var car = towed.Object.Add(new HobbardGarageCar
+        {
+            Shadow = LevelShadow(towed), PulledTo = towed.Transform.AnchoredX + 300,
+        });
 
         var pulley = new Vector2(TruckAt, Lane) + Pulley * Scale;
         var cable = land.World.Child("Cable").At(pulley.X, pulley.Y).Picture("garage/cable");
@@ -122,6 +125,7 @@ sealed partial class GarageBuilder
         towed.Transform.Pivot = HobbardGarageCar.RearWheel;
         towed.Object.Turned(HobbardGarageCar.Tilt).At(CarAt + (HobbardGarageCar.RearWheel.X - 0.5f) * towed.Transform.Width,
             HobbardGarageCar.RearWheel.Y * towed.Transform.Height);
+        LevelShadow(towed).Turned(-HobbardGarageCar.Tilt);
         var mud = towed.Front.Child("Mud").At(Anchor.Bottom).Picture("garage/mud", out var picture, image => image.Alpha = 0);
         var truck = OnWheels(convoy, "TowTruck", new(TruckAt, 0), 1, "Torvin");
         truck.Figure.Skeleton!.Wear("hook", Skeleton.Nothing);
@@ -138,6 +142,17 @@ sealed partial class GarageBuilder
             phase = HobbardGaragePhase.Phases.DriveBack, tutorial = tutorial, Sounds = sounds, truck = driven,
             accelerateButton = GasPedal(it, driven), decelerateButton = BrakePedal(it, driven),
         });
+    }
+
+    /// <summary>The shadow of a car that tilts around its rear wheel, by itself: turned back by as much, it lies level.</summary>
+    static SceneObject LevelShadow(Vehicle car)
+    {
+        var it = car.Object.Child("Shadow").Figure("Car", out var shadow, "").Stretched();
+        it.MoveToBack();
+        it.Transform.Pivot = HobbardGarageCar.RearWheel;
+        foreach (var slot in shadow.Skeleton!.Data.Rig.Slots)
+            (slot.Name == "shadow" ? car.Figure : shadow).Skeleton!.Wear(slot.Name, Skeleton.Nothing);
+        return it;
     }
 
     static SceneObject TowingRing(Vehicle car)

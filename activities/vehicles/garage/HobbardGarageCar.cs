@@ -14,6 +14,9 @@ public sealed class HobbardGarageCar : Component
 
     float start;
 
+    /// <summary>Stays level.</summary>
+    public required SceneObject Shadow;
+
     public required float PulledTo;
 
     public bool IsHooked { get; set; }
@@ -28,5 +31,6 @@ public sealed class HobbardGarageCar : Component
     {
         Transform.AnchoredX = float.Lerp(start, PulledTo, part);
         Transform.LocalAngle = Tilt * MathF.Max(0, (part - PartOnWheels) / (1 - PartOnWheels));
+        Shadow.Transform.LocalAngle = -Transform.LocalAngle;
     }
 }
