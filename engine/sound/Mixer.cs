@@ -40,9 +40,14 @@ public static class Mixer
     /// <summary>Advances all sounds by one step of the game.</summary>
     public static void Step(double seconds)
     {
-        // From the end, as who begins now moves there.
-        for (var i = Voices.Count - 1; i >= 0; i--)
-            Voices[i].Advance(seconds);
+        for (int i = 0, left = Voices.Count; left > 0; left--)
+        {
+            var voice = Voices[i];
+            voice.Advance(seconds);
+            // Who begins now has moved to the end.
+            if (Voices[i] == voice)
+                i++;
+        }
         for (var i = Voices.Count - 1; i >= 0; i--)
         {
             if (Voices[i].IsOver)

@@ -210,6 +210,7 @@ public class SoundTests : GameTest
     public void WhoBeginsLastIsHeardAlsoAfterADelayOrAPause()
     {
         Hear(0.01f);
+        source.Object.Add<AudioSource>(it => it.Clip = Line(words: 12)).PlayDelayed(0.5f);
         source.Clip = Line(words: 12, isLoud: true);
         source.PlayDelayed(0.5f);
         Play(Line(words: 4));
