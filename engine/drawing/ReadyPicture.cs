@@ -154,7 +154,7 @@ sealed class ReadyPicture
             level++;
         var size = SizeOf(level);
         var pixels = new uint[size.Width * size.Height];
-        packed[level]!.Unpack(pixels, size.Width);
+        Unpack(packed[level]!, pixels, size.Width);
         var toWhole = SKMatrix.CreateTranslation(Seen.Left, Seen.Top)
             .PreConcat(SKMatrix.CreateScale((float)Seen.Width / size.Width, (float)Seen.Height / size.Height));
         var there = SKRectI.Round(toWhole.Invert().MapRect(part));
@@ -253,16 +253,21 @@ sealed class ReadyPicture
         var open = new SKBitmap(info);
         if (from > 0)
             open.Erase(SKColors.Transparent);
+        Unpack(pixels, MemoryMarshal.Cast<byte, uint>(open.GetPixelSpan())[from..], info.Width);
+        return Keep(open);
+    }
+
+    void Unpack(PackedPixels pixels, Span<uint> rows, int rowLength)
+    {
         try
         {
-            pixels.Unpack(MemoryMarshal.Cast<byte, uint>(open.GetPixelSpan())[from..], info.Width);
+            pixels.Unpack(rows, rowLength);
         }
         catch (Exception error) when (error is ArgumentException or IndexOutOfRangeException)
         {
             // Thrown on, it would take the whole screen along, in every frame.
             Log.ErrorOnce($"What was made ready of the picture {name} is damaged.");
         }
-        return Keep(open);
     }
 
     SKImage Halve(SKImage picture)

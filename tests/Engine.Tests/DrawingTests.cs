@@ -357,6 +357,30 @@ public class DrawingTests : GameTest
     }
 
     [Fact]
+    public void ADamagedPictureTakesNothingElseAlong()
+    {
+        const int Head = 64;
+        var folder = Directory.CreateTempSubdirectory("Drawing");
+        var file = Path.Combine(folder.FullName, "ball.png");
+        var drawing = Texture.Create(100, 100);
+        drawing.Paint(canvas => canvas.DrawOval(SKRect.Create(25, 0, 50, 50), new() { Color = SKColors.Red }));
+        File.WriteAllBytes(file, drawing.ToPng());
+        Texture.Prepare(file);
+        var ready = folder.GetFiles("ball.png.ready*").Single().FullName;
+        var whole = File.ReadAllBytes(ready);
+        File.WriteAllBytes(ready, [.. whole[..Head], .. Enumerable.Repeat((byte)0x7f, whole.Length - Head)]);
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Ground").Stretched().Plain(Colour.White);
+            board.Child("Ball").Sized(500, 500)
+                .With<Image>(it => (it.Sprite, it.NearGround) = (new(Texture.FromFile(file)!), 1));
+        });
+        Assert.Equal(SKColors.White, Frame()[0]);
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void AMaskMayHaveRoundCorners()
     {
         Load(root => root.Child("Board").With<Canvas>().Child("Window").Sized(1000, 1000)
