@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 using Engine;
+using KVT.VornPlatform.Core;
 
 namespace KVT.VornPlatform.Bridge;
 
@@ -8,6 +9,9 @@ namespace KVT.VornPlatform.Bridge;
 public static class AppFolders
 {
     const int ReadWriteEnter = 7;
+
+    /// <summary>Films stay behind: each start makes another copy, and it may lie in memory.</summary>
+    const long LargestInRefuge = 16 << 20;
 
     static string? root;
     static bool isPassing;
@@ -56,11 +60,11 @@ public static class AppFolders
             return Directory.CreateTempSubdirectory("Zorla-").FullName;
         var folder = Path.Combine(Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Zorla");
-        if (IsUsable(folder) || IsRenewed(folder))
+        if (IsUsable(folder) || TryRenew(folder))
             return folder;
         // It stays when the app ends: a drawing may lie in it.
         var refuge = Directory.CreateTempSubdirectory("Zorla-").FullName;
-        CopyAll(folder, refuge);
+        CopyAll(folder, refuge, LargestInRefuge);
         Log.Error($"There is no place for the app's files; for now they lie in {refuge}.");
         return refuge;
     }
@@ -78,38 +82,45 @@ public static class AppFolders
     /// <summary>
     /// A copy that somebody with more rights has put back can only be read. It stays beside a new folder, in which all goes on.
     /// </summary>
-    static bool IsRenewed(string folder)
+    static bool TryRenew(string folder)
     {
+        // It takes the name only when it is complete, whatever ends the app meanwhile.
+        var copy = folder + NewFile.UnfinishedSuffix;
+        KeepPrivate(copy);
+        if (!MayWrite(copy))
+            return false;
+        CopyAll(folder, copy);
         var old = $"{folder} {DateTime.Now:yyyy-MM-dd HH-mm-ss}";
         try
         {
             Directory.Move(folder, old);
+            Directory.Move(copy, folder);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return false;
         }
-        KeepPrivate(folder);
-        CopyAll(old, folder);
         Log.Warning($"Nothing could be written to {folder}. It is now called {old}, and what can be read there was copied.");
         return true;
     }
 
-    static void CopyAll(string from, string to)
+    static void CopyAll(string from, string to, long largest = long.MaxValue)
     {
         if (!Directory.Exists(from))
             return;
-        foreach (var file in Directory.EnumerateFiles(from, "*", new EnumerationOptions { RecurseSubdirectories = true }))
+        var files = new DirectoryInfo(from).EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true });
+        // Drawings before films, which may fill the disk.
+        foreach (var file in files.Where(file => file.Length <= largest).OrderBy(file => file.Length))
         {
-            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file.FullName));
             try
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-                File.Copy(file, copy);
+                file.CopyTo(copy, overwrite: true);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                Log.Error($"{file} stays where it is: {error.Message}");
+                Log.Error($"{file} could not be copied: {error.Message}");
             }
         }
     }
