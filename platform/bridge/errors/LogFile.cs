@@ -12,16 +12,23 @@ static class LogFile
     {
         if (file is not null)
             return;
+        // What is told while the folder is chosen belongs there, too.
+        StringWriter early = new();
+        file = TextWriter.Synchronized(early);
+        Log.Written += Write;
         try
         {
             string path = Path.Combine(Directory.CreateDirectory(AppFolders.For("logs")).FullName, "zorla.log");
             if (File.Exists(path))
                 File.Move(path, path + ".before", overwrite: true);
-            file = TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true });
-            Log.Written += Write;
+            var log = TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true });
+            log.Write(early);
+            file = log;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            Log.Written -= Write;
+            file = null;
             Log.Warning($"This run has no log file: {error.Message}");
         }
     }
