@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -11,9 +10,6 @@ namespace QUIB.Activities.Motorhome.Film;
 public sealed class DragAndDroppable : Component, IPointerClick
 {
     const float FlipSeconds = 0.2f;
-
-    /// <summary>From the edges of the screen to its middle, as for all that stays where it is dropped.</summary>
-    const float Margin = 70;
 
     /// <summary>It has come from the tray with this drag, where it may still fall back.</summary>
     bool isNew = true;
@@ -45,7 +41,7 @@ public sealed class DragAndDroppable : Component, IPointerClick
     {
         var camera = Camera.Showing(Object);
         var middle = camera.ToScreen(Transform.WorldCenter);
-        var inside = Vector2.Clamp(middle, new(Margin), Screen.Size - new Vector2(Margin));
+        var inside = DragOnto.OnStage(middle);
         if (inside != middle)
             Transform.Position += camera.ToWorld(inside) - camera.ToWorld(middle);
     }

@@ -84,6 +84,9 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
         Fly();
     }
 
+    /// <summary>The nearest place on the stage, which every window shows, for the middle of a thing.</summary>
+    public static Vector2 OnStage(Vector2 place) => Vector2.Clamp(place, new(Margin), Screen.Size - new Vector2(Margin));
+
     void IPointerDown.OnPointerDown(PointerData pointer) => Lift(LiftedScale);
 
     void IPointerUp.OnPointerUp(PointerData pointer) => Lift(1);
@@ -178,10 +181,10 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
         slide = Tween.Value(Object, 0, 1, SecondsIntoReach, part => Transform.Position = place + way * part).Ease(Ease.OutCubic);
     }
 
-    /// <summary>On the stage, which every window shows, and under no button.</summary>
+    /// <summary>On the stage, and under no button.</summary>
     static Vector2 NearestInReach(Vector2 place)
     {
-        place = Vector2.Clamp(place, new(Margin), Screen.Size - new Vector2(Margin));
+        place = OnStage(place);
         while (Input.ObjectAt(place)?.FindAbove<Button>() != null && place != Screen.Size / 2)
             place = Towards(place, Screen.Size / 2, Margin);
         return place;
