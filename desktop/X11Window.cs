@@ -40,6 +40,7 @@ static unsafe class X11Window
 
         void Send(nuint about, string what, nint first, nint second)
         {
+            // The fields of Xlib's XClientMessageEvent, each in the room of a pointer.
             var message = stackalloc nint[24];
             (*(int*)message, message[4], message[5], *(int*)(message + 6)) = (ClientMessage, (nint)about, (nint)Atom(what), 32);
             (message[7], message[8]) = (first, second);
