@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The soft shadow on the ground under a thing that stands there: as wide as the thing is where it touches it.</summary>
-static class GroundShadow
+public static class GroundShadow
 {
     const float Margin = 0.1f;
 
@@ -22,20 +22,28 @@ static class GroundShadow
         Shader = SKShader.CreateRadialGradient(new(0, 0), 1, [Dark, Dark.WithAlpha(0)], [0.8f, 1], SKShaderTileMode.Clamp),
     };
 
+    /// <param name="foot">How much of the thing's width touches the ground.</param>
+    /// <param name="height">That of the whole thing.</param>
+    public static SKSize SizeBelow(float foot, float height)
+    {
+        var width = foot * (1 + 2 * Margin);
+        return new(width, MathF.Min(Depth * width, MostDepth * height));
+    }
+
     /// <summary>Where it lies, with y down.</summary>
     /// <param name="area">The whole picture there.</param>
     /// <param name="nearness">1 for what stands on the ground, less for what rises.</param>
-    public static SKRect Below(Sprite thing, SKRect area, float nearness)
+    internal static SKRect Below(Sprite thing, SKRect area, float nearness)
     {
         var (foot, source) = (thing.Foot, thing.Source);
         var (x, y) = (area.Width / source.Width, area.Height / source.Height);
-        var width = foot.Width * x * (1 + 2 * Margin);
-        var depth = MathF.Min(Depth * width, MostDepth * area.Height);
+        var size = SizeBelow(foot.Width * x, area.Height);
         var ground = area.Top + (foot.Bottom - source.Top) * y + (1 - nearness) * Rise * area.Height;
-        return SKRect.Create(area.Left + (foot.MidX - source.Left) * x - width / 2, ground - depth / 2, width, depth);
+        var middle = area.Left + (foot.MidX - source.Left) * x;
+        return SKRect.Create(new(middle - size.Width / 2, ground - size.Height / 2), size);
     }
 
-    public static void Draw(SKCanvas canvas, SKRect place, float strength)
+    internal static void Draw(SKCanvas canvas, SKRect place, float strength)
     {
         canvas.Save();
         canvas.Translate(place.MidX, place.MidY);

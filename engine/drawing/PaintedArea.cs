@@ -8,10 +8,10 @@ public static class PaintedArea
     const uint HalfOpaque = 0x80000000;
 
     /// <summary>So much of a thing's height touches the ground: a ball stands on its middle, a table on all its legs.</summary>
-    const float FootHeight = 0.11f;
+    public const float FootHeight = 0.11f;
 
     /// <summary>What stands on a tip takes more ground than that, as a share of its width.</summary>
-    const float LeastFoot = 0.4f;
+    public const float LeastFoot = 0.4f;
 
     /// <summary>The smallest rectangle around everything that is not fully transparent; empty when nothing is painted.</summary>
     /// <param name="pixels">Row by row from the top.</param>

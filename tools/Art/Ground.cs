@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
+using Engine;
 using SkiaSharp;
 
 namespace Zorla.Art;
@@ -11,13 +12,6 @@ namespace Zorla.Art;
 static class Ground
 {
     const string Dark = "#3a2b33";
-
-    // Much as with things that the app puts into a scene: see PaintedArea and GroundShadow in the engine.
-    const float FootHeight = 0.11f;
-    const float LeastWidth = 0.4f;
-    const float Margin = 0.1f;
-    const float Depth = 0.18f;
-    const float MostDepth = 0.18f;
 
     /// <summary>From a thing to its shadow behind it, in units of the finished picture.</summary>
     const float Away = 8;
@@ -52,14 +46,14 @@ static class Ground
             throw new PictureException(picture, "there is nothing that could stand on the ground");
         var all = shapes.Select(shape => shape.TightBounds).Aggregate(SKRect.Union);
         using var strip = new SKPathBuilder();
-        strip.AddRect(all with { Top = all.Bottom - FootHeight * all.Height });
+        strip.AddRect(all with { Top = all.Bottom - PaintedArea.FootHeight * all.Height });
         using var lowest = strip.Detach();
         var foot = shapes.Select(shape => shape.Op(lowest, SKPathOp.Intersect).TightBounds).Where(part => !part.IsEmpty)
             .Aggregate(SKRect.Union);
-        var width = MathF.Max(foot.Width, LeastWidth * all.Width) * (1 + 2 * Margin);
+        var size = GroundShadow.SizeBelow(MathF.Max(foot.Width, PaintedArea.LeastFoot * all.Width), all.Height);
         element.AddBeforeSelf(new XElement(Svg + "ellipse",
-            new XAttribute("cx", foot.MidX), new XAttribute("cy", all.Bottom), new XAttribute("rx", width / 2),
-            new XAttribute("ry", MathF.Min(Depth * width, MostDepth * all.Height) / 2),
+            new XAttribute("cx", foot.MidX), new XAttribute("cy", all.Bottom), new XAttribute("rx", size.Width / 2),
+            new XAttribute("ry", size.Height / 2),
             new XAttribute("fill", Dark), new XAttribute("stroke", "none"), new XAttribute("opacity", 0.16)));
     }
 
