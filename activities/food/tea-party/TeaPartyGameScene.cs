@@ -174,8 +174,8 @@ public static class TeaPartyGameScene
 
         var unit = height / 300;
         var hat = it.Child("Hat Bone").With<OnBone>().Child("Hat").Sized(124 * unit, 124 * unit);
-        // Spines hold a hat higher than a smooth head does, and so do the eyes on top of a frog's.
-        hat.Transform.Pivot = new(0.5f, who is "Kelto" or "Ulwin" ? 0.12f : 0.26f);
+        // Spines hold a hat higher than a smooth head does.
+        hat.Transform.Pivot = new(0.5f, who == "Kelto" ? 0.12f : 0.26f);
         var hand = it.Child("Hand Bone").With<OnBone>(bone => bone.Bone = "handR");
         // It flies above the hats, and its string beside the face.
         var balloon = hand.Child("Balloon").Turned(-15).Sized(140 * unit, 280 * unit);

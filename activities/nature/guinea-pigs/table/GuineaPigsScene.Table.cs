@@ -66,7 +66,7 @@ public static partial class GuineaPigsScene
     {
         it.Sized(110, 110).Touchable().With<EventTrigger>().With<DragOnto>();
         it.Child("Picture").Sized(104, 104).Picture("guineapigs/item/" + picture, image => image.KeepsRatio = true)
-            .With<ContactShadow>();
+            .With<ContactShadow>(shadow => shadow.IsFlat = type is InteractableType.Brush or InteractableType.Toothbrush);
         it.With(new GuineaPigInteractableObject { Type = type });
     });
 }
