@@ -113,6 +113,8 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
         brushBrushPressed = false;
         brushingTimer = 0;
         Tween.CancelAll(toothBrushButton.Object);
+        // At rest it lies over the paper, which would catch the fingers that land below it.
+        toothBrushButton.Object.SetParent(Object);
         toothBrushButton.Object.SetActive(true);
         toothBrushButton.IsInteractable = true;
         toothBrushButton.Transform.LocalPosition = toothBrushButtonOriginalPos;
@@ -163,6 +165,7 @@ public sealed class BrushingTeethBrushingPage : LifeskillsReadalongPage
     {
         toothBrushButton.IsInteractable = false;
         toothbrushPressed = true;
+        toothBrushButton.Object.SetParent(toothBrushEvent.Parent);
         brushMovesToTeeth.Raise();
         Tween.RotateTo(toothBrushButton.Object, TiltAtTeeth, FlightSeconds);
         Tween.MoveLocal(toothBrushButton.Object, brushStartPos, FlightSeconds).Ease(Ease.OutQuad).OnComplete(() =>

@@ -156,8 +156,8 @@ public static class ToothBrushingScene
         picture.Child("Sparkle").At(0, MouthY).Sized(620 * 1.3f, 280 * 1.3f).Figure("ToothSparkle", out var sparkle, "glitter");
 
         var resting = MakeHandy(picture.Child("Resting Brush").At(-380, -222));
-        Lay(resting.Object);
-        // Small fingers may begin anywhere in the mouth.
+        // Small fingers press beside its thin handle, and later begin anywhere in the mouth.
+        Lay(resting.Object).Child("Reach").Stretched(-60, -20).Touchable();
         var moving = picture.Child("Brush").At(0, MouthY).Sized(1100, 640).Touchable().With<EventTrigger>();
         Lay(moving.Child("Picture")).Turned(17.4f);
         moving.AnswersWhereTapped("games/pop", Burst.Touch);

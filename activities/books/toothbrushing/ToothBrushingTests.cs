@@ -118,7 +118,8 @@ public class ToothBrushingTests : AppTest
         OpenPage(4);
         var page = (BrushingTeethBrushingPage)Book.pages[4];
         var mouth = new System.Numerics.Vector2(1024, 500);
-        Player.Press(Player.PlaceOf("Resting Brush"));
+        // Small fingers land below the thin handle.
+        Player.Press(new System.Numerics.Vector2(200, 215));
         Player.Move(mouth, 0.6f);
         Player.Move(mouth + new System.Numerics.Vector2(200, 60), 0.5f);
         Assert.InRange(page.brushingTimer, 4, page.brushingTimerMaximum);
