@@ -14,16 +14,16 @@ public sealed class Aeroplane : Component
 
     static readonly float[] Windows = [-500, -270, -40, 190];
 
-    /// <summary>From the ground to their place in the hull.</summary>
-    const float WheelsUp = 215;
+    /// <summary>Where the wheels are when it stands on them, and in flight behind the hull.</summary>
+    const float WheelsDown = -330, WheelsUp = -115;
 
-    readonly SceneObject wheels;
+    readonly Image wheels;
     readonly SceneObject cabin;
 
     public Aeroplane(SceneObject it)
     {
         it.Sized(1700, 960);
-        wheels = it.Child("Wheels").At(-150, 0).Picture("trip/plane-wheels");
+        it.Child("Wheels").At(32, WheelsDown).Picture("trip/plane-wheels", out wheels, wheels => wheels.NearGround = 1);
         it.Child("Inside").At(-155, 0).Picture("trip/plane-inside");
         // Whoever jumps for joy stays below the roof.
         cabin = it.Child("Cabin").Sized(1300, 290).With<Mask>();
@@ -62,7 +62,12 @@ public sealed class Aeroplane : Component
         return who.To(new(Windows[window], Floor), BoardingSeconds);
     }
 
-    public void DrawUpWheels(float seconds) => Tween.AnchoredY(wheels, WheelsUp, seconds).Ease(Ease.InOutSine);
+    /// <summary>Its shadow comes up to meet the wheels.</summary>
+    public void TouchDown(float seconds) => Tween.Value(wheels.Object, 0, 1, seconds, near => wheels.NearGround = near);
+
+    public void LeaveGround(float seconds) => Tween.Value(wheels.Object, 1, 0, seconds, near => wheels.NearGround = near);
+
+    public void DrawUpWheels(float seconds) => Tween.AnchoredY(wheels.Object, WheelsUp, seconds).Ease(Ease.InOutSine);
 
     /// <summary>Those at the windows wave, each a little later than the one before.</summary>
     public void Wave()

@@ -36,9 +36,6 @@ public sealed class AirportIntro : Component
 
     public required Aeroplane plane;
 
-    /// <summary>On the ground below it, also while it is still in the air.</summary>
-    public required SceneObject planeShadow;
-
     /// <summary>The same, small in the distance before it comes round to land.</summary>
     public required SceneObject farPlane;
 
@@ -85,9 +82,9 @@ public sealed class AirportIntro : Component
         Tween.Anchored(farPlane, new Vector2(1150, 506), SecondsToLanding + 0.6f);
         yield return Wait.Seconds(SecondsToLanding);
         Tween.AnchoredX(plane.Object, PlaneX, LandingSeconds).Ease(Ease.OutQuad);
-        Tween.AnchoredX(planeShadow, PlaneX, LandingSeconds).Ease(Ease.OutQuad);
         Tween.AnchoredY(plane.Object, AirportView.PlaneY, LandingSeconds * 0.6f).Ease(Ease.OutSine);
         Tween.RotateTo(plane.Object, 0, LandingSeconds * 0.6f).Ease(Ease.InOutSine);
+        plane.TouchDown(LandingSeconds * 0.6f);
         yield return Wait.Seconds(LandingSeconds);
 
         quenby.To(new(QuenbyX, quenby.Transform.AnchoredY), 3).OnComplete(Greet);

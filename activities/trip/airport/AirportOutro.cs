@@ -125,6 +125,7 @@ public sealed class AirportOutro : Component
         yield return Wait.Seconds(SecondsToStart);
         OnTakeOff.Raise();
         plane.Door.SetActive(false);
+        plane.LeaveGround(ClimbSeconds / 4);
         Tween.AnchoredY(world, -AirportView.Ascent, ClimbSeconds).Ease(Ease.InOutSine);
         Tween.Anchored(plane.Object, new Vector2(0, AirportView.FlightY), ClimbSeconds).Ease(Ease.InOutSine);
         Tween.RotateTo(plane.Object, Climb, ClimbSeconds / 2).Ease(Ease.InOutSine);

@@ -15,10 +15,6 @@ static class AirportView
     /// <summary>From the airport to the middle of the sky, of which the tallest window shows less than is there.</summary>
     public const float Ascent = 1350;
 
-    /// <summary>Where they touch the ground.</summary>
-    const float WheelsY = -148;
-
-    const float PlaneShadow = 1080;
     const float SkyHeight = 1560;
     const float PlaneSize = 0.78f;
     const float MotorhomeSize = 0.74f;
@@ -41,13 +37,12 @@ static class AirportView
         var view = View(root, "Arrival");
         Ground(view);
         var far = view.Child("Far Away").At(-1150, 486).Scaled(0.13f).Picture("trip/plane").Touchable().AnswersTap("games/ding");
-        var shadow = Shadow(view, PlaneShadow).At(2100, WheelsY);
         var plane = view.Child("Aeroplane").At(2100, 700).Turned(-10);
         var aeroplane = plane.Add(new Aeroplane(plane));
         plane.Transform.LocalScale = new(-PlaneSize, PlaneSize, 1);
         var passengers = Family.Select(aeroplane.Seat).ToArray();
-        Shadow(view, 330).At(466, -200);
-        view.Child("Stairs").At(466, -34).Scaled(0.745f).Picture("trip/stairs").Touchable().AnswersTap("games/boing");
+        view.Child("Stairs").At(466, -34).Scaled(0.745f).Picture("trip/stairs").With<ContactShadow>().Touchable()
+            .AnswersTap("games/boing");
         var quenby = view.Traveller("Quenby", 1180, -250, bank);
 
         var motorhome = view.Child("Motorhome");
@@ -63,7 +58,6 @@ static class AirportView
         {
             farPlane = far,
             plane = aeroplane,
-            planeShadow = shadow,
             quenby = quenby,
             motorhome = vehicle,
             passengers = passengers,
@@ -87,7 +81,6 @@ static class AirportView
         List<SceneObject> panels = [.. Clouds.Select((cloud, i) =>
             clouds.Child("Cloud").At(i * CloudPitch - 1.5f * CloudPitch, cloud.Y).Scaled(cloud.Size)
                 .Picture("library/nature/" + cloud.Picture).Touchable().AnswersTap("games/pop2"))];
-        Shadow(world, PlaneShadow).At(265, WheelsY);
         var plane = view.Child("Aeroplane").At(240, PlaneY).Scaled(PlaneSize);
         var aeroplane = plane.Add(new Aeroplane(plane));
         aeroplane.Door.SetActive(true);
@@ -118,8 +111,6 @@ static class AirportView
 
     static void Ground(SceneObject view) =>
         view.Child("Airport").Picture("trip/airport").AnswersWhereTapped("games/pop", Burst.Touch);
-
-    static SceneObject Shadow(SceneObject ground, float width) => ground.Child("Shadow").Picture("ui/shadow").Sized(width, 40);
 
     /// <summary>It is about to drive to the left.</summary>
     static void Park(SceneObject motorhome, float x, float size, float nearer)

@@ -71,7 +71,7 @@ public static class TripCampScene
     static Walker Seated(SceneObject group, string who, float x, float y, string holds, ConstellationsSoundBank bank)
     {
         var toFire = MathF.Sign(FireX - x);
-        var stump = group.Child("Stump").Picture("trip/camp/stump");
+        var stump = group.Child("Stump").Picture("trip/camp/stump").With<ContactShadow>();
         var walker = group.Traveller(who, x, y, bank);
         var figure = walker.Get<SkeletonGraphic>()!;
         walker.IdleAnimation = figure.AnimationName = holds == "" ? "sit-on" : "sit-on-hold";
