@@ -12,6 +12,8 @@ public sealed class BookFigure : Component
     /// <summary>Ends the names of those who can wear other clothes. They sound as always.</summary>
     const string ChangedClothes = "Dressing";
 
+    const string Cheer = "Cheer";
+
     /// <summary>What somebody does who has no other part in the story.</summary>
     const string Tickled = "giggle";
 
@@ -25,6 +27,9 @@ public sealed class BookFigure : Component
     string quiet = "";
     bool isAsked;
     double silentFrom;
+
+    /// <summary>Whoever cheers on and on has called out already.</summary>
+    TrackEntry? heard;
 
     public required SkeletonGraphic Figure;
     public required ReadalongPageController Page;
@@ -72,9 +77,13 @@ public sealed class BookFigure : Component
 
     void Tell(AnimationState state, int track, string cue)
     {
-        var isQuiet = state.GetCurrent(track)?.Name == quiet;
+        var clip = state.GetCurrent(track);
+        var isQuiet = clip?.Name == quiet;
         isAsked &= !isQuiet;
-        if (Page.IsReading ? isAsked : !isQuiet || Game.Time < silentFrom)
-            SkeletalAnimationEvent.Tell(cue.Replace(ChangedClothes, ""));
+        if (!(Page.IsReading ? isAsked : !isQuiet || Game.Time < silentFrom)
+            || clip == heard && cue.EndsWith(Cheer, StringComparison.Ordinal))
+            return;
+        heard = clip;
+        SkeletalAnimationEvent.Tell(cue.Replace(ChangedClothes, ""));
     }
 }

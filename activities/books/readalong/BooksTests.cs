@@ -69,7 +69,12 @@ public class BooksTests : AppTest
             if (page != Book.pages[^1])
                 WaitForTurn();
         }
+        var cheers = new List<string>();
+        SkeletalAnimationEvent.OnPlaySkeletalEvent.FollowAlways(cheers.Add);
         Player.WaitFor("ReplayButton", within: 15);
+        // Nobody wakes who sleeps by now. Everybody else calls out once.
+        Assert.Equal(book == "BookBedtime", cheers.Count == 0);
+        Assert.Distinct(cheers);
         Assert.Empty(Errors);
     }
 

@@ -6,7 +6,7 @@ namespace QUIB.Activities.Readalong;
 
 /// <summary>
 /// What is heard in a book beside its voices: pages that turn, and what the figures on them do. A new moment of a figure needs no
-/// more than a sound of its name in content/sounds/books.
+/// more than a sound of its name in content/sounds/books, and may have a second one: Kelto_Cheer, Kelto_Cheer2.
 /// </summary>
 public sealed class ReadalongSoundBank(SceneObject it) : SoundController
 {
@@ -25,7 +25,7 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
 
     readonly AudioSource[] pageFlips = it.Sounds("books/pageFlip0", 5);
     readonly AudioSource[] mudSplashes = it.Sounds("books/MudSplash0", 4);
-    readonly Dictionary<string, AudioSource?> sounds = [];
+    readonly Dictionary<string, Variety<AudioSource>> sounds = [];
 
     public readonly AudioSource LaughLoop = it.Sound("books/LaughLoop", loops: true);
 
@@ -63,21 +63,24 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
                 PlayRandomAudio(mudSplashes);
                 break;
             default:
-                Find(OtherNames.GetValueOrDefault(soundEvent, soundEvent))?.Play();
+                Find(OtherNames.GetValueOrDefault(soundEvent, soundEvent)).Next()?.Play();
                 break;
         }
     }
 
-    AudioSource? Find(string name)
+    Variety<AudioSource> Find(string name)
     {
-        if (!sounds.TryGetValue(name, out var source))
-            sounds[name] = source = Resources.HasSound("books/" + name) ? it.Sound("books/" + name) : null;
-        return source;
+        if (!sounds.TryGetValue(name, out var ways))
+        {
+            string[] paths = ["books/" + name, $"books/{name}2"];
+            sounds[name] = ways = new([.. paths.Where(Resources.HasSound).Select(path => it.Sound(path))]);
+        }
+        return ways;
     }
 
     void ActivityComplete()
     {
         LaughLoop.Stop();
-        Find("Recorder")?.Stop();
+        Find("Recorder").Next()?.Stop();
     }
 }
