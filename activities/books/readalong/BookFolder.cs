@@ -14,6 +14,9 @@ public static partial class BookFolder
     const string Pages = "pages.txt";
     const string Lines = "lines.txt";
 
+    /// <summary>The last row of a book after which nobody celebrates.</summary>
+    const string Quietly = "ends quietly";
+
     /// <summary>The names of all books, which are those of their scenes.</summary>
     public static IEnumerable<string> All() => Resources.Folders.Where(Directory.Exists).SelectMany(Directory.GetDirectories)
         .Where(folder => File.Exists(Path.Combine(folder, Pages))).Select(folder => Path.GetFileName(folder))
@@ -29,6 +32,8 @@ public static partial class BookFolder
             {
                 if (text.Split(' ') is ["page", var page])
                     pages.Add(new(LinesOf(book, page), []));
+                else if (text == Quietly)
+                    pages[^1] = pages[^1] with { EndsQuietly = true };
                 else
                     pages[^1].Parts.Add(BookPart.Read(text));
             }
@@ -71,7 +76,8 @@ public static partial class BookFolder
 }
 
 /// <param name="Parts">From the back to the front.</param>
-public sealed record BookPage(List<BookLine> Lines, List<BookPart> Parts);
+/// <param name="EndsQuietly">Somebody has gone to sleep here: no celebration follows.</param>
+public sealed record BookPage(List<BookLine> Lines, List<BookPart> Parts, bool EndsQuietly = false);
 
 /// <summary>Words that are printed and read aloud.</summary>
 public sealed record BookLine(string Sound, string Words);

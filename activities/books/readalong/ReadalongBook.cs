@@ -30,8 +30,7 @@ public static class ReadalongBook
         root.Child("Scene").With<ReadalongSceneController>();
         root.Child("Sounds").With(it => new ReadalongSoundBank(it));
         var end = EndScreen.AddTo(root);
-        // Who has gone to bed by then is not woken for a celebration.
-        if (pages[^1].Parts.Exists(part => part.Clip.StartsWith("lie", StringComparison.Ordinal)))
+        if (pages[^1].EndsQuietly)
             end.congratsScreen = null;
     }
 
