@@ -16,8 +16,6 @@ public static class FuzzyFeltScene
     const float StripWidth = 1624;
     const float StripHeight = 196;
 
-    const float WideRatio = 1.5f;
-
     static readonly Blueprint PieceInStrip = new("Piece", it =>
     {
         it.Child("Picture").Stretched(6).With(out Image image, picture => picture.KeepsRatio = true).Touchable()
@@ -65,11 +63,9 @@ public static class FuzzyFeltScene
         camera.Without = [frame];
         var question = new ClearCanvasModalParent { ModalToSpawn = ClearQuestion, IsNeeded = () => pieces.Children.Count > 0 };
         root.Child("Question").With(question);
-        var clear = table.Child("Clear").At(Anchor.TopRight, -26, -36).Picture("ui/button/bin")
+        // Smaller than what children need more often.
+        table.Child("Clear").At(Anchor.TopRight, -46, -56).Scaled(0.75f).Picture("ui/button/bin")
             .OnTap(question.ShowModal, "felt/drawerButton");
-        // In a wide window it is close to the board, and smaller than what children need more often.
-        if (Screen.Width > WideRatio * (Screen.Height + 2 * Screen.Beyond))
-            clear.At(Anchor.TopRight, -46, -56).Scaled(0.75f);
         table.Child("Camera").At(Anchor.TopRight, -26, -216).Picture("ui/button/camera").OnTap(camera.Capture, "games/camera");
 
         var choose = table.Child("Backgrounds").At(Anchor.TopLeft, 24, -222).Sized(164, 132).Plain(Colour.White, 34).Touchable();
