@@ -88,25 +88,27 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
         ("#3a2b33", "names/black"),
     ];
 
-    readonly AudioSource colourName = it.Child("Colour").Add<AudioSource>();
+    readonly AudioSource colourName = Mouth(it, "Zorla").Child("Colour").Add<AudioSource>();
 
-    readonly Variety<AudioSource> encouragement = new(it.Sounds("drawing/VOencouragement0", 4));
+    readonly Variety<AudioSource> encouragement = new(
+        Mouth(it, "Zorla").Sound("drawing/VOencouragement01"), Mouth(it, "Kelto").Sound("drawing/VOencouragement02"),
+        Mouth(it, "Zorla").Sound("drawing/VOencouragement03"), Mouth(it, "Kelto").Sound("drawing/VOencouragement04"));
 
     public readonly AudioSource tada = it.Music("games/tada", loops: false).PlaysOn(ColouringBookGameController.PageColoured);
 
-    readonly Variety<AudioSource> VOcoloured = new(it.Sounds("drawing/VOcoloured0", 2));
+    readonly Variety<AudioSource> VOcoloured = Mouth(it, "Zorla").Ways("drawing/VOcoloured0", 2);
 
-    readonly Variety<AudioSource> VOchoose = new(it.Sounds("drawing/VOchoose0", 2));
-    readonly AudioSource VOdraw = it.Sound("drawing/VOdraw");
+    readonly Variety<AudioSource> VOchoose = Mouth(it, "Zorla").Ways("drawing/VOchoose0", 2);
+    readonly AudioSource VOdraw = Mouth(it, "Zorla").Sound("drawing/VOdraw");
 
-    readonly Variety<AudioSource> VOhint = new(it.Sounds("drawing/VOhint0", 2));
+    readonly Variety<AudioSource> VOhint = Mouth(it, "Zorla").Ways("drawing/VOhint0", 2);
 
     /// <summary>Explained when they are first taken up, once in a visit.</summary>
     readonly Dictionary<string, AudioSource> explanations = new()
     {
-        ["Bucket"] = it.Sound("drawing/VObucket"),
-        ["Stamp Tool"] = it.Sound("drawing/VOstickers"),
-        ["FX Tool"] = it.Sound("drawing/VOwand"),
+        ["Bucket"] = Mouth(it, "Zorla").Sound("drawing/VObucket"),
+        ["Stamp Tool"] = Mouth(it, "Zorla").Sound("drawing/VOstickers"),
+        ["FX Tool"] = Mouth(it, "Zorla").Sound("drawing/VOwand"),
     };
 
     AudioSource? stroke;

@@ -44,7 +44,8 @@ sealed class DrawingTable
         root.Child("Background").With<Canvas>().Child("Wood").Stretched().Picture("drawing/background")
             .AnswersWhereTapped("games/pop", Burst.Touch);
         Table = root.Child("Table").With<Canvas>();
-        AddFriends(room: 1024 + PaperEdge - width);
+        var sounds = root.Child("Sounds");
+        AddFriends(room: 1024 + PaperEdge - width, sounds.Add(new ColouringBookSoundBank(sounds)));
         Canvas = AddPage(width, height);
         Palette = AddPalette();
         var photos = CaptureCamera.AddTo(root, Canvas.paper.Object);
@@ -233,7 +234,7 @@ sealed class DrawingTable
 
     /// <summary>They look over the table's edge.</summary>
     /// <param name="room">As much of the table is seen on the left of the paper.</param>
-    void AddFriends(float room)
+    void AddFriends(float room, ColouringBookSoundBank bank)
     {
         var friends = Table.Child("Friends");
         var share = room / 512;
@@ -246,7 +247,7 @@ sealed class DrawingTable
         {
             height *= share;
             friends.Child(who).At(room * place - 1024, height * 0.12f - 576).Sized(height, height).Figure(who, out var figure)
-                .Touchable().With(new Ticklish { Who = who });
+                .Touchable().With(new Talker { IsSpeaking = () => bank.Speaks(who) }).With(new Ticklish { Who = who });
             return figure;
         }
     }

@@ -74,6 +74,19 @@ public class DrawingTests : AppTest
             Assert.False(IsSaid("VOhint"));
     }
 
+    [Fact]
+    public void ZorlaLaughsButNotIntoHerOwnWords()
+    {
+        Open(FreeDrawScene.Name, Paper);
+        Assert.True(IsHeard("VOdraw"));
+        var zorla = Player.Find<SkeletonGraphic>("Friends/Zorla");
+        Player.Tap(zorla.Object);
+        Assert.Equal("wave", zorla.AnimationName);
+        Player.WaitUntil(() => !IsHeard("VOdraw"));
+        Player.Tap(zorla.Object);
+        Assert.Equal("giggle", zorla.AnimationName);
+    }
+
     /// <summary>In one of its two ways.</summary>
     static bool IsSaid(string line) => IsHeard(line + "01") || IsHeard(line + "02");
 

@@ -36,7 +36,6 @@ public static class ColouringBookScene
             Bucket = bucket,
         });
         root.Child("Scene").With<ColouringBookSceneController>();
-        root.Child("Sounds").With(it => new ColouringBookSoundBank(it));
     }
 
     static BackgroundSelectButton AddPile(SceneObject it)

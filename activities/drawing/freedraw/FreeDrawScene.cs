@@ -19,6 +19,5 @@ public static class FreeDrawScene
             stickerDrawerRect = table.Stickers,
         });
         root.Child("Scene").With<ColouringBookSceneController>();
-        root.Child("Sounds").With(it => new ColouringBookSoundBank(it));
     }
 }
