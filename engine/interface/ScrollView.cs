@@ -106,7 +106,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag
         if (finger != pointer.Finger)
             return;
         finger = null;
-        if (!HasInertia)
+        if (!HasInertia || pointer.IsCancelled)
             Velocity = Vector2.Zero;
         // The last stretch of a quick swipe comes together with its end.
         else if (Content != null && ContentPlace != last)

@@ -308,8 +308,10 @@ public static class Input
         Held.Remove(pointer);
         pointer.IsCancelled = cancelled;
         Note(pointer, cancelled ? TouchPhase.Cancelled : TouchPhase.Ended, default);
+        if (cancelled && pointer.HasInHand)
+            PutBack(pointer);
         // Both are asked before any handler hears of the release: a dragged thing catches fingers again in its own.
-        pointer.Hit = ObjectAt(place);
+        pointer.Hit = ObjectAt(pointer.Position);
         var clicked = !cancelled && IsClick(pointer) ? pointer.Clickable : null;
         var target = cancelled ? null : Handler(pointer.Hit, PointerKind.Drop);
 
@@ -322,6 +324,14 @@ public static class Input
             Send(pointer.Dragged, PointerKind.EndDrag, pointer);
         }
         Send(pointer.Over, PointerKind.Exit, pointer);
+    }
+
+    /// <summary>Nobody has dropped what the system takes out of a hand: it ends as if the finger had brought it back.</summary>
+    static void PutBack(PointerData pointer)
+    {
+        pointer.Delta = pointer.PressPosition - pointer.Position;
+        pointer.Position = pointer.PressPosition;
+        Send(pointer.Dragged, PointerKind.Drag, pointer);
     }
 
     /// <summary>Press and release met the same object, and no other one took the drag.</summary>

@@ -30,7 +30,10 @@ public sealed class PointerData
     /// <summary>Set once the finger has gone far enough to drag; a click that ends a drag still says so.</summary>
     public bool IsDragging { get; internal set; }
 
-    /// <summary>The system took the finger away: what it held was not dropped.</summary>
+    /// <summary>
+    /// The system took the finger away. Before its drag ends, one more brings it back to where it was pressed, with whatever it
+    /// carries: only who draws or scrolls on the way has to ask.
+    /// </summary>
     public bool IsCancelled { get; internal set; }
 
     /// <summary>The finger is nearly where it was pressed: small ones slide while they tap.</summary>
@@ -73,7 +76,7 @@ public sealed class PointerData
     internal bool GivesWay => SecondsStill > (HasInHand ? SecondsToRestInDrag : SecondsToRest);
 
     /// <summary>Nobody holds a strip that only slid along under a thumb.</summary>
-    bool HasInHand => IsDragging && Dragged.Exists() && Dragged.Get<ScrollView>() == null;
+    internal bool HasInHand => IsDragging && Dragged.Exists() && Dragged.Get<ScrollView>() == null;
 
     double SecondsStill => Game.Time - busy.At;
 

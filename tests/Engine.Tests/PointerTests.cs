@@ -256,7 +256,7 @@ public class PointerTests : GameTest
         Finger(Input.Move, 50);
         heard.Clear();
         Input.LoseFocus();
-        Assert.Equal("piece Up, piece EndDrag", Heard);
+        Assert.Equal("piece Drag, piece Up, piece EndDrag", Heard);
         Game.Step();
         Assert.Equal(TouchPhase.Cancelled, Assert.Single(Input.Touches).Phase);
         Finger(Input.Release, 50);

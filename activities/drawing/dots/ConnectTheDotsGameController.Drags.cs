@@ -46,7 +46,7 @@ public sealed partial class ConnectTheDotsGameController
         // A finger that has stayed down since the last picture, or behind another one that has gone, goes on as well.
         if (drawing == null)
             DotDragBegins(pointer);
-        if (!isDraggingFromDot || drawing != pointer)
+        if (!isDraggingFromDot || drawing != pointer || pointer.IsCancelled)
             return;
         var to = PlaceOf(pointer);
         while (isDraggingFromDot && Next.IsMouseConnectedToDot(Nearest(Next.Place, drawnTo, to)))

@@ -18,7 +18,6 @@ public sealed class FuzzyFeltStamp : Component, IPointerDown, IPointerUp, IPoint
     Vector2 fingerPlace;
     bool isOverBoard;
     float? lastTurn;
-    Vector2 homePlace;
     Tween? lift;
 
     /// <summary>Shows the piece, and turns.</summary>
@@ -87,7 +86,6 @@ public sealed class FuzzyFeltStamp : Component, IPointerDown, IPointerUp, IPoint
         if (!Controller.Stamps.Contains(this))
             return;
         finger = pointer.Finger;
-        homePlace = Transform.Anchored;
         // Where it was touched, not where the finger had gone far enough. One that was just pulled out lies under the finger.
         dragOffset = Transform.Anchored - PlaceOf(IsPlaced ? pointer.PressPosition : pointer.Position);
         (IsDragging, lastTurn) = (true, null);
@@ -103,7 +101,7 @@ public sealed class FuzzyFeltStamp : Component, IPointerDown, IPointerUp, IPoint
         if (!IsDragging)
             return;
         fingerPlace = pointer.Position;
-        if (OtherFinger == null)
+        if (OtherFinger == null || pointer.IsCancelled)
             Transform.Anchored = PlaceOf(fingerPlace) + dragOffset;
         isOverBoard = Controller.IsOverBoard(fingerPlace);
         SetAlpha(isOverBoard ? 1 : FadedAlpha);
@@ -113,7 +111,7 @@ public sealed class FuzzyFeltStamp : Component, IPointerDown, IPointerUp, IPoint
     void IEndDrag.OnEndDrag(PointerData pointer)
     {
         if (IsDragging)
-            LetGo(isOverBoard);
+            LetGo(isOverBoard || pointer.IsCancelled && IsPlaced);
     }
 
     protected override void OnFrame()
@@ -134,24 +132,10 @@ public sealed class FuzzyFeltStamp : Component, IPointerDown, IPointerUp, IPoint
         dragOffset = Transform.Anchored - PlaceOf(fingerPlace);
     }
 
-    // The app is minimised: nobody wanted to drop it where it just was.
-    protected override void OnPause(bool paused)
-    {
-        if (paused && IsDragging)
-            StayOnBoard();
-    }
-
     protected override void OnDisable()
     {
         if (IsDragging && isOverBoard)
             Controller.KeepHeld(this);
-    }
-
-    void StayOnBoard()
-    {
-        if (!isOverBoard && IsPlaced)
-            Transform.Anchored = homePlace;
-        LetGo(isOverBoard || IsPlaced);
     }
 
     void LetGo(bool stays)

@@ -221,6 +221,13 @@ public class FuzzyFeltTests : AppTest
         Player.Wait(0.5f);
         Assert.Equal(board, Board);
 
+        // A new piece was not laid yet.
+        Player.Press(Player.PlaceOf(Strip(1)));
+        Player.Move(On(200, 0), 0.3f);
+        LookAway();
+        Player.Wait(0.5f);
+        Assert.Equal(board, Board);
+
         Player.Press(On(-300, 0));
         Player.Move(On(200, 100));
         Enter(AppObjects.MapScene);

@@ -70,12 +70,17 @@ public sealed class FreeDrawFXTool : StampController
         Begin(data.Position);
     }
 
-    protected override void OnDrag(PointerData data) => Follow(data.Position);
+    protected override void OnDrag(PointerData data)
+    {
+        // What it has strewn stays, and it strews nothing on its way back.
+        if (!data.IsCancelled)
+            Follow(data.Position);
+    }
 
     protected override void OnDragEnd(PointerData data)
     {
         IsOut = false;
-        End(data.Position);
+        End(data.IsCancelled ? last : data.Position);
     }
 
     void OnCanvasBeginDrag(Vector2 position)

@@ -31,7 +31,7 @@ public sealed class CarriedStamp : Component, IBeginDrag, IDrag, IEndDrag
 
     public void OnEndDrag(PointerData pointer)
     {
-        if (!pointer.IsCancelled && stage.PlaceStampSprite(pointer.Position))
+        if (stage.PlaceStampSprite(pointer.Position))
             Object.Destroy();
         else
             Tween.Scale(Object, 0, GoesSeconds).Ease(Ease.InBack).OnComplete(Object.Destroy);

@@ -166,7 +166,7 @@ public class SmoothieMakerTests : AppTest
         Assert.Single(Blender.foodInBlender);
         // The app is left while a finger holds something.
         Player.Press(Player.PlaceOf(Food(6)));
-        Player.Move(Aside);
+        Player.Move(jar);
         LookAway();
         Player.Wait(0.6f);
         Player.Drag(Food(6), Blender.Object);

@@ -56,7 +56,7 @@ public sealed class AnswerButton : Component, IPointerDown
 
     public void EndDrag(PointerData pointer)
     {
-        if (Vector2.Distance(pointer.PressPosition, pointer.Position) <= mBuffer)
+        if (!pointer.IsCancelled && Vector2.Distance(pointer.PressPosition, pointer.Position) <= mBuffer)
             ClickedOnAnswer();
     }
 

@@ -120,10 +120,13 @@ public class ShadowGameTests : AppTest
     {
         Begin("shadow-1", 1);
         Player.Press(Player.PlaceOf(Right.Object));
+        Player.Move(Player.PlaceOf("Tent"));
         Game.Pause(true);
         Player.Wait(1);
         Game.Pause(false);
-        Player.Wait(5);
+        Player.Wait(1.5f);
+        Assert.NotEqual(Colour.White, Shadow.Colour);
+        Player.Wait(3.5f);
         WaitForPictures();
         Answer();
         WaitForPictures();

@@ -101,7 +101,7 @@ public sealed partial class ShadowOption : ShadowPiece, IBeginDrag, IEndDrag
     {
         if (pointer != finger)
             return;
-        if (!pointer.IsCancelled && controller!.tentImage.Transform.IsUnder(pointer.Position))
+        if (controller!.tentImage.Transform.IsUnder(pointer.Position))
         {
             ButtonClick();
             return;

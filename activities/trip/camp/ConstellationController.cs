@@ -190,7 +190,7 @@ public sealed class ConstellationController : MinigameController
     {
         if (drawing == null)
             DotDownBegins(pointer);
-        if (drawing != pointer)
+        if (drawing != pointer || pointer.IsCancelled)
             return;
         var to = PlaceOf(pointer);
         // A quick finger leaps over stars.

@@ -22,6 +22,12 @@ public class TripFilmTests : AppTest
     {
         Open();
         var place = Screen.Size / 2 + new Vector2(100, 50);
+        // The app is left before it is placed.
+        Player.Press(Player.PlaceOf("Tray/rocket"));
+        Player.Move(place, 0.3f);
+        LookAway();
+        Player.Wait(0.5f);
+        Assert.Empty(Placed);
         Player.Drag("Tray/rocket", place);
         var rocket = Placed.Single();
         Assert.InRange(Vector2.Distance(place, Player.PlaceOf(rocket.Object)), 0, 1);

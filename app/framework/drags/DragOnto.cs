@@ -119,7 +119,7 @@ public sealed class DragOnto : Component, IPointerDown, IPointerUp, IBeginDrag, 
             return;
         Follow();
         DroppedAt = pointer.Position;
-        var target = pointer.IsCancelled ? null : below;
+        var target = below;
         LetGo();
         if (target == null)
             DropBeside();

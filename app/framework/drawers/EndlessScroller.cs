@@ -57,7 +57,7 @@ public abstract class EndlessScroller(int axis, float mostSpeed) : Component
 
     public void OnEndDrag(PointerData eventData)
     {
-        if (isDragging && !stampPulled)
+        if (isDragging && !stampPulled && !eventData.IsCancelled)
             Velocity = Fling(moved != 0 ? moved : lastStep, MathF.Max(seconds, Game.StepSeconds));
         isDragging = false;
     }

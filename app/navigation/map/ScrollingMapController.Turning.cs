@@ -86,7 +86,7 @@ public sealed partial class ScrollingMapController
         else
         {
             var (progress, isLeft) = Measure(pointer);
-            if (Game.Time - dragBeginTime >= SwipeSeconds)
+            if (pointer.IsCancelled || Game.Time - dragBeginTime >= SwipeSeconds)
                 DragAndDropRegistered(progress, isLeft);
             else if (MathF.Abs(Camera.Main.ToWorld(pointer.Position).X - dragBeginWorldPos.X) < TAP_DISTANCE_THRESHOLD)
                 TapRegistered(pointer.Position.X, pointer.Position.Y, progress);

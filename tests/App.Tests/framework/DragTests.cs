@@ -115,6 +115,36 @@ public class DragTests : AppTest
         Assert.Equal("Apple up, Pear up, Apple beside, Pear beside, Apple settled, Pear settled", Heard());
     }
 
+    /// <summary>As for a gesture of its own, just where a thing would have been dropped.</summary>
+    [Theory]
+    [InlineData("BirthdayCake", "cake-1")]
+    [InlineData("Garage", "garage-1")]
+    [InlineData("Jigsaw", "jigsaw-1")]
+    [InlineData("LaundryGame", "laundry-1")]
+    [InlineData("Planting", "planting-1")]
+    [InlineData("ShoppingGame", "shopping-1")]
+    [InlineData("SortingGameTemplate", "sorting-1")]
+    [InlineData("TeaPartyGame", "teaparty-1")]
+    [InlineData("TidyUp", "tidyup-1")]
+    [InlineData("WoodBlockPuzzle", "woodblock-1")]
+    public void WhatTheSystemTakesOutOfAHandCountsAsNeverMoved(string scene, string activity)
+    {
+        Enter(scene, activity);
+        FollowTheHand(() => NextMove is Way.Drag { IsOpen: true }, "a drag", within: 60);
+        Player.Wait(1);
+        var (move, way) = (NextMove!, PathOf(NextMove!));
+        Player.Press(way[0]);
+        Player.Move(way[^1], 0.4f);
+        Input.Cancel(0);
+        Player.Wait(1);
+        Assert.Equal(move, NextMove);
+        Assert.True(Vector2.Distance(way[0], PathOf(move)[0]) < 2);
+
+        Player.Drag(0.4f, way);
+        Player.WaitUntil(() => NextMove != move, within: 5);
+        Assert.Empty(Errors);
+    }
+
     /// <summary>A phase of a game may end while a finger still holds something.</summary>
     [Fact]
     public void AThingThatIsSwitchedOffUnderTheFingerIsBackHomeWhenItReturns()
