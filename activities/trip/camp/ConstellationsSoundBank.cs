@@ -24,6 +24,9 @@ public sealed class ConstellationsSoundBank(SceneObject it) : AudioWrapper
         ConstellationPuzzle.All.ToDictionary(puzzle => puzzle.Title,
             puzzle => Mouth(it, "Zorla").Sound("trip-camp/VOTitle" + puzzle.Title));
 
+    /// <summary>The hand goes on to show each star to who waits for it; the words would be the same every time.</summary>
+    readonly EverRarer reminder = new();
+
     protected override void StartListening()
     {
         base.StartListening();
@@ -56,7 +59,11 @@ public sealed class ConstellationsSoundBank(SceneObject it) : AudioWrapper
 
     void PlayOnboardingVO() => PlayVO(VOOnboarding.Next());
 
-    void Help() => PlayVO(VOHint.Next());
+    void Help()
+    {
+        if (reminder.Comes())
+            PlayVO(VOHint.Next());
+    }
 
     void DotConnected() => Play(dotConnected.Next());
 

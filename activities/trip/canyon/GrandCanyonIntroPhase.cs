@@ -39,8 +39,6 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
     const float PanSeconds = 0.9f;
     const float PanWidth = 2048;
 
-    bool hasStopped;
-
     /// <summary>Carries the motor-home across the screen.</summary>
     public required SceneObject motorhomeContainer;
 
@@ -96,15 +94,13 @@ public sealed class GrandCanyonIntroPhase : GrandCanyonPhase
         if (!IsKnown || !IsUnderWay)
             return;
         StopRoutines();
-        if (!hasStopped)
-            Stop();
+        Tween.CancelAll(motorhomeContainer);
         EndPhase();
     }
 
     /// <summary>It comes fast, and rocks on its springs.</summary>
     void Stop()
     {
-        hasStopped = true;
         OnMotorhomeStop.Raise();
         motorhome.Figure.AnimationState!.PlayOnce("Braking Quickly", "Idle");
     }

@@ -61,9 +61,10 @@ public sealed class GrandCanyonSoundBank(SceneObject it) : AudioWrapper
         Play(motorhomeStopping);
     }
 
-    /// <summary>From the first place to the next without a break.</summary>
+    /// <summary>From the first place to the next without a break. Who flies at once hears the motor-home no more.</summary>
     void PlayHelicopterFlying()
     {
+        Stop(motorhomeDriving);
         if (!helicopterFlying.IsPlaying)
             Play(helicopterFlying);
     }

@@ -71,8 +71,8 @@ public class TripCanyonTests : AppTest
         Player.Wait(2);
         Player.Tap("Motorhome");
         Player.WaitFor("Flight", within: 1);
-        Player.Wait(3);
-        Assert.False(IsHeard("motorhomeDriving"));
+        Player.Wait(1);
+        Assert.False(IsHeard("motorhomeDriving") || IsHeard("motorhomeStopping"));
         Assert.Empty(Errors);
     }
 

@@ -125,10 +125,11 @@ public sealed class DinerCookingPhase : DinerPhase
         CurrentCustomer.MoveToWaitingPosition();
     }
 
-    /// <summary>For who wonders what somebody thinks of.</summary>
+    /// <summary>For who wonders what somebody thinks of. Whoever taps on and on hears each answer to its end.</summary>
     void DescribeThought(PointerData pointer)
     {
-        PressAnimation.SquashAndStretch(thoughtBubble);
+        if (Sounds.IsSpeaking)
+            return;
         if (CurrentCustomer!.WantOverEasy)
             Sounds.PlayOverEasyDescriptionVO();
         else

@@ -99,7 +99,8 @@ public static class TripDinerScene
             Steam = steam, Sounds = bank,
             trashCan = bin.Add(new DinerTrashCan { idlePosition = BinPlace, catchPosition = BinCatches }),
         });
-        var bubble = it.Child("Thought").At(ServingX + 230, 330).Picture("trip/diner/bubble").Touchable().Off();
+        var bubble = it.Child("Thought").At(ServingX + 230, 330).Picture("trip/diner/bubble").Touchable()
+            .AnswersTap("games/pop").Off();
         var thought = Egg(bubble.Child("Pan").At(0, 34), 0.5f, lies: false);
         thought.Object.SetActive(true);
         var turn = bubble.Child("Turn").At(104, 116).Picture("trip/diner/turn");

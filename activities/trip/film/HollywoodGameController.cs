@@ -41,9 +41,13 @@ public sealed class HollywoodGameController : MinigameController
     public static Signal OnOpened = new();
     public static Signal OnOutro = new();
     public static Signal OnFilmEnded = new();
-    public static Signal Waiting = new();
+
+    /// <summary>Nobody has done anything for a while. Carries whether the film can be shot.</summary>
+    public static Signal<bool> Waiting = new();
 
     int Placed => stickers.Count(sticker => sticker.IsOut);
+
+    bool IsReady => Placed >= EnoughStickers;
 
     public override void StartMinigame()
     {
@@ -59,19 +63,18 @@ public sealed class HollywoodGameController : MinigameController
         blocker.SetActive(false);
         ShowTray(true);
         OnOpened.Raise();
-        tutorial.Guide(new GameStep { NextMove = NextMove, Say = Waiting.Raise, SecondsToLesson = 4 });
+        tutorial.Guide(new GameStep { NextMove = NextMove, Say = () => Waiting.Raise(IsReady), SecondsToLesson = 4 });
     }
 
     Way? NextMove()
     {
-        var placed = Placed;
-        if (placed >= EnoughStickers)
+        if (IsReady)
             return new Way.Tap(clapper);
         if (stickers.FirstOrDefault(sticker => sticker.imageInScene.Drag.IsHeld) is { } held)
-            return new Way.Drag(held.imageInScene.Object, places[Math.Max(0, placed - 1)]);
+            return new Way.Drag(held.imageInScene.Object, places[Math.Max(0, Placed - 1)]);
         return stickers.Where(sticker => !sticker.IsOut).MinBy(FromMiddle) is not { } next
             ? null
-            : new Way.Drag(next.imageInMenu.Object, places[placed]);
+            : new Way.Drag(next.imageInMenu.Object, places[Placed]);
     }
 
     static float FromMiddle(Sticker sticker) => MathF.Abs(sticker.Transform.Position.X);

@@ -21,6 +21,7 @@ public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
 
     readonly Variety<AudioSource> introVO = Mouth(it, "Quenby").Ways("trip-film/introVO0", 2);
     readonly Variety<AudioSource> stickersVO = Mouth(it, "Quenby").Ways("trip-film/stickersVO0", 3);
+    readonly Variety<AudioSource> clapperVO = Mouth(it, "Quenby").Ways("trip-film/clapperVO0", 2);
     readonly Variety<AudioSource> praiseVO = Mouth(it, "Quenby").Ways("trip-film/praiseVO0", 4);
     readonly Variety<AudioSource> outroVO = Mouth(it, "Quenby").Ways("trip-film/outroVO0", 2);
     readonly Variety<AudioSource> endVO = Mouth(it, "Quenby").Ways("trip-film/endVO0", 2);
@@ -31,7 +32,7 @@ public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
     {
         base.StartListening();
         IntroControlller.OnWelcome += PlayIntroVO;
-        HollywoodGameController.Waiting += PlayStickersVO;
+        HollywoodGameController.Waiting += Help;
         HollywoodGameController.OnOutro += PlayOutroVO;
         HollywoodGameController.OnFilmEnded += PlayEndVO;
         DragAndDroppable.Placed += Praise;
@@ -45,7 +46,7 @@ public sealed class HollywoodSoundBank(SceneObject it) : AudioWrapper
 
     void PlayIntroVO() => PlayVO(introVO.Next());
 
-    void PlayStickersVO() => PlayVO(stickersVO.Next());
+    void Help(bool isReady) => PlayVO((isReady ? clapperVO : stickersVO).Next());
 
     void Praise()
     {

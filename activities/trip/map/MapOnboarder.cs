@@ -8,6 +8,9 @@ public sealed class MapOnboarder : Component
 {
     const float SecondsToHelp = 5;
 
+    /// <summary>Whoever comes back from a stop has just been asked where to go next.</summary>
+    const float SecondsToAskAgain = 9;
+
     SceneObject? next;
 
     public required MotorhomeMiniGameList Map;
@@ -19,7 +22,7 @@ public sealed class MapOnboarder : Component
     {
         NextMove = () => Map.NextPlace is { } place ? new Way.Tap(place) : null,
         Say = Waiting.Raise,
-        SecondsToHelp = SecondsToHelp,
+        SecondsToHelp = MotorhomeGameController.Instance!.HasBeenRun() ? SecondsToAskAgain : SecondsToHelp,
     });
 
     protected override void OnDisable()

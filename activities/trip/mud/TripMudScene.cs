@@ -14,6 +14,7 @@ public static class TripMudScene
     const float TruckSize = 0.74f;
     const float FamilyGround = 100;
 
+    /// <summary>From the back to the front: Kelto is the smallest.</summary>
     static readonly string[] Family = ["Odrey", "Zorla", "Quenby", "Kelto"];
 
     public static void Build(SceneObject root)
