@@ -89,6 +89,21 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal(text, File.ReadAllText(file + ".damaged"));
     }
 
+    /// <summary>As after a start with more rights: the file belongs to somebody else then.</summary>
+    [Fact]
+    public void AFileThatCannotBeReadIsKept()
+    {
+        string file = Path.Combine(run.Folder, "preferences.json");
+        File.CreateSymbolicLink(file, "/proc/self/mem");
+
+        var store = new PreferenceStore(file);
+        store.SetInt("stars", 1);
+        store.SaveNow();
+
+        Assert.Equal(1, new PreferenceStore(file).GetInt("stars"));
+        Assert.Equal("/proc/self/mem", new FileInfo(file + ".damaged").LinkTarget);
+    }
+
     [Fact]
     public void TheCopyTakesOverWhenTheFileIsGone()
     {

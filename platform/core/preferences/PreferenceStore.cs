@@ -111,34 +111,32 @@ public sealed class PreferenceStore
 
     Dictionary<string, string?> Load() => Read(path) ?? Read(path + CopySuffix) ?? [];
 
-    /// <summary>
-    /// Null when there is no such file, or it cannot be read, or it is damaged; its text is then kept beside it.
-    /// </summary>
+    /// <summary>Null when there is no such file, or none that can be read: it is kept under another name then.</summary>
     static Dictionary<string, string?>? Read(string path)
     {
         if (!File.Exists(path))
             return null;
-        string text;
         try
         {
-            text = File.ReadAllText(path);
+            return TextsAsJson.Read(File.ReadAllText(path));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Console.WriteLine($"The preferences in {path} cannot be read. {error.Message}");
+            PutAside(path);
+            return null;
+        }
+    }
+
+    static void PutAside(string path)
+    {
+        try
+        {
+            File.Move(path, path + ".damaged", overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.WriteLine($"The preferences in {path} cannot be read. {error.Message}");
-            return null;
-        }
-        try
-        {
-            return TextsAsJson.Read(text);
-        }
-        catch (JsonException error)
-        {
-            string damagedPath = path + ".damaged";
-            Console.WriteLine($"The preferences in {path} are damaged; their text is now in {damagedPath}. "
-                + error.Message);
-            Write(damagedPath, text);
-            return null;
+            Console.WriteLine($"{path} stays where it is. {error.Message}");
         }
     }
 }
