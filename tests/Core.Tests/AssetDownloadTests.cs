@@ -123,6 +123,7 @@ public sealed class AssetDownloadTests : IDisposable
     {
         string folder = Path.Combine(run.Folder, "installed");
         NewFile.Write(Path.Combine(folder, "activity/1/0.png"), "picture");
+        NewFile.Write(Path.Combine(folder, "activity/1/1.png"), "picture");
         BundledContent.Installed = new(folder);
         var fullRun = new TestPlatform(Path.Combine(run.Folder, "full"));
         string root = fullRun.Device.GetPersistantDataPath();
@@ -130,7 +131,8 @@ public sealed class AssetDownloadTests : IDisposable
 
         bool? hasFailed = null;
         fullRun.Hub.StorageControllerCore.AssetListReady += (_, isInPart) => hasFailed = isInPart;
-        await fullRun.Hub.StorageControllerCore.GetAssetList([BundledContent.BaseUrl + "activity/1/0.png"], "1");
+        string address = BundledContent.BaseUrl + "activity/1/";
+        await fullRun.Hub.StorageControllerCore.GetAssetList([address + "0.png", address + "1.png"], "1");
 
         Assert.False(hasFailed);
         Assert.Single(fullRun.ErrorLog.Reports);

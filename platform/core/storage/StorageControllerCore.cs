@@ -25,6 +25,7 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
     readonly HashSet<string> everythingDownloaded = [];
 
     int listsUnderWay;
+    bool hasToldOfFullDisk;
     IDataManager dataManager = null!;
     IPlayerPrefsManager playerPrefsManager = null!;
     IVornHttpClient httpClient = null!;
@@ -195,12 +196,16 @@ public sealed partial class StorageControllerCore : IStorageControllerCore
         }
         catch (Exception error)
         {
-            ReportFailure(assetUrl, error.ToString());
             // Where nothing can be written, as on a full disk, what came with the app is used where it is installed.
-            return error is IOException or UnauthorizedAccessException
-                && BundledContent.Installed.FindFile(new Uri(assetUrl)) is { } installed
-                ? new DataResponse(ResponseType.Successful, installed)
-                : new DataResponse(ResponseType.Error, error.Message);
+            if (error is IOException or UnauthorizedAccessException
+                && BundledContent.Installed.FindFile(new Uri(assetUrl)) is { } installed)
+            {
+                if (!Interlocked.Exchange(ref hasToldOfFullDisk, true))
+                    ReportFailure(assetUrl, error.Message);
+                return new DataResponse(ResponseType.Successful, installed);
+            }
+            ReportFailure(assetUrl, error.ToString());
+            return new DataResponse(ResponseType.Error, error.Message);
         }
         finally
         {
