@@ -127,14 +127,34 @@ public sealed class CatalogueLoadTests : IDisposable
         Assert.Equal(["jigsaw-3"], Gallery(secondRun, "play"));
     }
 
-    [Fact]
-    public async Task AListThatComesLateBeginsTheFirstStart()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AListThatComesLateBeginsTheFirstStart(bool triesAgain)
     {
         server.Trickling.Add("all.json");
-        firstRun.DataManager.Patience = TimeSpan.FromSeconds(0.1);
+        firstRun.DataManager.Patience = TimeSpan.FromSeconds(1);
         Assert.Equal("app Error Internal", (await firstRun.Load(server.Url))[^1]);
+        if (triesAgain)
+            firstRun.DataManager.TryAgain();
         await firstRun.DataManager.Loading;
         Assert.Equal("app Complete Server", firstRun.Events[^1]);
+        Assert.Single(server.Requests, "all.json");
+        Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(firstRun, "play"));
+    }
+
+    [Fact]
+    public async Task ALongListLeavesTheOthersTheirTime()
+    {
+        server.Held["all.json"] = server.Held["play.json"] = true;
+        firstRun.DataManager.Patience = TimeSpan.FromSeconds(1);
+        var load = firstRun.Load(server.Url);
+        foreach (var list in (string[])["all.json", "play.json"])
+        {
+            await Task.Delay(2000);
+            server.Held.Remove(list, out _);
+        }
+        Assert.Equal("app Complete Server", (await load)[^1]);
         Assert.Equal(["jigsaw-2", "jigsaw-1"], Gallery(firstRun, "play"));
     }
 

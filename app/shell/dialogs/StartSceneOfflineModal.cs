@@ -11,6 +11,6 @@ public sealed class StartSceneOfflineModal : ModalController
     public override void OnCancelPressed()
     {
         Conceal();
-        AppController.Instance!.DataManager.ResetData();
+        AppController.Instance!.DataManager.TryAgain();
     }
 }

@@ -264,4 +264,19 @@ public sealed partial class DataManager
     }
 
     public void ResetData() => Initialize(creators, CategoryFilterList);
+
+    public void TryAgain()
+    {
+        if (isBehindTheGame && IsOnlySlow)
+            _ = WaitOn();
+        else
+            ResetData();
+    }
+
+    async Task WaitOn()
+    {
+        await Task.WhenAny(Loading, Task.Delay(LongestFirstStart * Patience));
+        if (!playerPrefsManager.IsFirstRunCompleted)
+            PreloadingApp.Raise(this, new(0, PreLoadingStatus.Error, DataSource.Internal));
+    }
 }

@@ -41,6 +41,9 @@ public sealed partial class DataManager : IDataManager
     bool isBehindTheGame;
     long waitingSince;
 
+    /// <summary>The first start needs all lists: when the longest one is there, the others get the full time once more.</summary>
+    long waitingForListsSince;
+
     /// <summary>By address, until the load is over: a list that came too late for the start is still used.</summary>
     Dictionary<string, Task<HttpResponse>> answers = [];
 
@@ -180,7 +183,7 @@ public sealed partial class DataManager : IDataManager
     async Task RetrieveDataFromServerAsync()
     {
         var own = answers = [];
-        waitingSince = Stopwatch.GetTimestamp();
+        waitingSince = waitingForListsSince = Stopwatch.GetTimestamp();
         await LoadThemeAsync();
         var isLoaded = await LoadActivitiesAsync();
         if (isLoaded)
@@ -244,9 +247,9 @@ public sealed partial class DataManager : IDataManager
     /// <summary>Something still comes, so the service is there and its games can be had.</summary>
     bool IsOnlySlow => httpClient.Silence < Patience && answers.Values.Any(answer => !answer.IsCompleted);
 
-    bool IsPatienceOver(int longest) => httpClient.Silence > Patience || IsLate(longest);
+    bool IsPatienceOver(int longest) => httpClient.Silence > Patience || IsLate(waitingSince, longest);
 
-    bool IsLate(int longest) => Stopwatch.GetElapsedTime(waitingSince) > longest * Patience;
+    bool IsLate(long since, int longest) => Stopwatch.GetElapsedTime(since) > longest * Patience;
 
     /// <summary>A list is not waited for long when there is a copy on the device, or when nobody needs it to play.</summary>
     async Task<HttpResponse> GetSoon(string url, bool isNeeded = true)
@@ -256,7 +259,7 @@ public sealed partial class DataManager : IDataManager
         var canGoOn = playerPrefsManager.IsFirstRunCompleted || !isNeeded;
         while (!answer.IsCompleted && !isBehindTheGame)
         {
-            if (canGoOn ? IsPatienceOver(LongestStart) : IsLate(LongestFirstStart))
+            if (canGoOn ? IsPatienceOver(LongestStart) : IsLate(waitingForListsSince, LongestFirstStart))
                 return new(ResponseType.Error, $"There was no answer in time for Url:: {url}", null);
             await Task.WhenAny(answer, Task.Delay(Patience / 8));
         }
@@ -312,6 +315,7 @@ public sealed partial class DataManager : IDataManager
         if (http.ResponseType == ResponseType.Error)
             return new(ResponseType.Error, $"HTTP request failed for {address} with error: {http.Response}.");
 
+        waitingForListsSince = Stopwatch.GetTimestamp();
         if (await BesideTheGame(() => http.Response.IsEmptyJson()))
             return new(ResponseType.Error, $"{fileName} is no list: {http.Response}");
 

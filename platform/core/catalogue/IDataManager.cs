@@ -69,6 +69,9 @@ public interface IDataManager
     void DeletePersistentData();
     void ResetData();
 
+    /// <summary>For who has waited in vain: goes on with a load that is only slow, and begins a new one otherwise.</summary>
+    void TryAgain();
+
     /// <summary>One slot for each catalogue entry, empty where the entry is of no use in this build.</summary>
     IReadOnlyList<IActivityDataObject?> GetActivityDataObjects();
 }
