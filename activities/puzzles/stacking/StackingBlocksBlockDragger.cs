@@ -20,6 +20,11 @@ public sealed class StackingBlocksBlockDragger : Component
 
     readonly Dictionary<string, VoiceOverAsset> _blockSpecificSoundNames = [];
 
+    /// <summary>Answers in place of the name while somebody speaks.</summary>
+    readonly SFXAsset touch = new("stacking/touch1", "stacking/touch2", "stacking/touch3");
+
+    SoundClip? lastName;
+
     // By finger. What was destroyed counts as absent.
     readonly Dictionary<int, Body> draggedRigidbodyIndex = [];
     readonly Dictionary<int, Vector2> draggedItemPositions = [];
@@ -91,8 +96,7 @@ public sealed class StackingBlocksBlockDragger : Component
             return;
         }
         block.Hop();
-        if (_blockSpecificSoundNames.TryGetValue(block.SpecificSoundName, out var sound))
-            sound.Play(1);
+        Answer(block);
         if (hit.Get<Body>() is not { Kind: not BodyKind.Kinematic } body)
             return;
 
@@ -111,6 +115,19 @@ public sealed class StackingBlocksBlockDragger : Component
         }
         draggedItemPositions[touchID] = position;
         draggedRigidbodyIndex[touchID] = held;
+    }
+
+    /// <summary>No sentence is interrupted for a name, only the name before.</summary>
+    void Answer(StackingBlocksBlock block)
+    {
+        var isSaying = Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true } voice && voice.CurrentClip != lastName;
+        if (isSaying || !_blockSpecificSoundNames.TryGetValue(block.SpecificSoundName, out var name))
+        {
+            touch.Play(1);
+            return;
+        }
+        name.Play(1);
+        lastName = name.CurrentAudioClip;
     }
 
     public void MoveBlock(int touchID, Vector2 position)

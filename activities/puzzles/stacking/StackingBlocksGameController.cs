@@ -137,7 +137,7 @@ public sealed class StackingBlocksGameController : TemplateGame
 
     void Chatter()
     {
-        if (Game.Chance.Next(3, 10) >= VOCounter)
+        if (Game.Chance.Next(3, 10) >= VOCounter || Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true })
         {
             VOCounter++;
             return;

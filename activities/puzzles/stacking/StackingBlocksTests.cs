@@ -250,6 +250,23 @@ public class StackingBlocksTests : AppTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void NobodyIsInterruptedForTheNameOfABlock()
+    {
+        Begin("star", 3);
+        var voice = Scenes.Find<VoiceOverPlayer>()!;
+        Room.Say(Room.VOStacking);
+        var sentence = voice.CurrentClip;
+        Player.Tap(GripOf(Blocks[0]));
+        Assert.Same(sentence, voice.CurrentClip);
+        Player.WaitUntil(() => !voice.IsSpeaking);
+        Player.Tap(GripOf(Blocks[0]));
+        var name = voice.CurrentClip;
+        Assert.NotSame(sentence, name);
+        Player.Tap(GripOf(Blocks[1]));
+        Assert.NotSame(name, voice.CurrentClip);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
