@@ -32,7 +32,7 @@ static class Manners
     const float SecondsToRise = 2;
 
     /// <summary>Tunes wait for the next sentence before they rise, or they would go up and down in every pause.</summary>
-    const float SecondsToListen = 2;
+    const float SecondsToListen = 3;
 
     public static void Step(List<Voice> voices, float seconds)
     {
@@ -78,7 +78,7 @@ static class Manners
     }
 
     static readonly Predicate<Voice> IsTune = voice =>
-        voice is { Source.IsTune: true, IsPlaying: true, IsHushed: false, IsLeaving: false };
+        voice is { Source.IsTune: true, IsPlaying: true, IsWaiting: false, IsHushed: false, IsLeaving: false };
 
     static readonly Predicate<Voice> IsWord = voice => Speaks(voice, words: 1);
 

@@ -185,8 +185,9 @@ public class SoundTests : GameTest
     {
         Hear(0.01f);
         Play(Tone(60), isTune: true);
-        Assert.Equal(0.5f, LoudnessAfter(1), 0.001f);
-        var radio = Play(new("radio", Rate, 1, new short[60 * Rate]), isTune: true);
+        var radio = source.Object.Add<AudioSource>(it => (it.Clip, it.IsTune) = (new("radio", Rate, 1, new short[60 * Rate]), true));
+        radio.PlayDelayed(1);
+        Assert.Equal(0.5f, LoudnessAfter(0.9f), 0.001f);
         Assert.Equal(0, LoudnessAfter(1));
         radio.Stop();
         Assert.Equal(0.5f, LoudnessAfter(2.5f), 0.001f);

@@ -17,6 +17,9 @@ public sealed partial class ActivityCompleteController : StandardController
     const float SecondsToLive = 0.5f;
     const float SecondsToLeave = 0.5f;
 
+    /// <summary>The victory tune is over, and whoever does not want to choose has been taken on.</summary>
+    const float SecondsToMusic = 17;
+
     /// <summary>What may come next, one for each frame that shows.</summary>
     List<IActivityDataObject> next = [];
 
@@ -36,6 +39,9 @@ public sealed partial class ActivityCompleteController : StandardController
 
     /// <summary>A <see cref="CongratulationsScreen"/>, which the screen brings into its scene.</summary>
     public Blueprint? congratsScreen;
+
+    /// <summary>For whoever takes time to choose.</summary>
+    public required AudioSource music;
 
     /// <summary>Takes the picture of the current theme.</summary>
     public Image? bgObject;
@@ -103,6 +109,7 @@ public sealed partial class ActivityCompleteController : StandardController
         if (next.Count > 0)
             Show(replayActivityContainer.Shade, ShadeAlpha);
         revealed.Raise();
+        music.PlayDelayed(SecondsToMusic);
         waitsForChild = true;
         Delay(SecondsToLive, Revealled);
     }
@@ -122,6 +129,7 @@ public sealed partial class ActivityCompleteController : StandardController
         else
             Get<Canvas>()!.Enabled = false;
         friends?.SetActive(false);
+        music.Stop();
         SetButtons(false);
         concealed.Raise();
     }

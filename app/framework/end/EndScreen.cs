@@ -34,6 +34,8 @@ public static class EndScreen
         {
             congratsScreen = CelebrationDisplay.Blueprint,
             transition = screen.Get<Transition>(),
+            // Here a child chooses as in a gallery.
+            music = it.Music("gallery/zuveDedodivMusic"),
             bgObject = background.Get<Image>(),
             friends = friends,
             friendsOfOne = besideOne,

@@ -67,6 +67,19 @@ public class EndScreenTests : AppTest
         Assert.NotEqual("jigsaw-1", Activity);
     }
 
+    [Fact]
+    public void WhoTakesTimeToChooseHearsMusicOnceTheVictoryTuneIsOver()
+    {
+        Open(others: 0);
+        var music = screen.music;
+        Player.Wait(15);
+        Assert.Equal(0, music.Position);
+        Player.Wait(60);
+        Assert.True(music is { IsPlaying: true, Position: > 0 });
+        Player.Tap("ReplayButton");
+        Player.WaitUntil(() => !music.Exists(), within: 3);
+    }
+
     /// <summary>The clock has chosen already, and its choice is about to open.</summary>
     [Fact]
     public void ATouchInTheLastMomentWinsAndTheCountdownBeginsAnew()
