@@ -167,7 +167,7 @@ public class ReadalongPageController : StandardController
     protected virtual void OnRead()
     {
         read.Raise();
-        onboarding.OrNone()?.Guide(new() { NextMove = NextMove, SecondsToLesson = SecondsToHint });
+        onboarding.OrNone()?.Guide(new() { NextMove = NextMove, SecondsToLesson = SecondsToHint, IsPlay = true });
     }
 
     /// <summary>What a hand shows to whoever waits.</summary>

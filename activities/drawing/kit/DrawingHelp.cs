@@ -29,7 +29,7 @@ public sealed class DrawingHelp : Component
     }
 
     protected override void OnStart() =>
-        Tutorial.Guide(new GameStep { NextMove = NextMove, Say = () => drawingShown.Raise(), SecondsToHelp = 8 });
+        Tutorial.Guide(new GameStep { NextMove = NextMove, Say = () => drawingShown.Raise(), SecondsToHelp = 8, IsPlay = true });
 
     static string Current => ToolController._CurrentTool is { } tool ? tool.Brush != null ? "brush" : tool.Object.Name : "";
 

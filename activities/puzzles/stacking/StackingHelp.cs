@@ -42,7 +42,7 @@ public sealed class StackingHelp : Component
     }
 
     protected override void OnStart() =>
-        game.Tutorial.Guide(new GameStep { NextMove = NextMove, Say = Say, SecondsToHelp = SecondsToHelp });
+        game.Tutorial.Guide(new GameStep { NextMove = NextMove, Say = Say, SecondsToHelp = SecondsToHelp, IsPlay = true });
 
     void Hold(Vector2 finger, Body block) => pressedAt ??= finger;
 

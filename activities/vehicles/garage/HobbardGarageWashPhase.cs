@@ -51,7 +51,7 @@ public sealed class HobbardGarageWashPhase : HobbardGaragePhase
         });
         Sounds.PlayMachineHumming();
         Zoom(Zoomed);
-        tutorial.Guide(new GameStep { NextMove = PlayWithStation });
+        tutorial.Guide(new GameStep { NextMove = PlayWithStation, IsPlay = true });
         yield return Run(Wash());
         tutorial.End();
         Sounds.StopMachineHumming();

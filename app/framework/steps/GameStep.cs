@@ -8,10 +8,8 @@ namespace QUIB.Framework;
 /// </summary>
 public sealed class GameStep
 {
-    static readonly Func<bool> Never = () => false;
-
     /// <summary>Left out for what lasts until the next step begins, or the game ends.</summary>
-    public Func<bool> IsDone = Never;
+    public Func<bool> IsDone = () => false;
 
     /// <summary>
     /// Nothing while the child can only look on. The hand goes as soon as this answers with another move. While a child holds
@@ -28,8 +26,8 @@ public sealed class GameStep
     /// <summary>For what is new to the child: the first move is shown so soon, unless the child tries it first.</summary>
     public float? SecondsToLesson;
 
-    /// <summary>Whether the game waits for it. Elsewhere every touch is as good as another.</summary>
-    internal bool MustBeDone => IsDone != Never;
+    /// <summary>Nothing waits for it, and every touch is as good as another: who only taps needs no help.</summary>
+    public bool IsPlay;
 
     /// <summary>Called after each touch and each help that led to none: there may be something else to show now.</summary>
     internal Action? ThinkAgain { get; private init; }
@@ -49,7 +47,7 @@ public sealed class GameStep
                 // It keeps its turn while it is open, whatever else becomes possible meanwhile.
                 turn = Math.Max(Array.IndexOf(ideas, Current()), 0);
             },
-            SecondsToLesson = ideas[0].SecondsToLesson,
+            SecondsToLesson = ideas[0].SecondsToLesson, IsPlay = true,
         };
 
         // What a child has in its hand comes first.

@@ -20,10 +20,11 @@ public sealed class Tutorial : Component
     /// <summary>A finger so close to the place has found it, and the hand would only cover it. In widths of the screen.</summary>
     const float Near = 0.09f;
 
+    /// <summary>Longer than any sentence: who chatters on and on keeps no help away.</summary>
+    const float MostSecondsToListen = 10;
+
     /// <summary>Whoever taps on and on never waits, and sees the hand after so many taps that led to nothing.</summary>
     const int VainTapsToHelp = 8;
-
-    const float SecondsOfTap = 0.3f;
 
     /// <summary>Taps so close to what shall be tapped, held or rubbed may be a part of it. In widths of the screen.</summary>
     const float CloseTap = 0.15f;
@@ -46,7 +47,7 @@ public sealed class Tutorial : Component
     bool hasExplained;
 
     float secondsHeld;
-    float secondsTouched;
+    Vector2? firstTouch;
     Vector2 lastTouch;
     int vainTaps;
     Way? moveBefore;
@@ -104,7 +105,7 @@ public sealed class Tutorial : Component
         if (Input.IsTouched)
         {
             StopHelping();
-            (secondsTouched, lastTouch) = (secondsTouched + Game.StepSeconds, Input.PointerPosition);
+            (firstTouch, lastTouch) = (firstTouch ?? Input.PointerPosition, Input.PointerPosition);
             HelpWhoHolds();
         }
         else
@@ -141,17 +142,17 @@ public sealed class Tutorial : Component
     void HelpWhoTapsOn()
     {
         var move = NextMove;
-        vainTaps = IsVain() ? vainTaps + 1 : 0;
-        (moveBefore, secondsTouched) = (move, 0);
+        var hasDragged = firstTouch is { } first && Vector2.Distance(first, lastTouch) >= Input.DragThreshold;
+        if (hasDragged || move == null || moveBefore != null && move != moveBefore)
+            vainTaps = 0;
+        else if (!step!.IsPlay && (move is Way.Drag || !IsNear(move)))
+            vainTaps++;
+        (moveBefore, firstTouch) = (move, null);
         if (vainTaps < VainTapsToHelp)
             return;
         vainTaps = 0;
         Say(step!);
         ShowMove();
-
-        bool IsVain() => secondsTouched is > 0 and < SecondsOfTap && step!.MustBeDone && move != null
-            && (moveBefore == null || move == moveBefore)
-            && (move is Way.Drag || !IsNear(move));
 
         bool IsNear(Way way) => Vector2.Distance(Camera.Main.ToScreen((way.At(0) + way.At(0.5f)) / 2), lastTouch)
             < CloseTap * Screen.Width;
@@ -203,7 +204,8 @@ public sealed class Tutorial : Component
         {
             yield return Wait.Seconds(seconds);
             // Voice and hand help together, once everybody else has finished speaking.
-            yield return Wait.Until(() => !IsAnybodySpeaking && step.NextMove() != null);
+            var latest = Game.Time + MostSecondsToListen;
+            yield return Wait.Until(() => (!IsAnybodySpeaking || Game.Time > latest) && step.NextMove() != null);
             if (seconds > step.SecondsToHelp)
                 step.ThinkAgain?.Invoke();
             Say(step);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Tests;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace App.Tests.Framework;
@@ -33,15 +34,30 @@ public class TutorialTests : AppTest
         Assert.Equal(3, said.Count);
     }
 
+    sealed class Chatterbox : SoundController
+    {
+        public override bool IsSpeaking => true;
+    }
+
+    [Fact]
+    public void WhoChattersWithoutEndKeepsNoHelpAway()
+    {
+        EnterKitchen();
+        plate.Parent!.Child("Radio").With<Chatterbox>();
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(plate), Say = () => said.Add("Tap!") });
+        Player.Wait(12);
+        Assert.False(tutorial.IsOnboardingRunning());
+        Player.Wait(7);
+        Assert.True(tutorial.IsOnboardingRunning());
+        Assert.Empty(said);
+    }
+
     /// <summary>A child who taps everywhere without a pause would wait for help in vain.</summary>
     [Fact]
     public void WhoTapsOnAndOnSeesTheHandToo()
     {
         EnterKitchen();
-        tutorial.Guide(new GameStep
-        {
-            IsDone = () => false, NextMove = () => new Way.Drag(sponge, plate), Say = () => said.Add("Drag!"),
-        });
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Drag(sponge, plate), Say = () => said.Add("Drag!") });
         for (var tap = 0; tap < 8; tap++)
         {
             Assert.False(tutorial.IsOnboardingRunning());
@@ -52,7 +68,7 @@ public class TutorialTests : AppTest
         Assert.Single(said);
 
         // Many taps on the right thing are no mistake.
-        tutorial.Guide(new GameStep { IsDone = () => false, NextMove = () => new Way.Tap(plate) });
+        tutorial.Guide(new GameStep { NextMove = () => new Way.Tap(plate) });
         for (var tap = 0; tap < 10; tap++)
         {
             Player.Tap(Player.PlaceOf(plate));
