@@ -105,7 +105,7 @@ public static class TeaPartyGameScene
             sponge = washing.Sponge,
             spongePlayableArea = sink.Child("Reach").Stretched(60),
             spongeTarget = washing.Place,
-            rackTarget = sink.Child("First Slot").At(694, -190),
+            rackTarget = sink.Child("First Slot").At(694, -146),
             bubbles = washing.Bubbles,
             cleanSparkles = washing.Glitter,
             waterStream = washing.Water,
