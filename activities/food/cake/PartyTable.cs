@@ -71,7 +71,7 @@ public sealed class PartyTable
         drawers.Add(Slides(onlooker, 0, -420));
 
         var near = Group.Child("Near").At(0, 44).Scaled(1.08f);
-        var far = Group.Child("Far").At(-330, 10).Scaled(0.8f);
+        var far = Group.Child("Far").At(8, 44).Scaled(0.72f);
         var cake = Group.Child("Cake").At(0, 44).Scaled(1.08f).With<PopsIn>();
         cake.Child("Picture").Picture("cake/cake-" + baked, out var picture, image => image.Shadow = new(4, -7));
         var side = cake.Child("Cake Side").Add<PolygonShape>(shape => shape.Points = [.. Arc(TopY), .. Arc(FootY).Reverse()]);
@@ -87,7 +87,7 @@ public sealed class PartyTable
         Stamps = StampDrawer();
 
         // On this side of the table, which ends below the screen
-        var beside = Group.Child("Zorla Beside").At(560, -300).Sized(646, 950).Figure("Zorla", out var zorla)
+        var beside = Group.Child("Zorla Beside").At(690, -300).Sized(646, 950).Figure("Zorla", out var zorla)
             .With(new ZorlaBakes { figure = zorla, speaks = speaks }).With<SkeletalAnimationEvent>();
         var stage = new BirthdayCakeDecorationStage
         {
