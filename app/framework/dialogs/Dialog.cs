@@ -39,14 +39,14 @@ public sealed record Dialog(
             .With<AccountModalTransition>(way => (way.startConcealed, way.transitionTime) = (false, BodySeconds));
         body.Child("Panel").At(0, -6).Picture("dialogs/panel").Touchable();
 
-        body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
+        var speaker = body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
         var (height, size) = (Title, Words) switch
         {
             ("", "") => (130, 2.1f),
             ("", _) => (170, 1.7f),
             _ => (215, 1.2f),
         };
-        body.Child("Sign").At(170, height).Picture(Sign).Scaled(size);
+        var sign = body.Child("Sign").At(170, height).Picture(Sign).Scaled(size);
         body.Child("Title").At(170, 60).Sized(660, 70).Label(Title, 52, Palette.Ink, text => text.Weight = FontWeight.SemiBold);
         body.Child("Words").At(170, -30).Sized(660, 110).Label(Words, 36, Palette.SoftInk, text => text.ShrinksToFit = true);
 
@@ -61,7 +61,10 @@ public sealed record Dialog(
                 answer.With<AndroidBackButtonDelegate>();
         }
         it.With(modal);
-        if (Voice != "")
-            it.With(new DialogVoice(new(Voice), veil.Get<Transition>()!));
+        var voice = Voice == "" ? null : new DialogVoice(new(Voice), veil.Get<Transition>()!);
+        if (voice != null)
+            it.With(voice);
+        foreach (var asked in (SceneObject[])[speaker, sign])
+            asked.Touchable().AnswersTap("games/pop").Get<EventTrigger>()!.On(PointerKind.Click, _ => voice?.Repeat());
     }
 }

@@ -3,16 +3,24 @@ using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
-/// <summary>Speaks a line each time its dialog has appeared.</summary>
+/// <summary>Speaks a line each time its dialog has appeared, and again for who asks.</summary>
 public sealed class DialogVoice(VoiceOverAsset line, Transition transition) : Component
 {
+    /// <summary>Somebody else may be speaking by now.</summary>
+    bool IsHeard => Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true } voice && voice.CurrentClip == line.CurrentAudioClip;
+
+    public void Repeat()
+    {
+        if (!IsHeard)
+            Speak();
+    }
+
     protected override void OnStart() => transition.revealCompleted += Speak;
 
     protected override void OnDestroy()
     {
         transition.revealCompleted -= Speak;
-        // Somebody else may be speaking by now.
-        if (Scenes.Find<VoiceOverPlayer>()?.CurrentClip is { } spoken && spoken == line.CurrentAudioClip)
+        if (IsHeard)
             line.Stop();
     }
 

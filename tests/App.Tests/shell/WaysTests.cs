@@ -181,6 +181,22 @@ public class WaysTests : ShellTest
     }
 
     [Theory]
+    [InlineData("Quit/Sign")]
+    [InlineData("Quit/Zorla")]
+    public void WhoTapsTheQuestionHearsItAgain(string asked)
+    {
+        Player.Wait(1);
+        PressBackKey();
+        Player.WaitFor("Quit");
+        var voice = Scenes.Find<VoiceOverPlayer>()!;
+        Player.WaitUntil(() => voice.IsSpeaking);
+        Player.WaitUntil(() => !voice.IsSpeaking);
+        Player.Tap(asked);
+        Player.WaitUntil(() => voice.IsSpeaking, within: 0.5f);
+        Assert.True(Player.Sees("Quit"));
+    }
+
+    [Theory]
     [InlineData(0.1f)]
     [InlineData(1.5f)]
     public void TheBackKeyClosesTheGateAndNothingBehindIt(float seconds)
