@@ -90,6 +90,7 @@ public sealed class ConstellationController : MinigameController
         ContinueToNextRound();
         tutorial.Guide(new GameStep
         {
+            IsDone = () => puzzleRounds.Count == 0 && !canDragFromDots,
             NextMove = () => canDragFromDots ? new Way.Drag(route[currentDot].dotImage.Object, Next.dotImage.Object) : null,
             Say = OnInactive.Raise,
             SecondsToLesson = 3,
@@ -290,9 +291,5 @@ public sealed class ConstellationController : MinigameController
         ContinueToNextRound();
     }
 
-    public void GameCompleted()
-    {
-        tutorial.End();
-        EndMinigame();
-    }
+    public void GameCompleted() => EndMinigame();
 }

@@ -54,7 +54,8 @@ public sealed class ConstellationSceneController : Component
         yield return Wait.Seconds(2);
         tutorial.Guide(new GameStep
         {
-            NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise, SecondsToLesson = 4,
+            IsDone = () => isLooking, NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise,
+            SecondsToLesson = 4,
         });
     }
 
@@ -65,7 +66,6 @@ public sealed class ConstellationSceneController : Component
         isLooking = true;
         // The rest of the welcome would have them stand idly on their way.
         StopRoutines();
-        tutorial.End();
         Run(WalkToTelescope());
     }
 

@@ -55,6 +55,28 @@ public class TripCampTests : AppTest
     }
 
     [Fact]
+    public void WhoOnlyTapsAboutSeesTheHandAtTheTelescopeAndAmongTheStars()
+    {
+        Enter(TripCampScene.Name);
+        Player.Wait(2.5f);
+        TapAbout(new(Screen.Width / 2, Screen.Height - 40));
+        Player.Tap("Telescope");
+        Player.WaitFor("Sky", within: 6);
+        TapAbout(new(100, 100));
+
+        static void TapAbout(Vector2 place)
+        {
+            var tutorial = Scenes.Find<Tutorial>()!;
+            for (var tap = 0; !tutorial.IsOnboardingRunning(); tap++)
+            {
+                Assert.True(tap < 12);
+                Player.Tap(place);
+                Player.Wait(0.3f);
+            }
+        }
+    }
+
+    [Fact]
     public void WhoFollowsTheHandReadsTheSkyAndDrivesOn()
     {
         Enter(TripCampScene.Name);
