@@ -189,6 +189,7 @@ public sealed class ShoppingBagPhase : ShoppingPhase
         defaultPosition = group.Transform.Anchored;
         currentItemGroup.ItemsBunchUp();
         ShoppingItemGroup.CastShadows(currentItemGroup.listOfGroupedItems, false);
+        ShoppingGameController.OnItemPickUp.Raise();
     }
 
     public void OnGroupDrag(SceneObject item, Vector2 position)

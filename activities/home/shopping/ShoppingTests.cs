@@ -357,6 +357,7 @@ public class ShoppingTests : AppTest
         WaitForGroup();
         var rest = Player.PlaceOf(GroupedItem);
         Player.Drag(0.3f, rest, new(Screen.Width / 2f, 60));
+        Assert.True(IsHeard("pick-up"));
         Player.Wait(0.7f);
         Assert.True(Vector2.Distance(rest, Player.PlaceOf(GroupedItem)) < 2);
         Player.Drag(0.3f, rest, Player.PlaceOf("Basket"));
