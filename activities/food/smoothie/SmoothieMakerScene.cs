@@ -260,6 +260,7 @@ public static partial class SmoothieMakerScene
 
     static SmoothieMakerPhase AddDrinking(SceneObject it, Counter on) => it.Add(new SmoothieMakerGameDrinkingPhase
     {
+        character = on.Friend,
         smoothieIntroTransform = it.Child("Glass Place").At(150, GlassPlace.Y).Scaled(GlassScale),
         HandTransform = it.Child("Hand").At(-FriendPlace + 70, -124).Scaled(0.52f),
         handDragAndDropZone = it.Child("Drop Zone").At(-FriendPlace, 0).Sized(760, 1100),

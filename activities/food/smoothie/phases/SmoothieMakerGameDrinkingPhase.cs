@@ -11,8 +11,12 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
     const float DrinkAfter = 0.7f;
     const float DrinkSeconds = 3;
     const float LaughSeconds = 4;
+    const float SecondsToMiddle = 1.2f;
 
     bool isServed;
+
+    /// <summary>The customer.</summary>
+    public required SceneObject character;
 
     /// <summary>Where the glass waits.</summary>
     public required SceneObject smoothieIntroTransform;
@@ -73,7 +77,16 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
             .After(DrinkAfter).OnComplete(() =>
             {
                 CharacterContinueDrinking.Raise();
-                Delay(LaughSeconds, EndPhase);
+                Delay(LaughSeconds, Celebrate);
             });
+    }
+
+    /// <summary>With the glass to the middle of the counter: where they were, the card of who celebrates would cover both.</summary>
+    void Celebrate()
+    {
+        var toMiddle = -character.Transform.AnchoredX;
+        foreach (var it in new[] { character, HandTransform })
+            Tween.AnchoredX(it, it.Transform.AnchoredX + toMiddle, SecondsToMiddle).Ease(Ease.InOutSine);
+        EndPhase();
     }
 }
