@@ -41,8 +41,8 @@ public static class SoundBoardScene
         ]),
         ("home",
         [
-            new("kitchen/kettle", "soundboard/kettle"), new("furniture/clock", "soundboard/clock"),
-            new("things/phone", "soundboard/phone"), new("furniture/door", "games/door-opens"),
+            new("kitchen/kettle", "soundboard/kettle"), new("things/phone", "soundboard/phone"),
+            new("furniture/clock", "soundboard/clock"), new("furniture/door", "games/door-opens"),
             new("furniture/washing-machine", "soundboard/washing-machine"), new("furniture/toilet", "soundboard/toilet"),
         ]),
         ("friends", [Friend("Zorla"), Friend("Kelto"), Friend("Tobrin"), Friend("Jorie"), Friend("Lusk"), Friend("Vinka")]),
