@@ -12,6 +12,7 @@ public sealed class BookFigure : Component
     /// <summary>Ends the names of those who can wear other clothes. They sound as always.</summary>
     const string ChangedClothes = "Dressing";
 
+    /// <summary>Ends the moment at which somebody calls out. Who cheers on and on does so once.</summary>
     const string Cheer = "Cheer";
 
     /// <summary>What somebody does who has no other part in the story.</summary>
@@ -28,7 +29,7 @@ public sealed class BookFigure : Component
     bool isAsked;
     double silentFrom;
 
-    /// <summary>Whoever cheers on and on has called out already.</summary>
+    /// <summary>What was last heard of them.</summary>
     TrackEntry? heard;
 
     public required SkeletonGraphic Figure;
@@ -80,8 +81,8 @@ public sealed class BookFigure : Component
         var clip = state.GetCurrent(track);
         var isQuiet = clip?.Name == quiet;
         isAsked &= !isQuiet;
-        if (!(Page.IsReading ? isAsked : !isQuiet || Game.Time < silentFrom)
-            || clip == heard && cue.EndsWith(Cheer, StringComparison.Ordinal))
+        var isHeard = Page.IsReading ? isAsked : !isQuiet || Game.Time < silentFrom;
+        if (!isHeard || clip == heard && cue.EndsWith(Cheer, StringComparison.Ordinal))
             return;
         heard = clip;
         SkeletalAnimationEvent.Tell(cue.Replace(ChangedClothes, ""));

@@ -17,6 +17,7 @@ public sealed class ConnectTheDotsDot : Component
 
     const float RestingSize = 0.75f;
     const float LargeSize = 1.5f;
+
     /// <summary>How far the number steps aside as the dot grows.</summary>
     const float LabelStep = 11;
 
