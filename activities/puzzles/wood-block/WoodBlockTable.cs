@@ -81,7 +81,7 @@ public sealed class WoodBlockTable
 
     static readonly Blueprint Piece = new("Piece", it =>
     {
-        it.With(out Image image, image => image.KeepsRatio = true).With<ContactShadow>(it => it.IsFlat = true).Touchable()
+        it.With(out Image image, image => image.KeepsRatio = true).With<ContactShadow>(shadow => shadow.IsFlat = true).Touchable()
             .With(out DragOnto drag);
         var voice = it.Child("Voice").Add<AudioSource>();
         it.With(new WoodBlockPuzzlePiece { image = image, drag = drag, voice = voice });

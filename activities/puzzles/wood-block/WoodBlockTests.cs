@@ -79,13 +79,14 @@ public class WoodBlockTests : AppTest
         Player.Tap(first.Object);
         Assert.True(first.voice.IsPlaying);
 
-        // The app is minimised while a piece hovers over its place.
+        // The app is minimised while a piece hovers over its place: nobody has dropped it there.
         var third = Loose[0];
-        Player.Press(Player.PlaceOf(third.Object));
+        var start = Player.PlaceOf(third.Object);
+        Player.Press(start);
         Player.Move(PlaceOf(third));
         LookAway();
-        Player.Wait(0.3f);
-        Assert.True(third.IsPlaced);
+        Player.Wait(0.6f);
+        Assert.Equal(0, Vector2.Distance(start, Player.PlaceOf(third.Object)), 5f);
 
         Solve();
         Assert.Empty(Loose);
