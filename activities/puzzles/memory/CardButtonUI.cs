@@ -116,7 +116,7 @@ public sealed class CardButtonUI : Component, IPointerClick
 
     void ShowResult()
     {
-        ShowSide(isFace: true);
+        ShowCardFace();
         LayDown(RotateFinished);
     }
 

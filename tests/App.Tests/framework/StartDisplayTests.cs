@@ -61,15 +61,15 @@ public class StartDisplayTests : AppTest
         Enter("Board", "memory-1");
         StartAt("medium");
 
-        var replays = new List<(int Level, bool Asks)>();
+        var replays = new List<(int Level, string How)>();
         for (var replay = 0; replay < 4; replay++)
         {
             Player.WaitUntil(() => !AppController.sceneTransitionInProgress);
             App.ReplayActivity();
             Player.Wait(2);
-            replays.Add((game._CurrentLevel, Player.Sees("Difficulty Chooser")));
+            replays.Add((game._CurrentLevel, Player.Sees("Difficulty Chooser") ? "asks" : string.Join(' ', game.Heard)));
         }
-        Assert.Equal([(1, false), (1, false), (2, true), (1, false)], replays);
+        Assert.Equal([(1, "start"), (1, "start"), (2, "asks"), (1, "start")], replays);
     }
 
     [Fact]
