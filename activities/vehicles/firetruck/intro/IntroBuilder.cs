@@ -15,6 +15,7 @@ static class IntroBuilder
     // Seen from the middle of the truck.
     const float Floor = -232;
     const float Step = -284;
+    const float WheelY = -290;
     const float DoorX = 140;
     const float SeatX = 430;
     const float SeatY = -150;
@@ -50,7 +51,6 @@ static class IntroBuilder
 
     static FiretruckSchoolBus Truck(SceneObject it, out SkeletonGraphic quenby)
     {
-        it.Child("Shadow").At(-10, -376).Picture("ui/shadow").Sized(1420, 64);
         // Whoever is inside shows through the door and the windows of the front.
         var body = it.Child("Body");
         body.Child("Inside").Picture("firetruck/bus-inside");
@@ -60,6 +60,7 @@ static class IntroBuilder
         zorla.Object.Off();
         body.Child("Front").Picture("firetruck/bus").Touchable().AnswersTap("firetruck/honk", body);
         var door = body.Child("Door").At(80, -66).Picture("firetruck/bus-door");
+        it.Child("Tyres").At(-20, WheelY).Picture("firetruck/bus-tyres").With<ContactShadow>();
 
         var truck = new FiretruckSchoolBus
         {
@@ -78,7 +79,7 @@ static class IntroBuilder
         it.With(truck);
         return truck;
 
-        SceneObject Wheel(float x) => it.Child("Wheel").At(x, -290).Picture("firetruck/bus-wheel").Scaled(0.95f);
+        SceneObject Wheel(float x) => it.Child("Wheel").At(x, WheelY).Picture("library/vehicles/hub-wheel");
     }
 
     static SkeletonGraphic Person(SceneObject parent, string who, float x, float y)
