@@ -7,8 +7,8 @@ namespace Zorla.Films;
 /// <summary>Films a scene picture by picture and hands the pictures, with the soundtrack, to ffmpeg.</summary>
 static class Camera
 {
-    const int Width = 1280;
-    const int Height = 720;
+    const int Width = 1920;
+    const int Height = 1080;
     const int PicturesPerSecond = 30;
     const int StepsPerPicture = 60 / PicturesPerSecond;
 

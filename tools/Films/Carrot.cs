@@ -17,7 +17,7 @@ sealed class Carrot : Film
             .Picture("films/carrot-leaves", it => it.Transform.Pivot = new(0.5f, 0));
         var gribble = Enter("MrGribble", GribbleX - 330, Ground - 10, 1.7f);
         Prop("Soil", "films/carrot-soil", CarrotX, Ground - 50);
-        var rabbit = Prop("Rabbit", "library/animals/rabbit", 1250, Ground + 70, 1.1f);
+        var rabbit = Animal("Rabbit", "library/animals/rabbit", 1250, Ground + 70, 1.1f);
 
         Tween.RotateTo(leaves, 3, 0.7f).Ease(Ease.InOutSine).PingPong(6);
         yield return Until(0.5);
@@ -67,6 +67,7 @@ sealed class Carrot : Film
         // Just right for somebody small.
         Tween.LocalX(rabbit, GribbleX - 30, 1.5f).Ease(Ease.OutSine);
         Tween.LocalY(rabbit, Ground + 150, 0.25f).Ease(Ease.OutSine).PingPong(3);
+        Tween.Value(rabbit, 1, 0, 0.25f, near => rabbit.Get<Image>()!.NearGround = near).Ease(Ease.OutSine).PingPong(3);
         yield return Until(12.8);
         Tween.MoveLocal(carrot, new Vector2(GribbleX - 90, Ground + 90), 0.45f).Ease(Ease.InOutSine);
         yield return Until(13.4);

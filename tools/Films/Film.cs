@@ -29,4 +29,23 @@ abstract class Film : Component
 
     protected SceneObject Prop(string name, string picture, float x, float y, float size = 1) =>
         Stage.Child(name).At(x, y).Picture(picture).Scaled(size);
+
+    /// <summary>An animal with its shadow on the ground.</summary>
+    protected SceneObject Animal(string name, string picture, float x, float y, float size)
+    {
+        var it = Prop(name, picture, x, y, size);
+        it.Get<Image>()!.NearGround = 1;
+        return it;
+    }
+
+    /// <summary>Leaps there in a high arc, before everybody and away from its shadow.</summary>
+    protected static void Leap(SceneObject animal, float x, float y, float top, float seconds)
+    {
+        var picture = animal.Get<Image>()!;
+        animal.MoveToFront();
+        Tween.Value(animal, 1, 0, seconds / 8, near => picture.NearGround = near);
+        Tween.LocalX(animal, x, seconds);
+        Tween.LocalY(animal, top, seconds / 2).Ease(Ease.OutQuad).OnComplete(() =>
+            Tween.LocalY(animal, y, seconds / 2).Ease(Ease.InQuad).OnComplete(() => picture.NearGround = 1));
+    }
 }

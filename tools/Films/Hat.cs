@@ -5,7 +5,7 @@ namespace Zorla.Films;
 /// <summary>The wind takes Kelto's hat for a walk.</summary>
 sealed class Hat : Film
 {
-    const float Ground = -430;
+    const float Ground = -384;
     const float KeltoSize = 2;
     const float HeadHeight = 440;
     const float ChaseBegins = 4.7f;

@@ -20,7 +20,7 @@ sealed class Puddle : Film
     {
         Stage.Child("Meadow").Stretched().Picture("films/puddle");
         var puddle = Prop("Puddle", "library/nature/mud-puddle", PuddleX, Ground - 20, 2.5f);
-        var frog = Prop("Frog", "library/animals/frog", 760, Ground + 40, 0.8f);
+        var frog = Animal("Frog", "library/animals/frog", 760, Ground + 40, 0.8f);
         var kelto = Enter("Kelto", -1500, Ground + 20, 1.75f);
         var zorla = Enter("Zorla", -1250, Ground - 10, 1.75f);
 
@@ -67,9 +67,7 @@ sealed class Puddle : Film
 
         // The frog has seen enough to want a turn.
         yield return Until(16.2);
-        Tween.LocalX(frog, PuddleX + 20, 0.7f);
-        Tween.LocalY(frog, Ground + 430, 0.35f).Ease(Ease.OutQuad)
-            .OnComplete(() => Tween.LocalY(frog, Ground - 10, 0.35f).Ease(Ease.InQuad));
+        Leap(frog, PuddleX + 20, Ground - 10, top: Ground + 430, 0.7f);
         yield return Until(16.9);
         Splash(puddle);
         zorla.Do("giggle", then: "wave");

@@ -28,7 +28,7 @@ sealed class Rain : Film
     {
         Stage.Child("Meadow").Stretched().Picture("films/puddle");
         var puddle = Prop("Puddle", "library/nature/puddle", PuddleX, Ground - 10, 3);
-        var frog = Prop("Frog", "library/animals/frog", 700, Ground + 60, 0.9f);
+        var frog = Animal("Frog", "library/animals/frog", 700, Ground + 60, 0.9f);
         var zorla = Enter("Zorla", -520, Ground, ZorlaSize);
         zorla.Hold("library/things/umbrella", "handL", angle: 32);
         Stage.Child("Rain").At(0, 640).Sized(2048, 1).With<Particles>(rain => rain.Look = Drizzle);
@@ -48,9 +48,7 @@ sealed class Rain : Film
 
         // Frogs like this even more.
         yield return Until(5.35);
-        Tween.LocalX(frog, PuddleX + 260, 0.6f);
-        Tween.LocalY(frog, Ground + 420, 0.3f).Ease(Ease.OutQuad)
-            .OnComplete(() => Tween.LocalY(frog, Ground + 20, 0.3f).Ease(Ease.InQuad));
+        Leap(frog, PuddleX + 260, Ground + 20, top: Ground + 420, 0.6f);
         yield return Until(5.95);
         Splash(puddle);
         zorla.Do("laugh", then: "happy");
