@@ -41,8 +41,8 @@ public sealed partial class DataManager : IDataManager
     bool isBehindTheGame;
     long waitingSince;
 
-    /// <summary>The first start needs all lists: when the longest one is there, the others get the full time once more.</summary>
-    long waitingForListsSince;
+    /// <summary>The first start cannot do without its lists, so each gets the full time while the service is heard.</summary>
+    long waitingForListSince;
 
     /// <summary>By address, until the load is over: a list that came too late for the start is still used.</summary>
     Dictionary<string, Task<HttpResponse>> answers = [];
@@ -183,7 +183,7 @@ public sealed partial class DataManager : IDataManager
     async Task RetrieveDataFromServerAsync()
     {
         var own = answers = [];
-        waitingSince = waitingForListsSince = Stopwatch.GetTimestamp();
+        waitingSince = waitingForListSince = Stopwatch.GetTimestamp();
         await LoadThemeAsync();
         var isLoaded = await LoadActivitiesAsync();
         if (isLoaded)
@@ -255,11 +255,15 @@ public sealed partial class DataManager : IDataManager
     async Task<HttpResponse> GetSoon(string url, bool isNeeded = true)
     {
         if (!answers.TryGetValue(url, out var answer))
+        {
+            if (httpClient.Silence < Patience)
+                waitingForListSince = Stopwatch.GetTimestamp();
             answers[url] = answer = httpClient.HttpsGetAsync(url, HttpAttempts);
+        }
         var canGoOn = playerPrefsManager.IsFirstRunCompleted || !isNeeded;
         while (!answer.IsCompleted && !isBehindTheGame)
         {
-            if (canGoOn ? IsPatienceOver(LongestStart) : IsLate(waitingForListsSince, LongestFirstStart))
+            if (canGoOn ? IsPatienceOver(LongestStart) : IsLate(waitingForListSince, LongestFirstStart))
                 return new(ResponseType.Error, $"There was no answer in time for Url:: {url}", null);
             await Task.WhenAny(answer, Task.Delay(Patience / 8));
         }
@@ -315,7 +319,6 @@ public sealed partial class DataManager : IDataManager
         if (http.ResponseType == ResponseType.Error)
             return new(ResponseType.Error, $"HTTP request failed for {address} with error: {http.Response}.");
 
-        waitingForListsSince = Stopwatch.GetTimestamp();
         if (await BesideTheGame(() => http.Response.IsEmptyJson()))
             return new(ResponseType.Error, $"{fileName} is no list: {http.Response}");
 
