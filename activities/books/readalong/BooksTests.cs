@@ -72,8 +72,11 @@ public class BooksTests : AppTest
         var cheers = new List<string>();
         SkeletalAnimationEvent.OnPlaySkeletalEvent.FollowAlways(cheers.Add);
         Player.WaitFor("ReplayButton", within: 15);
-        // Nobody wakes who sleeps by now. Everybody else calls out once.
-        Assert.Equal(book == "BookBedtime", cheers.Count == 0);
+        Player.Wait(0.2f);
+        // Nobody wakes who sleeps by now: there is soft music at once. Everybody else calls out once.
+        var endsQuietly = book == "BookBedtime";
+        Assert.Equal(endsQuietly, cheers.Count == 0);
+        Assert.Equal(endsQuietly, Scenes.Find<ActivityCompleteController>()!.music.Position > 0);
         Assert.Distinct(cheers);
         Assert.Empty(Errors);
     }

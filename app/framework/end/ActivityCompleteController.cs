@@ -109,7 +109,8 @@ public sealed partial class ActivityCompleteController : StandardController
         if (next.Count > 0)
             Show(replayActivityContainer.Shade, ShadeAlpha);
         revealed.Raise();
-        music.PlayDelayed(SecondsToMusic);
+        // Where nobody has celebrated, there is no victory tune to wait for.
+        music.PlayDelayed(congratsScreen != null ? SecondsToMusic : 0);
         waitsForChild = true;
         Delay(SecondsToLive, Revealled);
     }

@@ -110,7 +110,9 @@ public sealed class GlobalAudioManager : BehaviourSingletonDoNotDestroy<GlobalAu
     void ActivityComplete()
     {
         Mixer.EndTunes();
-        _victoryMusic.Play(1);
+        // After a bedtime story there is no victory to celebrate.
+        if (CongratulationsScreen.Instance != null)
+            _victoryMusic.Play(1);
     }
 
     IEnumerator<Wait> LogAudioDelayed(float timeToDelay)
