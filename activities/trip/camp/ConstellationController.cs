@@ -23,7 +23,7 @@ public sealed class ConstellationController : MinigameController
     const float TapReach = 0.9f;
 
     /// <summary>From a star to its number, and to the words at the first and last one.</summary>
-    static readonly Vector2 NumberDistance = new(40, 40), WordDistance = new(72, 46);
+    static readonly Vector2 NumberDistance = new(40, 40), WordDistance = new(88, 58);
 
     readonly List<ConnectTheDotsDot> activeDots = [];
 
