@@ -16,6 +16,9 @@ public class ClumsyChildTests : AppTest
     /// <summary>The thumb of the other hand, which lies on the screen in every second play.</summary>
     const int Thumb = 9;
 
+    /// <summary>Here it is as good to tickle everybody as to do anything else.</summary>
+    static readonly string[] Playgrounds = ["DinoPark", "TripCity", "BookBand", "BookRain", "BookBedtime", "BookGarden"];
+
     /// <summary>After so many moves of a game without an end it counts as going on.</summary>
     const int MovesWithoutEnd = 4;
 
@@ -90,6 +93,8 @@ public class ClumsyChildTests : AppTest
         }
     }
 
+    public static TheoryData<string> Tasks => [.. Games.Select(game => game.Scene).Except(Playgrounds)];
+
     bool IsOver => Scenes.Current.Name != scene || Player.Sees("ReplayButton");
 
     [Theory]
@@ -127,6 +132,28 @@ public class ClumsyChildTests : AppTest
             throw new PlayException($"{error.Message}\nAfter:\n{string.Join('\n', acts.TakeLast(20))}");
         }
         Assert.True(Errors.Count == 0, $"{Errors.FirstOrDefault()}\nAfter:\n{string.Join('\n', acts.TakeLast(20))}");
+    }
+
+    /// <summary>However much they all chat and laugh.</summary>
+    [Theory]
+    [MemberData(nameof(Tasks))]
+    public void WhoOnlyTapsTheOthersIsShownTheWayAgainAndAgain(string scene)
+    {
+        const float MostSeconds = 60;
+        this.scene = scene;
+        Enter(scene, Games.First(game => game.Scene == scene).Activities.FirstOrDefault());
+        TakeMenuAway();
+        for (var (helps, taps, end) = (0, 0, Game.Time + MostSeconds); helps < 3 && !IsOver; Player.Wait(1))
+        {
+            Assert.True(Game.Time < end, $"No hand comes after {helps} times. Next: {NextMove}\n{Player.DescribeScreen()}");
+            if (Scenes.Find<GestureHand>() is { IsShowing: true })
+                (helps, end) = (helps + 1, Game.Time + MostSeconds);
+            var figures = Scenes.FindAll<SkeletonGraphic>().ConvertAll(figure => Player.PlaceOf(figure.Object))
+                .FindAll(place => place == Screen.Inside(place));
+            if (figures.Count > 0)
+                Player.Tap(figures[taps++ % figures.Count]);
+        }
+        Assert.Empty(Errors);
     }
 
     void Prepare()

@@ -167,11 +167,14 @@ public class ReadalongPageController : StandardController
     protected virtual void OnRead()
     {
         read.Raise();
-        onboarding.OrNone()?.Guide(new() { NextMove = NextMove, SecondsToLesson = SecondsToHint, IsPlay = true });
+        // Whoever is read to may stay as long as they like; where something else is to be done, the story waits for it.
+        onboarding.OrNone()?.Guide(new() { NextMove = NextMove, SecondsToLesson = SecondsToHint, IsPlay = NextMove() == ReadOn });
     }
 
     /// <summary>What a hand shows to whoever waits.</summary>
-    protected virtual Way? NextMove() => nextButton is { IsActive: true } button && !IsReading ? new Way.Tap(button) : null;
+    protected virtual Way? NextMove() => ReadOn;
+
+    Way? ReadOn => nextButton is { IsActive: true } button && !IsReading ? new Way.Tap(button) : null;
 
     /// <summary>One transition serves all pages: only the one on show answers.</summary>
     void OnTransitionRevealed()
