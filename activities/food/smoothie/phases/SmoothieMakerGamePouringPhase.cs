@@ -52,7 +52,9 @@ public sealed class SmoothieMakerGamePouringPhase : SmoothieMakerPhase
 
     void PitcherPourStarted()
     {
-        Tween.MoveLocal(pitcher.Object, pourPlace, TiltSeconds).Ease(Ease.OutSine);
+        // It comes to rest in the air.
+        Tween.MoveLocal(pitcher.Object, pourPlace, TiltSeconds).Ease(Ease.OutSine)
+            .OnComplete(() => pitcher.Get<ContactShadow>()!.Enabled = false);
         Tween.RotateTo(pitcher.Object, Tilt, TiltSeconds).Ease(Ease.InOutSine);
         pourAnimator.AnimationController.Play("SmoothiePourIntoGlass");
         PouringIntoGlassSound.Raise();
