@@ -90,7 +90,6 @@ public sealed class ConstellationController : MinigameController
         ContinueToNextRound();
         tutorial.Guide(new GameStep
         {
-            IsDone = () => puzzleRounds.Count == 0 && !canDragFromDots,
             NextMove = () => canDragFromDots ? new Way.Drag(route[currentDot].dotImage.Object, Next.dotImage.Object) : null,
             Say = OnInactive.Raise,
             SecondsToLesson = 3,
@@ -291,5 +290,9 @@ public sealed class ConstellationController : MinigameController
         ContinueToNextRound();
     }
 
-    public void GameCompleted() => EndMinigame();
+    public void GameCompleted()
+    {
+        tutorial.End();
+        EndMinigame();
+    }
 }

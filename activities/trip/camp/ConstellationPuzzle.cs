@@ -40,6 +40,7 @@ public sealed record ConstellationPuzzle(string Title, string Picture, Vector2[]
         new("Pan", "trip/camp/pan",
             [new(0.94f, 0.44f), new(0.67f, 0.37f), new(0.04f, 0.35f), new(0.2f, 0.79f), new(0.51f, 0.79f)], 1),
         new("Worm", "trip/camp/worm",
-            [new(-0.39f, -0.31f), new(-0.27f, -0.1f), new(-0.09f, -0.22f), new(0.07f, 0.05f), new(0.29f, 0.29f)], 4) { FromMiddle = true },
+            [new(-0.39f, -0.31f), new(-0.27f, -0.1f), new(-0.09f, -0.22f), new(0.07f, 0.05f), new(0.29f, 0.29f)], 4)
+            { FromMiddle = true },
     ];
 }

@@ -54,8 +54,7 @@ public sealed class ConstellationSceneController : Component
         yield return Wait.Seconds(2);
         tutorial.Guide(new GameStep
         {
-            IsDone = () => isLooking, NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise,
-            SecondsToLesson = 4,
+            NextMove = () => new Way.Tap(telescopeButton), Say = OnBoardingBegin.Raise, SecondsToLesson = 4,
         });
     }
 
@@ -66,6 +65,7 @@ public sealed class ConstellationSceneController : Component
         isLooking = true;
         // The rest of the welcome would have them stand idly on their way.
         StopRoutines();
+        tutorial.End();
         Run(WalkToTelescope());
     }
 

@@ -16,7 +16,7 @@ public sealed class DinerCookingPhase : DinerPhase
 
     const float SecondsToTable = 3;
     const float MealSeconds = 4;
-    const float SecondsToThank = 3;
+    const float SecondsToThank = 4;
 
     /// <summary>In the order in which they are served.</summary>
     public required IReadOnlyList<DinerCustomer> dinerCustomers;

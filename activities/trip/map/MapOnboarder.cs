@@ -20,8 +20,6 @@ public sealed class MapOnboarder : Component
 
     protected override void OnEnable() => Tutorial.Guide(new GameStep
     {
-        // The journey waits for it, so that the hand also helps who taps about.
-        IsDone = () => !Object.IsActive,
         NextMove = () => Map.NextPlace is { } place ? new Way.Tap(place) : null,
         Say = Waiting.Raise,
         SecondsToHelp = MotorhomeGameController.Instance!.HasBeenRun() ? SecondsToAskAgain : SecondsToHelp,
