@@ -8,6 +8,7 @@ namespace QUIB.Activities.Dots;
 public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<ConnectTheDotsGameSceneController>(it, "dots")
 {
     const int MostCounted = 20;
+    const float InstructionDelay = 0.8f;
     const float EncouragementAfter = 2;
 
     /// <summary>Half tones of the scale that the dots play. After its highest note they go down again.</summary>
@@ -64,7 +65,7 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
 
     public void PlayEncouragementVO() => Say(VOEncouragement, encouragementClips.Next());
 
-    void Explain() => Say(VOOnboarding, onboardingClips.Next());
+    void Explain() => Say(VOOnboarding, onboardingClips.Next(), InstructionDelay);
 
     void DragBegins() => hints = 0;
 
