@@ -59,21 +59,22 @@ public sealed class BookFigure : Component
             return;
         isAsked = true;
         PressAnimation.SquashAndStretch(Object);
-        Do(deed == "" ? Tickled : deed);
+        // One beat of a drum answers, too, and leaves the reader room.
+        Do(deed == "" ? Tickled : deed, Page.IsReading ? 1 : times);
     }
 
     void Act()
     {
         silentFrom = Game.Time + SecondsHeard;
         if (deed != "")
-            Do(deed);
+            Do(deed, times);
     }
 
-    void Do(string what)
+    void Do(string what, int rounds)
     {
         var state = Figure.AnimationState!;
-        var round = state.SetAnimation(0, what, loop: times > 1);
-        state.AddAnimation(0, quiet, loop: true, delay: round.Duration * times);
+        var round = state.SetAnimation(0, what, loop: rounds > 1);
+        state.AddAnimation(0, quiet, loop: true, delay: round.Duration * rounds);
     }
 
     void Tell(AnimationState state, int track, string cue)
