@@ -51,7 +51,7 @@ public static class TripMudScene
             truck = truck,
             family = family,
             startPlaces = [-440, -625, -925, -785],
-            mudPlaces = [500, 665, 925, 800],
+            mudPlaces = [475, 637, 890, 768],
             startLine = startLine,
             view = view,
             scoreText = number,
