@@ -212,7 +212,8 @@ public static class TeaPartyGameScene
             Plate = plate,
             PlateItemImage = Worn(dish),
             DrinkItemImage = Worn(cup),
-            Hitbox = it.Child("Reach").At(0, -10).Sized(PlaceStep - 20, height + 260),
+            // Down to the plates: what only slips a little on the tray is not given yet.
+            Hitbox = it.Child("Reach").At(0, 35).Sized(PlaceStep - 20, height + 170),
             OnboardingTarget = it.Child("Gift Position").At(0, 0.05f * height),
             requestBubble = bubble.Add(new TeaPartyRequestBubble { itemImage = thing }),
         };

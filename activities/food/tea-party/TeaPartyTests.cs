@@ -100,6 +100,15 @@ public class TeaPartyTests : AppTest
     }
 
     [Fact]
+    public void WhatOnlySlipsOnTheTrayIsNotGiven()
+    {
+        Begin("teaparty-1");
+        var upperEnd = Player.PlaceOf(Game.Options[1].Object) + new Vector2(0, 100);
+        Player.Drag(0.2f, upperEnd, upperEnd + new Vector2(60, 0));
+        Assert.DoesNotContain(Game.Characters, guest => guest.HasItem);
+    }
+
+    [Fact]
     public void WhoHoldsSomethingAndWaitsIsShownItsPlace()
     {
         Begin("teaparty-1");
