@@ -131,7 +131,9 @@ public sealed class StackingHelp : Component
         public override Vector3 At(float part)
         {
             var (start, end) = (Block.Transform.WorldCenter, Place.Transform.WorldCenter);
-            var height = Room.activeBlocks.Max(block => BoundsOf(block).Max.Y) + BoundsOf(Block).Size.Y;
+            // No finger reaches above the screen.
+            var height = MathF.Min(Room.activeBlocks.Max(block => BoundsOf(block).Max.Y) + BoundsOf(Block).Size.Y,
+                Camera.Main.ToWorld(Screen.Size).Y);
             var (aboveStart, aboveEnd) = (start with { Y = height }, end with { Y = height });
             return part < Rises ? Vector3.Lerp(start, aboveStart, part / Rises)
                 : part > 1 - Rises ? Vector3.Lerp(end, aboveEnd, (1 - part) / Rises)
