@@ -88,7 +88,7 @@ public static class ParentPage
         Action delete)
     {
         var question = new StorageModalController();
-        new Dialog(name, "ui/button/bin", "", "Odrey", Title: title, Words: words).Build(root.Child(name), question,
+        new Dialog(name, "ui/button/question", "", "Odrey", Title: title, Words: words).Build(root.Child(name), question,
             ("Keep", "ui/button/close", dialog => dialog.OnCancelPressed),
             ("Delete", "ui/button/bin", dialog => () =>
             {

@@ -69,7 +69,7 @@ public static class DownloadGalleryScene
             root.Child("Mobile Data"), new DataDownloadConfirmationModalController(),
             ("Close", "ui/button/close", dialog => dialog.OnCancelPressed),
             ("Fetch", "ui/button/download", dialog => dialog.OnConfirmationPressed));
-        new Dialog("Remove", "ui/button/bin", "", "Odrey", Title: "Remove this film?",
+        new Dialog("Remove", "ui/button/question", "", "Odrey", Title: "Remove this film?",
             Words: "It can be fetched again at any time.").Build(
             root.Child("Remove"), new DeleteConfirmationModal(),
             ("Keep", "ui/button/close", dialog => dialog.OnCancelPressed),
