@@ -166,7 +166,7 @@ sealed partial class GarageBuilder
     HobbardGarageTruck Drives(SceneObject it, Land land, SkeletonGraphic[] figures, HobbardGarageTrafficLight[] lights,
         SceneObject end, float front, float dustAt)
     {
-        var dust = it.Child("Dust").At(dustAt, 10).Emits(Dust, startsAtOnce: false);
+        var dust = it.Child("Dust").At(Anchor.Bottom, dustAt, 10).Emits(Dust, startsAtOnce: false);
         return it.Add(new HobbardGarageTruck
         {
             Sounds = sounds,
@@ -224,7 +224,7 @@ sealed partial class GarageBuilder
 
     static SceneObject Stand(SceneObject layer, string picture, float x, float y, float scale)
     {
-        var it = layer.Child(picture).Picture("library/" + picture).Scaled(scale);
+        var it = layer.Child(picture).Picture("library/" + picture, thing => thing.NearGround = 1).Scaled(scale);
         it.Transform.Pivot = new(0.5f, 0);
         return it.At(x, y);
     }
@@ -245,7 +245,7 @@ sealed partial class GarageBuilder
 
     HobbardGarageTrafficLight TrafficLight(SceneObject road, float x)
     {
-        var it = road.Child("Traffic Light").Picture("garage/traffic-light").Scaled(0.72f);
+        var it = road.Child("Traffic Light").Picture("garage/traffic-light", light => light.NearGround = 1).Scaled(0.72f);
         it.Transform.Pivot = new(0.5f, 0);
         it.At(x, RoadTop - 20);
         return it.Add(new HobbardGarageTrafficLight

@@ -21,7 +21,7 @@ sealed partial class GarageBuilder
         bin.Child("Back").At(0, 110).Picture("garage/bin-back");
         bin.With<HobbardGarageHintStars>();
         trash.Spot = bin.Child("Inside").At(0, 150).Sized(10, 10);
-        bin.Child("Front").Picture("garage/bin");
+        bin.Child("Front").Picture("garage/bin").With<ContactShadow>();
 
         var body = it.Child("Car").At(-60, WorkshopFloor).Scaled(1.1f);
         body.Transform.Pivot = new(0.5f, 0);
@@ -101,7 +101,7 @@ sealed partial class GarageBuilder
                 .With(out Walker walker)
                 .With(new Talker { IsSpeaking = () => Sounds.Speaks("Kelto") })
                 .With(out DropTarget arms).With<HobbardGarageHintStars>().Off();
-            arms.Spot = kelto.Child("Arms").At(0, -70).Sized(10, 10);
+            arms.Spot = kelto.Child("Arms").Sized(10, 10).With<OnBone>(it => it.Bone = "held");
             return place.Add(new HobbardGarageProblemEngineDino
             {
                 Sounds = Sounds, hoodTransform = hood, engine = engine, dinosaur = Piece(dinosaur), TrashCan = Trash,

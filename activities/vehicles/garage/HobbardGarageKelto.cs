@@ -39,7 +39,7 @@ public sealed class HobbardGarageKelto : Component
         isSad = false;
         Sounds.StopKeltoCrying();
         Sounds.PlayDinosaurBackVO();
-        Figure.AnimationState!.PlayOnce("Cheer", "Idle Happy");
+        Figure.AnimationState!.PlayOnce("Cheer", "hold");
     }
 
     protected override void OnDisable() => Sounds.StopKeltoCrying();

@@ -62,8 +62,9 @@ sealed partial class RoadBuilder
     FiretruckCollectible Cat()
     {
         var it = Place("Pellam", 0, 0).Off();
-        var shadow = it.Child("Shadow");
+        var shadow = it.Child("Shadow").Picture("ui/shadow").Sized(150, 28).Scaled(FigureScale);
         var cat = Person(it, "Pellam");
+        cat.Skeleton!.Wear("shadow", Skeleton.Nothing);
         return Add(it, new FiretruckPellam
         {
             Controller = truck,

@@ -135,7 +135,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
     /// <summary>A picture of that height with its feet on the ground.</summary>
     static SceneObject Stand(SceneObject parent, string picture, float height, float x = 0, float y = 0)
     {
-        var it = parent.Child(picture[(picture.LastIndexOf('/') + 1)..]).Picture(picture);
+        var it = parent.Child(picture[(picture.LastIndexOf('/') + 1)..])
+            .Picture(picture, thing => thing.NearGround = y == 0 ? 1 : 0);
         it.Transform.Pivot = new(0.5f, 0);
         it.Transform.UniformScale = height / it.Transform.Height;
         it.Transform.LocalPosition = new(x, y, 0);
@@ -201,6 +202,8 @@ sealed partial class RoadBuilder(SceneObject land, SceneObject windscreen, Firet
             // Seen from the road; on both sides in its right way round.
             var front = Stand(it, "firetruck/street/" + house, house.StartsWith("house") ? 5.2f : 4.6f).Touchable();
             front.Transform.LocalEuler = new(0, Side(side) * 90, 0);
+            // Turned like this, its shadow would lie askew.
+            front.Get<Image>()!.NearGround = 0;
             front.With<EventTrigger>(trigger => trigger.On(PointerKind.Down, _ =>
             {
                 PressAnimation.SquashAndStretch(front);
