@@ -122,7 +122,7 @@ public static class TeaPartyGameScene
     /// <summary>The kitchen, where the party ends, with Kelto at the window.</summary>
     static Sink AddSink(SceneObject it)
     {
-        var window = it.Child("Window").At(-540, 362).Sized(600, 400);
+        var window = it.Child("Window").At(510, 362).Sized(600, 400);
         var view = window.Child("View").At(0, 12).Sized(530, 316).With<Mask>();
         view.Child("Garden").At(60, -20).Sized(1024, 576).Picture("teaparty/background", out var windowPicture);
         var helper = Guest(view, "Kelto", -20, -300, 400);
