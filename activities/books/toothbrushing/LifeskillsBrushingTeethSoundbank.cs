@@ -14,6 +14,7 @@ public sealed class LifeskillsBrushingTeethSoundbank(SceneObject it) : SoundCont
         it.Sound("teeth/brushSelected", BrushingTeethSelectABrushPage.brushMovementCompletes);
     public readonly AudioSource toothpasteSquirts =
         it.Sound("teeth/toothpasteSquirts", BrushingTeethToothpastePage.toothpasteSquirts);
+    public readonly AudioSource brushTaken = it.Sound("games/pick-up", BrushingTeethBrushingPage.brushMovesToTeeth);
     public readonly AudioSource brushingTeeth = it.Sound("teeth/brushingTeeth", loops: true);
     public readonly AudioSource toothyGrin = it.Sound("teeth/toothyGrin", BrushingTeethBrushingPage.sparkleRevealed);
     public readonly AudioSource goodSnack = it.Sound("teeth/goodSnack", BrushingTeethFoodPage.goodSnackSelected);

@@ -76,6 +76,7 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
         BirthdayCakeMixingStage.IngredientMixedIn += IngredientMixedIn;
         BirthdayCakeMixingStage.StageComplete += MixingEnds;
         BrithdayCakePouringStage.PouringStageBegins += PouringStageBegins;
+        BrithdayCakePouringStage.BowlTaken += pickup.Play;
         BrithdayCakePouringStage.BatterPouringEnds += PouringEnds;
         BirthdayCakeTimerStage.TimerSceneBegins += TimerBegins;
         BirthdayCakeTimerStage.TimerDragginDone += TimerDone;

@@ -29,6 +29,10 @@ public sealed class BrithdayCakePouringStage : Component
 
     public static Signal StageComplete = new();
     public static Signal PouringStageBegins = new();
+
+    /// <summary>The bowl rises; nothing runs out of it yet.</summary>
+    public static Signal BowlTaken = new();
+
     public static Signal BatterPouringBegins = new();
     public static Signal BatterPouringEnds = new();
 
@@ -51,6 +55,7 @@ public sealed class BrithdayCakePouringStage : Component
         if (isPerformingPour)
             return;
         isPerformingPour = true;
+        BowlTaken.Raise();
         bowlAction.PlayAnimationSequence(["CakeBowl_Pouring", "CakeBowl_Idle_Full"], loopEnd: true);
         Tween.Size(cakePanFill.Object, targetRect, FillSeconds).Ease(Ease.OutQuad).After(SecondsToRun)
             .OnStart(() => BatterPouringBegins.Raise()).OnComplete(() => Run(Complete()));
