@@ -7,7 +7,7 @@ namespace QUIB.Activities.DinoPark;
 /// A visitor of the park, who strolls along the pavement until somebody lifts them onto a dinosaur. Their own place is their hip,
 /// by which they are held and sit.
 /// </summary>
-public sealed class DinoParkCharacter : Component, IEquipmentUser
+public sealed class DinoParkCharacter : Component, IEquipmentUser, IPointerDown, IPointerClick
 {
     /// <summary>Height of the hip, as a share of the whole figure.</summary>
     public const float HipShare = 0.16f;
@@ -23,8 +23,8 @@ public sealed class DinoParkCharacter : Component, IEquipmentUser
     /// <summary>Puts them before or behind the others.</summary>
     public required SortingGroup charLayer;
 
-    /// <summary>To the right.</summary>
-    public bool wanderDir;
+    /// <summary>To the right. Nobody meets anybody in their own lane.</summary>
+    public bool wanderDir => !IsGrownUp;
 
     public bool wandering;
 
@@ -59,6 +59,21 @@ public sealed class DinoParkCharacter : Component, IEquipmentUser
         wandering = false;
     }
 
+    /// <summary>Who walks stands still for the finger. Who rides would be elsewhere before it is lifted, and answers at once.</summary>
+    public void OnPointerDown(PointerData pointer)
+    {
+        if (wandering)
+            StopFor("idle", SecondsToGreet);
+        else if (usingEquipment)
+            Greet(pointer);
+    }
+
+    public void OnPointerClick(PointerData pointer)
+    {
+        if (!pointer.IsDragging && !usingEquipment)
+            Greet(pointer);
+    }
+
     /// <summary>Greets whoever has touched them.</summary>
     public void SelectCharacter()
     {
@@ -89,6 +104,12 @@ public sealed class DinoParkCharacter : Component, IEquipmentUser
 
     // Whoever is switched off in somebody's hand is free again.
     protected override void OnDisable() => IsHeld = false;
+
+    void Greet(PointerData pointer)
+    {
+        Burst.At(Object, pointer.World, Burst.Touch);
+        DinoParkCharacterManager.Instance!.SelectCharacter(this);
+    }
 
     void StopFor(string animation, float seconds)
     {

@@ -1,11 +1,12 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
 namespace QUIB.Activities.DinoPark;
 
 /// <summary>
-/// Lets the visitors stroll along the pavement: children on its near side, so that nobody hides them, grown-ups on the far one.
-/// Who has been out of sight for a while comes in again from the side.
+/// Lets the visitors stroll along the pavement: children to the right on its near side, where nobody hides them, and grown-ups to the
+/// left on the far one. Who has been out of sight for a while comes in again from the side.
 /// </summary>
 public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManager>
 {
@@ -25,11 +26,14 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
 
     public float _offScreenTime = 1;
 
-    /// <summary>In world units per second; the two lengths below are in world units, too.</summary>
+    /// <summary>In world units per second; the three lengths below are in world units, too.</summary>
     public float _wanderSpeed = 0.9f;
 
-    public float _overlapSeperation = 1.9f;
-    public float _overlapSeperationCheck = 1.8f;
+    public float _overlapSeperation = 2.2f;
+    public float _overlapSeperationCheck = 2.1f;
+
+    /// <summary>They come one by one, and not as a crowd of which a finger gets the wrong one.</summary>
+    public float _distanceAtEdge = 4.5f;
 
     /// <summary>Where the title character waits at first.</summary>
     public required SceneObject _zorlaPathLocation;
@@ -72,9 +76,8 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     public void RelocateCharacter(DinoParkCharacter visitor)
     {
         visitor.offScreenTimer = 0;
-        visitor.wanderDir = Game.Chance.Next(2) == 1;
         var edge = Camera.Main.ToWorld(new(Screen.Width * (visitor.wanderDir ? -BeyondEdge : 1 + BeyondEdge), 0)).X;
-        PutInLane(visitor, edge, fall: false);
+        visitor.Transform.Position = PlaceInLane(visitor, edge, _distanceAtEdge);
         visitor.BeginWander();
     }
 
@@ -82,10 +85,11 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     public void ReturnToPavement(DinoParkCharacter visitor)
     {
         Log.Note("[DinoParkCharacterManager] ReturnToPavement on " + visitor.Object.Name);
-        visitor.wanderDir = Game.Chance.Next(2) == 1;
-        visitor.Object.SetParent(DinoParkViewManager.Instance!.CharacterParent);
+        var pavement = DinoParkViewManager.Instance!.CharacterParent;
+        visitor.Object.SetParent(pavement);
         visitor.Transform.LocalAngle = 0;
-        PutInLane(visitor, visitor.Transform.X, fall: true);
+        var place = pavement.Transform.ToLocal(PlaceInLane(visitor, visitor.Transform.X, _overlapSeperationCheck));
+        Tween.MoveLocal(visitor.Object, place, FallSeconds).Ease(Ease.InQuad).OnComplete(visitor.BeginWander);
     }
 
     protected override void OnFrame()
@@ -129,25 +133,20 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
         return MathF.Max(one.X, other.X) >= 0 && MathF.Min(one.X, other.X) <= 1;
     }
 
-    /// <summary>Puts somebody into their lane, behind those who go the same way there already.</summary>
-    void PutInLane(DinoParkCharacter visitor, float x, bool fall)
+    /// <summary>Where there is room in somebody's lane, behind those who are there already.</summary>
+    Vector3 PlaceInLane(DinoParkCharacter visitor, float x, float distance)
     {
-        var lane = visitor.IsGrownUp ? _farLaneHeight : _nearLaneHeight;
-        var y = Camera.Main.ToWorld(new(0, Screen.Height * lane)).Y + visitor.HipHeight * visitor.Transform.Parent!.WorldScale.Y;
-        // Each of the others can be in the way once.
-        for (var i = 0; i < DinoParkCharacters.Count && OverlapCheck(x, visitor); i++)
-            x += visitor.wanderDir ? -_overlapSeperation : _overlapSeperation;
         visitor.charLayer.Order = visitor.IsGrownUp ? FarOrder : NearOrder;
-        visitor.Transform.X = x;
-        if (fall)
-            Tween.MoveY(visitor.Object, y, FallSeconds).Ease(Ease.InQuad).OnComplete(visitor.BeginWander);
-        else
-            visitor.Transform.Y = y;
+        // Each of the others can be in the way once.
+        for (var i = 0; i < DinoParkCharacters.Count && OverlapCheck(x, visitor, distance); i++)
+            x += visitor.wanderDir ? -_overlapSeperation : _overlapSeperation;
+        var lane = visitor.IsGrownUp ? _farLaneHeight : _nearLaneHeight;
+        var feet = Camera.Main.ToWorld(new(0, Screen.Height * lane)).Y;
+        return new(x, feet + visitor.HipHeight * visitor.Transform.Parent!.WorldScale.Y, 0);
     }
 
-    bool OverlapCheck(float x, DinoParkCharacter visitor) => DinoParkCharacters.Exists(other => other != visitor
-        && !other.usingEquipment && SharesWay(other, visitor) && MathF.Abs(other.Transform.X - x) < _overlapSeperationCheck);
+    bool OverlapCheck(float x, DinoParkCharacter visitor, float distance) => DinoParkCharacters.Exists(other => other != visitor
+        && !other.usingEquipment && SharesWay(other, visitor) && MathF.Abs(other.Transform.X - x) < distance);
 
-    static bool SharesWay(DinoParkCharacter one, DinoParkCharacter other) =>
-        one.wanderDir == other.wanderDir && one.IsGrownUp == other.IsGrownUp;
+    static bool SharesWay(DinoParkCharacter one, DinoParkCharacter other) => one.IsGrownUp == other.IsGrownUp;
 }

@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.DinoPark;
 
 /// <summary>A dinosaur to play with. It takes one visitor at a time; others are sent back to the pavement.</summary>
-public abstract partial class DinoParkEquipment : Component
+public abstract partial class DinoParkEquipment : Component, IPointerClick
 {
     const float LeapSeconds = 0.35f;
     const float LeapHeight = 120;
@@ -65,14 +65,19 @@ public abstract partial class DinoParkEquipment : Component
 
     public void EnableTapInteraction() => takesTaps = true;
 
-    /// <summary>The dinosaur answers, and whoever was touched last comes for a ride, or else the nearest one.</summary>
-    public void Invite()
+    public void OnPointerClick(PointerData pointer)
     {
-        if (!takesTaps)
+        if (!takesTaps || pointer.IsDragging)
             return;
+        Burst.At(Object, pointer.World, Burst.Touch);
         Answer();
-        if (InUse || !IsReady)
-            return;
+        if (!InUse && IsReady)
+            Invite();
+    }
+
+    /// <summary>Whoever was touched last comes for a ride, or else the nearest one.</summary>
+    void Invite()
+    {
         var manager = DinoParkCharacterManager.Instance!;
         var free = manager.DinoParkCharacters.Where(visitor => visitor is { usingEquipment: false, IsHeld: false }
             && DinoParkCharacterManager.ScreenCheck(visitor));

@@ -123,7 +123,7 @@ public static class DinoParkScene
         var it = Dinosaur(chunk, "slide", 0).Scaled(0.9f);
         var seat = it.Child("Seat").At(-100, 59);
         it.Child("Rim").Picture("dinopark/slide-rim");
-        return Ride(it, new SlideEquipment { DragArea = it, Seat = seat });
+        return it.Add(new SlideEquipment { DragArea = it, Seat = seat });
     }
 
     static SpringEquipment Rider(SceneObject chunk, string picture, float x)
@@ -132,7 +132,7 @@ public static class DinoParkScene
         it.Child("Shadow").At(Anchor.Bottom, -44, -6).Picture("ui/shadow").Sized(300, 30);
         it.Child("Plate").At(Anchor.Bottom, -44, 2).Sized(220, 28).Plain("#6f6880", cornerRadius: 14);
         var rocker = it.Child("Rocker").At(Anchor.Bottom).Picture("dinopark/" + picture);
-        return Ride(it, new SpringEquipment
+        return it.Add(new SpringEquipment
         {
             DragArea = it, Seat = rocker.Child("Seat").At(-54, 8), Rocker = rocker,
             _isOrangeEquipment = picture == "rider-orange",
@@ -148,7 +148,7 @@ public static class DinoParkScene
         ropes.At(235, 214);
         var seat = ropes.Child("Seat").At(0, -146);
         ropes.Child("Shell").Picture("dinopark/swing-shell", shell => shell.NearGround = 0.6f);
-        return Ride(it, new SwingEquipment { DragArea = it, Seat = seat, Ropes = ropes });
+        return it.Add(new SwingEquipment { DragArea = it, Seat = seat, Ropes = ropes });
     }
 
     static GreetersEquipment Greeter(SceneObject chunk)
@@ -166,7 +166,7 @@ public static class DinoParkScene
         arm.At(186, -10);
         // Also where the guest stands before him.
         var reach = it.Child("Reach").At(Anchor.Left).Sized(780, 800);
-        return Ride(it, new GreetersEquipment
+        return it.Add(new GreetersEquipment
         {
             DragArea = reach, Seat = it.Child("Guest").At(350, -330), Head = head, Jaw = jaw, Arm = arm,
         });
@@ -174,16 +174,6 @@ public static class DinoParkScene
 
     static SceneObject Dinosaur(SceneObject chunk, string picture, float x) =>
         chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Picture("dinopark/" + picture).Touchable();
-
-    static T Ride<T>(SceneObject it, T ride) where T : DinoParkEquipment
-    {
-        it.With(ride).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
-        {
-            if (!pointer.IsDragging)
-                ride.Invite();
-        }));
-        return ride;
-    }
 
     static DinoParkCharacter Visitor(SceneObject people, string name, SceneObject reach)
     {
@@ -202,11 +192,7 @@ public static class DinoParkScene
         var listener = new DinoParkDragListener { _character = visitor };
         drag.OnDragStarted += listener.OnDragStart;
         drag.OnDragged += listener.OnDragEnd;
-        it.With(visitor).With(listener).With<EventTrigger>(trigger => trigger.On(PointerKind.Click, pointer =>
-        {
-            if (!pointer.IsDragging)
-                DinoParkCharacterManager.Instance!.SelectCharacter(visitor);
-        })).With(drag);
+        it.With(visitor).With(listener).With<EventTrigger>().With(drag);
         return visitor;
     }
 

@@ -64,12 +64,37 @@ public class DinoParkTests : AppTest
         Open();
         var kelto = Visitors[1];
         Zorla.BeginWander();
-        Zorla.wanderDir = kelto.wanderDir = true;
         kelto.Transform.X = Zorla.Transform.X - 2;
         Player.Tap(Zorla.Object);
         Player.Wait(3);
         Assert.True(Zorla.wandering && kelto.wandering);
         Assert.InRange(Zorla.Transform.X - kelto.Transform.X, 1.7f, 3);
+    }
+
+    [Fact]
+    public void NobodyOnThePavementHidesAnotherFace()
+    {
+        Open();
+        Zorla.BeginWander();
+        for (var second = 0; second < 180; second++)
+        {
+            Player.Wait(1);
+            foreach (var visitor in Visitors.FindAll(IsInSight))
+            {
+                var face = visitor.Transform.ToWorld(visitor.Transform.Rect.Center + new System.Numerics.Vector2(0, visitor.Transform.Height / 4));
+                Assert.Same(visitor.Object, Input.ObjectAt(Camera.Main.ToScreen(face)));
+            }
+        }
+    }
+
+    /// <summary>Small fingers press long, and would miss who walks on.</summary>
+    [Fact]
+    public void WhoIsPressedWaitsForTheFinger()
+    {
+        Open();
+        Zorla.BeginWander();
+        Player.Hold("Visitors/Zorla", 1.2f);
+        Assert.Same(Zorla, DinoParkCharacterManager.Instance!.CurrentCharacter);
     }
 
     /// <summary>A finger that holds on is still there when the ride ends.</summary>
