@@ -59,6 +59,7 @@ public sealed class GuineaPigGameSoundBank(SceneObject it) : GameSoundBank<Guine
     readonly Dictionary<SoundEffect, AudioSource> latest = [];
 
     public readonly AudioSource tap = it.Sound("games/pop2", GuineaPigInteractablePanel.Tapped);
+    public readonly AudioSource pickUp = it.Sound("games/pick-up", GuineaPigInteractableObject.PickedUp);
 
     readonly Variety<AudioSource> squeaks = new(it.Sounds("guineapigs/squeak", 3));
 

@@ -12,6 +12,10 @@ public sealed class GuineaPigInteractableObject : GuineaPigDraggable
 
     public bool Used { get; private set; }
 
+    public static Signal PickedUp = new();
+
+    protected override void OnPickedUp() => PickedUp.Raise();
+
     protected override void OnTaken(DropTarget by)
     {
         Used = true;
