@@ -50,13 +50,9 @@ public sealed class TreetopFamily : Component
         foreach (var (slot, place) in found.Zip(Around))
         {
             var ground = Kelto.Transform.LocalPosition + new Vector3(place, 0);
-            var shadow = Object.Child("Shadow").Picture("ui/shadow", out var dark, image => image.Alpha = 0).Sized(ToySize, 20);
-            shadow.Transform.LocalPosition = ground;
-            Tween.Alpha(dark, 1, LeapSeconds).Ease(Ease.InQuad);
-
             var picture = slot.Toy.Sprite!.Size;
             var height = ToySize * MathF.Min(1, picture.Y / picture.X);
-            var toy = slot.TakeOut(Object).With<EyeCatcher>();
+            var toy = slot.TakeOut(Object).With<EyeCatcher>().With<ContactShadow>();
             Tween.Size(toy, new(ToySize), LeapSeconds);
             Leap.To(toy, ground + new Vector3(0, height / 2, 0), LeapSeconds, LeapHeight).OnComplete(TreetopSlot.Filled.Raise);
             yield return Wait.Seconds(SecondsBetweenToys);
