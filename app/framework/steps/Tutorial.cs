@@ -20,6 +20,8 @@ public sealed class Tutorial : Component
     /// <summary>A finger so close to the place has found it, and the hand would only cover it. In widths of the screen.</summary>
     const float Near = 0.09f;
 
+    const float SecondsToTry = 2;
+
     /// <summary>Longer than any sentence: who chatters on and on keeps no help away.</summary>
     const float MostSecondsToListen = 10;
 
@@ -203,9 +205,10 @@ public sealed class Tutorial : Component
         for (var seconds = step.SecondsToHelp; ; seconds *= 2)
         {
             yield return Wait.Seconds(seconds);
-            // Voice and hand help together, once everybody else has finished speaking.
-            var latest = Game.Time + MostSecondsToListen;
-            yield return Wait.Until(() => (!IsAnybodySpeaking || Game.Time > latest) && step.NextMove() != null);
+            // Voice and hand help together. Whoever is still listening to somebody else tries it alone first.
+            for (var latest = Game.Time + MostSecondsToListen; IsAnybodySpeaking && Game.Time < latest;)
+                yield return Wait.Seconds(SecondsToTry);
+            yield return Wait.Until(() => step.NextMove() != null);
             if (seconds > step.SecondsToHelp)
                 step.ThinkAgain?.Invoke();
             Say(step);
