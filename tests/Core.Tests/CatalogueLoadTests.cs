@@ -133,8 +133,9 @@ public sealed class CatalogueLoadTests : IDisposable
     public async Task AListThatComesLateBeginsTheFirstStart(bool triesAgain)
     {
         server.Trickling.Add("all.json");
-        firstRun.DataManager.Patience = TimeSpan.FromSeconds(1);
+        firstRun.DataManager.Patience = TimeSpan.FromSeconds(0.1);
         Assert.Equal("app Error Internal", (await firstRun.Load(server.Url))[^1]);
+        firstRun.DataManager.Patience = TimeSpan.FromSeconds(10);
         if (triesAgain)
             firstRun.DataManager.TryAgain();
         await firstRun.DataManager.Loading;
@@ -147,11 +148,11 @@ public sealed class CatalogueLoadTests : IDisposable
     public async Task ALongListLeavesTheOthersTheirTime()
     {
         server.Held["all.json"] = server.Held["play.json"] = true;
-        firstRun.DataManager.Patience = TimeSpan.FromSeconds(1);
+        firstRun.DataManager.Patience = TimeSpan.FromSeconds(2);
         var load = firstRun.Load(server.Url);
         foreach (var list in (string[])["all.json", "play.json"])
         {
-            await Task.Delay(2000);
+            await Task.Delay(3500);
             server.Held.Remove(list, out _);
         }
         Assert.Equal("app Complete Server", (await load)[^1]);

@@ -104,7 +104,7 @@ public sealed class PreferenceStore
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.WriteLine($"The preferences cannot be saved to {path} yet. {error}");
+            Console.WriteLine($"The preferences cannot be saved to {path} yet. {error.Message}");
             return false;
         }
     }
