@@ -4,7 +4,9 @@ using static SDL.SDL3;
 
 namespace Zorla.Desktop;
 
-/// <summary>What SDL does not do for a window of X11.</summary>
+/// <summary>
+/// What SDL does not do for a window of X11. It speaks through the library that SDL has loaded for it; elsewhere nothing happens.
+/// </summary>
 static unsafe class X11Window
 {
     const string X11 = "libX11.so.6";
@@ -17,7 +19,7 @@ static unsafe class X11Window
     /// Asks the window manager to show a window, wherever it is. SDL maps it by itself and waits until that has happened, which
     /// never does for one on another desktop.
     /// </summary>
-    /// <returns>False when this is no window of X11.</returns>
+    /// <returns>False when this is no window of X11, or nobody there understands the question.</returns>
     public static bool Activate(SDL_Window* window)
     {
         var display = DisplayOf(window);
@@ -25,25 +27,31 @@ static unsafe class X11Window
         if (display == 0 || id == 0)
             return false;
         var root = XDefaultRootWindow(display);
-        if (XGetWindowProperty(display, id, Atom("_NET_WM_DESKTOP"), 0, 1, 0, 0, out _, out _, out var count, out _, out var desktop) == 0
-            && desktop != null)
-        {
-            if (count > 0)
-                Send(root, "_NET_CURRENT_DESKTOP", *desktop, 0);
-            XFree(desktop);
-        }
-        Send(id, "_NET_ACTIVE_WINDOW", FromUser, 0);
+        if (Read(root, "_NET_SUPPORTING_WM_CHECK") == null)
+            return false;
+        if (Read(id, "_NET_WM_DESKTOP") is { } desktop)
+            Send(root, "_NET_CURRENT_DESKTOP", desktop);
+        Send(id, "_NET_ACTIVE_WINDOW", FromUser);
         XFlush(display);
         return true;
 
         nuint Atom(string name) => XInternAtom(display, name, 0);
 
-        void Send(nuint about, string what, nint first, nint second)
+        nint? Read(nuint of, string name)
         {
-            // The fields of Xlib's XClientMessageEvent, each in the room of a pointer.
+            if (XGetWindowProperty(display, of, Atom(name), 0, 1, 0, 0, out _, out _, out var count, out _, out var value) != 0 || value == null)
+                return null;
+            nint? read = count > 0 ? *value : null;
+            XFree(value);
+            return read;
+        }
+
+        void Send(nuint about, string what, nint value)
+        {
+            // Xlib's XClientMessageEvent, in the room of the largest event. Each field takes that of a pointer: type, serial number,
+            // whether it was sent, display, window, what it says, the bits of a value, and up to five values.
             var message = stackalloc nint[24];
-            (*(int*)message, message[4], message[5], *(int*)(message + 6)) = (ClientMessage, (nint)about, (nint)Atom(what), 32);
-            (message[7], message[8]) = (first, second);
+            (message[0], message[4], message[5], message[6], message[7]) = (ClientMessage, (nint)about, (nint)Atom(what), 32, value);
             XSendEvent(display, root, 0, ToWindowManager, message);
         }
     }
@@ -56,6 +64,9 @@ static unsafe class X11Window
         var display = DisplayOf(window);
         if (display == 0 || !NativeLibrary.TryLoad(Saver, out _))
             return;
+        // Older ones don't know the request, and that would end the app.
+        if (XScreenSaverQueryVersion(display, out var major, out var minor) == 0 || (major, minor).CompareTo((1, 1)) < 0)
+            return;
         XScreenSaverSuspend(display, 0);
         XFlush(display);
     }
@@ -63,6 +74,7 @@ static unsafe class X11Window
     static nint DisplayOf(SDL_Window* window) =>
         SDL_GetPointerProperty(SDL_GetWindowProperties(window), "SDL.window.x11.display"u8, 0);
 
+    [DllImport(Saver)] static extern int XScreenSaverQueryVersion(nint display, out int major, out int minor);
     [DllImport(Saver)] static extern void XScreenSaverSuspend(nint display, int suspend);
     [DllImport(X11)] static extern nuint XDefaultRootWindow(nint display);
     [DllImport(X11)] static extern nuint XInternAtom(nint display, string name, int onlyIfExists);
