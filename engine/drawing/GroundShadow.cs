@@ -43,6 +43,14 @@ public static class GroundShadow
         return SKRect.Create(new(middle - size.Width / 2, ground - size.Height / 2), size);
     }
 
+    /// <summary>An area that holds it, also where it lies level under a thing that leans by so many degrees.</summary>
+    internal static SKRect Reach(Sprite thing, SKRect area, float nearness, float lean)
+    {
+        var below = Below(thing, area, nearness);
+        below.Inflate(0, below.Width / 2 * MathF.Abs(MathF.Sin(float.DegreesToRadians(lean))));
+        return below;
+    }
+
     internal static void Draw(SKCanvas canvas, SKRect place, float strength)
     {
         canvas.Save();

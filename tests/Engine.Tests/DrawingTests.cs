@@ -356,6 +356,32 @@ public class DrawingTests : GameTest
         Assert.Equal([SKColors.White, SKColors.White], [At(0, 8), At(-30, 1)]);
     }
 
+    /// <summary>It lies level there, and so reaches out of the picture's own rows.</summary>
+    [Fact]
+    public void TheShadowOfAThingThatTipsOverLeavesNothingBehind()
+    {
+        using var screen = NewScreen();
+        Drawing.CanvasKeepsPicture = true;
+        SceneObject log = null!;
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Ground").Stretched().With<Image>(it => it.Sprite = Plain(255, 255, 255));
+            log = board.Child("Log").Sized(600, 100).With<Image>(it =>
+                (it.Sprite, it.NearGround) = (new(Texture.Decode(Plain(200, 0, 0).Texture.ToPng())!), 1));
+        });
+        foreach (var angle in new[] { 0, 60, 30, 90 })
+        {
+            log.Turned(angle);
+            Game.Step();
+            var drawn = Frame(screen);
+            var fresh = Texture.Create(Width, Height);
+            Drawing.Render(Camera.Main, fresh);
+            using var expected = SKBitmap.Decode(fresh.ToPng());
+            Assert.Equal(expected.Pixels, drawn);
+        }
+    }
+
     [Fact]
     public void ADamagedPictureTakesNothingElseAlong()
     {
