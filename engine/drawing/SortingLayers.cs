@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Named depths of a scene, from the farthest to the nearest.</summary>
+/// <summary>
+/// Named depths, from the farthest to the nearest. Most pictures need none: they lie in "Default", by their order.
+/// </summary>
 public static class SortingLayers
 {
     public const string Default = "Default";
@@ -15,5 +17,7 @@ public static class SortingLayers
         Redraw.RequestOrder();
     }
 
-    internal static int PlaceOf(string name) => Math.Max(0, Array.IndexOf(names, name));
+    /// <summary>What lies in a layer that nobody has named lies in the default one.</summary>
+    internal static int PlaceOf(string name) =>
+        Array.IndexOf(names, name) is var place && place >= 0 ? place : Array.IndexOf(names, Default);
 }

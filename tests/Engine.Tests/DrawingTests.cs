@@ -326,6 +326,22 @@ public class DrawingTests : GameTest
         Assert.False(Game.NeedsDrawing);
     }
 
+    [Theory]
+    [InlineData("Near", "thing")]
+    [InlineData("Far", "wall")]
+    [InlineData("Unknown", "wall")]
+    public void ALayerCountsBeforeTheOrderInIt(string layer, string seen)
+    {
+        SortingLayers.Set("Far", SortingLayers.Default, "Near");
+        Load(root =>
+        {
+            var board = root.Child("Board").With<Canvas>();
+            board.Child("Wall").Sized(300, 300).Plain("#0000ff").Get<Image>()!.SortingOrder = 1;
+            board.Child("Thing").Sized(300, 300).Plain("#ff0000").Get<Image>()!.SortingLayer = layer;
+        });
+        Assert.Equal(seen, Middle().Red > 200 ? "thing" : "wall");
+    }
+
     [Fact]
     public void WhatFadesTogetherDoesNotShineThroughEachOther()
     {
