@@ -238,8 +238,15 @@ public class GrownUpsTests : ParentsTest
         Player.Tap("Agreement");
         Player.Tap("ManageProfileMenu/Update");
         Assert.Empty(App.GetFavourites());
-        Player.WaitUntil(() => !File.ReadAllText(AppFolders.PreferencesFile).Contains("memory-2"));
+        // The disk takes its own time, in which a test makes any number of steps.
+        Assert.True(SpinWait.SpinUntil(IsForgotten, TimeSpan.FromSeconds(60)));
         Assert.True(Area.advancedMenu.IsActive);
+
+        static bool IsForgotten()
+        {
+            Game.Step();
+            return !File.ReadAllText(AppFolders.PreferencesFile).Contains("memory-2");
+        }
     }
 
     [Fact]
