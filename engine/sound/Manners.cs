@@ -8,9 +8,6 @@ namespace Engine;
 /// </summary>
 static class Manners
 {
-    /// <summary>Of a voice that has just come: it begins as loud as it may be.</summary>
-    public const float Undecided = -1;
-
     /// <summary>Loudness of all else while somebody speaks.</summary>
     const float UnderSpeech = 0.4f;
 
@@ -54,8 +51,8 @@ static class Manners
                 _ => UnderSpeech,
             };
             voice.ListensFor = makesRoom ? SecondsToListen : voice.ListensFor - seconds;
-            if (voice.Room == Undecided)
-                voice.Room = goal;
+            if (voice.IsNew)
+                (voice.Room, voice.IsNew) = (goal, false);
             else if (voice.Room < goal)
                 voice.Room = voice.ListensFor > 0 ? voice.Room : Math.Min(goal, voice.Room + seconds / SecondsToRise);
             else

@@ -33,7 +33,10 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     public bool IsPaused { get; private set; }
 
     /// <summary>The share of its loudness that the others leave it: see <see cref="Manners"/>.</summary>
-    public float Room { get; set; } = Manners.Undecided;
+    public float Room { get; set; }
+
+    /// <summary>It has just begun or gone on, and takes its room without a fade.</summary>
+    public bool IsNew { get; set; }
 
     /// <summary>So many seconds it stays as soft as it was under speech.</summary>
     public float ListensFor { get; set; }
@@ -128,7 +131,7 @@ sealed class Voice(AudioSource source, SoundClip clip, double delay = 0)
     /// <summary>From now on this voice counts as the newest.</summary>
     void Enter()
     {
-        Room = Manners.Undecided;
+        IsNew = true;
         Mixer.Add(this);
         Sound();
     }
