@@ -5,8 +5,8 @@ using KVT.VornPlatform.Core;
 namespace KVT.VornPlatform.Bridge;
 
 /// <summary>
-/// Finds a folder that keeps what a family makes. The usual one may have come back from a backup with somebody else's rights, or lie
-/// on a disk that can only be read or is not there today.
+/// Finds a folder that keeps what a family makes. The usual one may have come back from a backup with somebody else's rights,
+/// or lie on a disk that can only be read or is not there today.
 /// </summary>
 public static class LastingFolder
 {
@@ -25,21 +25,24 @@ public static class LastingFolder
         // A whole copy with which all goes on: from then on it alone counts, and takes the folder's name as soon as it can.
         var successor = Path.Combine(elsewhere, "Zorla copy");
         var unfinished = successor + NewFile.UnfinishedSuffix;
-        // For a time in which the folder cannot even be read. Afterwards it is only kept.
+        // For a time without anything to copy. Afterwards the fuller one goes on, and the other is only kept.
         var refuge = Path.Combine(elsewhere, "Zorla refuge");
 
         if (Directory.Exists(unfinished))
             Try(() => Directory.Delete(unfinished, recursive: true));
         if (!Directory.Exists(successor))
         {
-            if (IsUsable(folder))
+            if (!IsUsable(folder))
+            {
+                Log.Warning($"Nothing can be written to {folder}.");
+                if (!TryCopy(folder, unfinished) || !TryMove(unfinished, successor))
+                    return FindRefuge(folder, refuge, unfinished);
+            }
+            else if (CountBelongings(refuge) <= CountBelongings(folder) || !TryMove(refuge, successor))
             {
                 TryMove(refuge, Dated(refuge));
                 return folder;
             }
-            Log.Warning($"Nothing can be written to {folder}.");
-            if (!TryCopy(folder, unfinished) || !TryMove(unfinished, successor))
-                return FindRefuge(folder, refuge, unfinished);
         }
         return TrySucceed(successor, folder, unfinished) ? folder : successor;
     }
@@ -68,23 +71,31 @@ public static class LastingFolder
         return refuge;
     }
 
-    /// <summary>False when something could not be copied.</summary>
+    static int CountBelongings(string folder) => Belongings
+        .Where(kind => Path.Exists(Path.Combine(folder, kind.Folder)))
+        .Sum(kind => Directory.GetFiles(Path.Combine(folder, kind.Folder), kind.Files).Length);
+
+    /// <summary>
+    /// False when something could not be copied, or there was nothing: a disk that is away today leaves an empty folder behind.
+    /// </summary>
     static bool TryCopy(string from, string to)
     {
         if (!MayWrite(to))
             return false;
         var isComplete = true;
+        var all = 0;
         foreach (var (inner, pattern) in Belongings)
         {
             FileInfo[] files = [];
             isComplete &= !Path.Exists(Path.Combine(from, inner))
                 || Try(() => files = new DirectoryInfo(Path.Combine(from, inner)).GetFiles(pattern));
+            all += files.Length;
             // The order of some drawings shows only in their dates.
             foreach (var file in files.OrderBy(file => file.LastWriteTimeUtc))
                 isComplete &= Try(() =>
                     NewFile.Write(Path.Combine(to, inner, file.Name), File.ReadAllBytes(file.FullName), isPrivate: true));
         }
-        return isComplete;
+        return isComplete && all > 0;
     }
 
     static bool TryMove(string from, string to) => Path.Exists(from) && Try(() =>

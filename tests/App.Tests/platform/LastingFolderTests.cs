@@ -70,6 +70,18 @@ public sealed class LastingFolderTests : IDisposable
         Assert.Equal("made meanwhile", File.ReadAllText(Path.Combine(kept, Newest)));
     }
 
+    [Fact]
+    public void WhatBeganElsewhereComesHomeWhenTheFolderCanBeMade()
+    {
+        Directory.Delete(folder, recursive: true);
+        File.CreateSymbolicLink(folder, Path.Combine(home, "nowhere"));
+        Write(Find(), "drawings/freedraw.3.png", "the first");
+
+        File.Delete(folder);
+        Assert.Equal(folder, Find());
+        Assert.Equal("the first", File.ReadAllText(Path.Combine(folder, "drawings/freedraw.3.png")));
+    }
+
     string Find() => LastingFolder.Find(folder, elsewhere: Path.Combine(home, "config"));
 
     void BreakOff(string inner) => Directory.CreateSymbolicLink(Path.Combine(folder, inner), Path.Combine(home, "nowhere"));
