@@ -191,6 +191,8 @@ public class FiretruckTests : AppTest
             Player.Tap(surprise.Object.FindChild("Reach")!);
             Assert.True(surprise.Collected, $"{surprise} does not answer.");
             Player.Wait(2);
+            Player.Tap(surprise.Object.FindChild("Reach")!);
+            Assert.True(IsHeard("greeting"), $"{surprise} does not answer again.");
             surprise.Depth = -10;
             Player.Wait(0.1f);
             Assert.False(surprise.Object.IsActive);

@@ -105,9 +105,14 @@ public sealed class FiretruckCharacter : FiretruckCollider
     public override void OnTouched()
     {
         if (Spawner.SchoolReached)
+        {
             Wobble.Shake(Object);
+            FiretruckCollectible.OnGreeted.Raise();
+        }
         else if (PendingCollection)
+        {
             BeGreeted();
+        }
         if (!Spawned || Collected || Spawner.SchoolReached)
             return;
         PlayCheer();

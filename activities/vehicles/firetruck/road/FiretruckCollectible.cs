@@ -1,9 +1,10 @@
 using System.Numerics;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
-/// <summary>A surprise at the road. A tap plays its little scene, once; who lets it pass meets it again.</summary>
+/// <summary>A surprise at the road. A tap plays its little scene, once, and others are greeted; who lets it pass meets it again.</summary>
 public class FiretruckCollectible : FiretruckCollider
 {
     /// <summary>Surprises come from here.</summary>
@@ -85,8 +86,14 @@ public class FiretruckCollectible : FiretruckCollider
 
     public override void OnTouched()
     {
-        if (!Spawned || Collected)
+        if (!Spawned)
             return;
+        if (Collected)
+        {
+            Wobble.Shake(Object);
+            Greet();
+            return;
+        }
         Play();
         Collect();
     }
