@@ -100,7 +100,8 @@ public static class TreeTopScene
         tree.Child("Sky").Stretched().Picture("treetop/sky").AnswersWhereTapped("games/pop", Burst.Touch);
         tree.Child("Cloud").At(Anchor.Top, -700, -300).Picture("library/nature/cloud");
         tree.Child("Cloud").At(Anchor.Top, 800, -190).Picture("library/nature/long-cloud").Scaled(0.8f);
-        tree.Child("Meadow").At(Anchor.Bottom).Picture("treetop/meadow");
+        // Goes on below the screen, with what grows there in taller windows.
+        tree.Child("Meadow").At(Anchor.Bottom, 0, -192).Picture("treetop/meadow");
         var trunk = tree.Child("Trunk").Stretched();
         tree.Child("Foot").At(Anchor.Bottom, 0, 225).Picture("treetop/base");
         var branches = tree.Child("Branches").Stretched();
