@@ -30,6 +30,9 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     /// <summary>The spoken instruction.</summary>
     public readonly AudioSource VOwoodblock = it.Sound("woodblock/VOwoodblock");
 
+    /// <summary>Of a piece in its place that is touched again.</summary>
+    public readonly AudioSource name = it.Child("Name").Add<AudioSource>();
+
     readonly Variety<AudioSource> praise = new(it.Sounds("woodblock/VOyes0", 3));
 
     readonly Variety<AudioSource> comfort = new(it.Sounds("woodblock/VOno0", 3));
@@ -62,7 +65,7 @@ public sealed class WoodBlockPuzzleSoundBank(SceneObject it) : GameSoundBank<Woo
     {
         piecePickup.Play();
         if (piece.IsPlaced)
-            Say(piece.voice);
+            Name(name, piece.voice.Clip);
     }
 
     void PiecePlaceInCorrectSpot(WoodBlockPuzzlePiece piece)

@@ -77,7 +77,7 @@ public class WoodBlockTests : AppTest
         Player.Drag(first.Object, Player.PlaceOf(Loose[0].Object));
         Assert.Equal(PlaceOf(first), Player.PlaceOf(first.Object));
         Player.Tap(first.Object);
-        Assert.True(first.voice.IsPlaying);
+        Assert.True(Sounds.name.IsPlaying && Sounds.name.Clip == first.voice.Clip);
 
         // The app is minimised while a piece hovers over its place: nobody has dropped it there.
         var third = Loose[0];
