@@ -29,7 +29,7 @@ public sealed class BuildWithKeltoBox : Component
     public IEnumerator<Wait> Unpack(IReadOnlyList<(BuildWithKeltoBuildPart Part, Vector2 Place, float Scale)> parts)
     {
         Object.SetActive(true);
-        Picture.Sprite = Closed;
+        (Picture.Sprite, Picture.NearGround) = (Closed, 0);
         Object.At(From.X, From.Y).Turned(-40);
         Tween.RotateTo(Object, 0, FlightSeconds);
         Tween.Anchored(Object, Landing, FlightSeconds).Ease(Ease.InQuad);
@@ -38,7 +38,7 @@ public sealed class BuildWithKeltoBox : Component
         Tween.AnchoredY(Object, Landing.Y + 115, HopSeconds).Ease(Ease.OutQuad).PingPong(1);
         yield return Wait.Seconds(2 * HopSeconds);
 
-        Picture.Sprite = Open;
+        (Picture.Sprite, Picture.NearGround) = (Open, 1);
         BuildWithKeltoGameController.BuildSetBreakingApart.Raise();
         Tween.Anchored(Object, WayOut, SlideSeconds);
         foreach (var (part, place, scale) in parts.OrderByDescending(it => it.Place.X))

@@ -62,7 +62,7 @@ public static class BuildWithKeltoScene
             .With(new BuildWithKeltoKeltoAnimation { Figure = kelto }).With(new Talker { IsSpeaking = () => bank.IsSpeaking });
         screen.Child("Table").At(Anchor.Bottom).Picture("builder/table");
         var place = screen.Child("Model").At(60, TableBack).With<EyeCatcher>();
-        var box = screen.Child("Box").Picture("builder/box", out var picture).With<ContactShadow>().Scaled(0.72f).Off();
+        var box = screen.Child("Box").Picture("builder/box", out var picture).Scaled(0.72f).Off();
         // What lies there covers the places for fingers around its neighbours.
         var table = screen.Child("Parts").With<SortingGroup>();
         var light = screen.Child("Light").Stretched().Plain("#fffaf0").With(out CanvasGroup fade,
