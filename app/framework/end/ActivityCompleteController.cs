@@ -18,7 +18,7 @@ public sealed partial class ActivityCompleteController : StandardController
     const float SecondsToLeave = 0.5f;
 
     /// <summary>The victory tune is over, and whoever does not want to choose has been taken on.</summary>
-    const float SecondsToMusic = 17;
+    const float SecondsToMusic = 18;
 
     /// <summary>What may come next, one for each frame that shows.</summary>
     List<IActivityDataObject> next = [];
