@@ -105,6 +105,20 @@ public class GuineaPigsTests : AppTest
     }
 
     [Fact]
+    public void WhoIsOnTheWayStopsForAFinger()
+    {
+        WashHands();
+        GuineaPigInYard? walker = null;
+        Player.WaitUntil(() => (walker = Yard.guineaPigsInYard.FirstOrDefault(one =>
+            one.Get<SkeletonGraphic>()!.AnimationName == "walk" && Input.ObjectAt(Player.PlaceOf(one.Object)) == one.Object)) != null,
+            within: 30);
+        Player.Press(Player.PlaceOf(walker!.Object));
+        var place = walker.Transform.Position;
+        Player.Wait(0.5f);
+        Assert.Equal(place, walker.Transform.Position);
+    }
+
+    [Fact]
     public void AToothbrushThatIsCarriedAlongBrushesAndIsNotUsedUp()
     {
         WashHands();
@@ -117,6 +131,7 @@ public class GuineaPigsTests : AppTest
         Player.Press(Player.PlaceOf(brush.Object));
         Player.Move(Player.PlaceOf(Play.currentGuineaPig.guineaPigTeeth.Object));
         Player.Wait(0.2f);
+        Assert.True(IsHeard("pick-up"));
         Assert.Equal("teeth", Play.currentGuineaPig.Get<SkeletonGraphic>()!.AnimationName);
         Assert.True(Player.Sees("Teeth/Bubbles"));
 

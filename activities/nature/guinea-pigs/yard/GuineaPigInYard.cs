@@ -5,7 +5,7 @@ using QUIB.Framework;
 namespace QUIB.Activities.GuineaPigs;
 
 /// <summary>Roams the yard, naps, and leaves a dropping now and then, until somebody picks it up.</summary>
-public sealed class GuineaPigInYard : GuineaPigAnimated
+public sealed class GuineaPigInYard : GuineaPigAnimated, IPointerDown
 {
     /// <summary>On the ground, held or falling, or on the table.</summary>
     public enum State { FreeRoam, InAir, OnTable }
@@ -89,6 +89,15 @@ public sealed class GuineaPigInYard : GuineaPigAnimated
     }
 
     public void StopMoving() => StopRoutines();
+
+    /// <summary>Whoever is on the way stops for the finger, and answers it there.</summary>
+    public void OnPointerDown(PointerData pointer)
+    {
+        if (!IsGrounded() || way is not { IsDone: false })
+            return;
+        way.Cancel();
+        Rest();
+    }
 
     public void JumpOffFromTable(JumpOffPath path, Action onComplete)
     {
