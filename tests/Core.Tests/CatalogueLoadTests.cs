@@ -27,20 +27,6 @@ public sealed class CatalogueLoadTests : IDisposable
         firstRun.Dispose();
     }
 
-    /// <summary>
-    /// A busy computer may take long for all that comes before what a test is about: only from there on the app has little patience.
-    /// </summary>
-    async Task<List<string>> LoadInHaste(TestPlatform run, string from)
-    {
-        var earlier = server.Requests.Count;
-        run.DataManager.Patience = TimeSpan.FromSeconds(12);
-        var load = run.Load(server.Url);
-        while (!server.Requests.Skip(earlier).Any(path => path.StartsWith(from)))
-            await Task.Delay(10);
-        run.DataManager.Patience = TimeSpan.FromSeconds(1.5);
-        return await load;
-    }
-
     [Fact]
     public async Task SecondStartFetchesOnlyTheCatalogue()
     {
@@ -101,8 +87,9 @@ public sealed class CatalogueLoadTests : IDisposable
             File.Delete(Directory.EnumerateFiles(firstRun.Folder, "jigsaw-2.png", SearchOption.AllDirectories).Single());
 
         var secondRun = new TestPlatform(continues: firstRun);
+        secondRun.DataManager.Patience = TimeSpan.FromSeconds(1);
         var began = DateTime.UtcNow;
-        var events = await LoadInHaste(secondRun, from: file);
+        var events = await secondRun.Load(server.Url);
 
         Assert.Equal(end, events[^1]);
         Assert.InRange((DateTime.UtcNow - began).TotalSeconds, 0, 10);
@@ -129,7 +116,8 @@ public sealed class CatalogueLoadTests : IDisposable
         server.Trickling.Add("all.json");
 
         var secondRun = new TestPlatform(continues: firstRun);
-        var events = await LoadInHaste(secondRun, from: "all.json");
+        secondRun.DataManager.Patience = TimeSpan.FromSeconds(1.5);
+        var events = await secondRun.Load(server.Url);
 
         Assert.DoesNotContain("app Error Server", events);
         Assert.Equal("app Complete Internal", events[^1]);
@@ -198,7 +186,8 @@ public sealed class CatalogueLoadTests : IDisposable
         }
 
         var secondRun = new TestPlatform(continues: firstRun);
-        var events = await LoadInHaste(secondRun, from: "thumb/");
+        secondRun.DataManager.Patience = TimeSpan.FromSeconds(1.5);
+        var events = await secondRun.Load(server.Url);
 
         Assert.Equal("app Complete Server", events[^1]);
         Assert.NotEqual(0, secondRun.Hub.StorageControllerCore.ConcurrentConnections);

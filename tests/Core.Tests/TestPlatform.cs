@@ -76,7 +76,21 @@ sealed class TestPlatform : IDisposable
     public void Dispose()
     {
         Device.Preferences.SaveNow();
-        Directory.Delete(Folder, recursive: true);
+        // What still came at a test's end may just be put there.
+        SpinWait.SpinUntil(IsFolderGone, patience);
+    }
+
+    bool IsFolderGone()
+    {
+        try
+        {
+            Directory.Delete(Folder, recursive: true);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
     }
 
     static string FolderAfter(TestPlatform? run)
