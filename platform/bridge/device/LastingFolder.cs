@@ -12,10 +12,13 @@ public static class LastingFolder
 {
     const int ReadWriteEnter = 7;
 
+    /// <summary>Only films are larger. They would fill the disk.</summary>
+    const long LargestFile = 16 << 20;
+
     /// <summary>What the app writes into. Whatever else lies there is none of its business.</summary>
     static readonly string[] Used = ["drawings", "content"];
 
-    /// <summary>What cannot be had again. Downloads can, and would fill the disk.</summary>
+    /// <summary>What cannot be had again.</summary>
     static readonly (string Folder, string Files)[] Belongings = [("", "preferences.json*"), ("drawings", "*")];
 
     /// <param name="folder">The usual one.</param>
@@ -83,19 +86,28 @@ public static class LastingFolder
         if (!MayWrite(to))
             return false;
         var isComplete = true;
-        var all = 0;
-        foreach (var (inner, pattern) in Belongings)
+        foreach (var (inner, files) in Belongings)
+            isComplete &= TryCopyFiles(from, to, inner, files);
+        // The preferences count on games that were fetched, but these can be had again.
+        TryCopyFiles(from, to, "content", "*", SearchOption.AllDirectories);
+        return isComplete && CountBelongings(from) > 0;
+    }
+
+    static bool TryCopyFiles(
+        string from, string to, string inner, string files, SearchOption depth = SearchOption.TopDirectoryOnly)
+    {
+        if (!Path.Exists(Path.Combine(from, inner)))
+            return true;
+        FileInfo[] all = [];
+        var isComplete = Try(() => all = new DirectoryInfo(Path.Combine(from, inner)).GetFiles(files, depth));
+        // The order of some drawings shows only in their dates.
+        foreach (var file in all.OrderBy(file => file.LastWriteTimeUtc))
         {
-            FileInfo[] files = [];
-            isComplete &= !Path.Exists(Path.Combine(from, inner))
-                || Try(() => files = new DirectoryInfo(Path.Combine(from, inner)).GetFiles(pattern));
-            all += files.Length;
-            // The order of some drawings shows only in their dates.
-            foreach (var file in files.OrderBy(file => file.LastWriteTimeUtc))
-                isComplete &= Try(() =>
-                    NewFile.Write(Path.Combine(to, inner, file.Name), File.ReadAllBytes(file.FullName), isPrivate: true));
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file.FullName));
+            isComplete &= file.Length <= LargestFile
+                && Try(() => NewFile.Write(copy, File.ReadAllBytes(file.FullName), isPrivate: true));
         }
-        return isComplete && all > 0;
+        return isComplete;
     }
 
     static bool TryMove(string from, string to) => Path.Exists(from) && Try(() =>

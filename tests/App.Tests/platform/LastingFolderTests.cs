@@ -31,7 +31,8 @@ public sealed class LastingFolderTests : IDisposable
     [Fact]
     public void AWholeCopyReplacesAFolderThatCanOnlyBeRead()
     {
-        BreakOff("content");
+        // No folder, so nothing can be written into it.
+        Write(folder, "content", "");
         Write(home, "config/Zorla copy.part/drawings/freedraw.9.png", "of a copy that was never finished");
 
         Assert.Equal(folder, Find());
