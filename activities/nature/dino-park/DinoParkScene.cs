@@ -173,7 +173,7 @@ public static class DinoParkScene
     }
 
     static SceneObject Dinosaur(SceneObject chunk, string picture, float x) =>
-        chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Picture("dinopark/" + picture).Touchable();
+        chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Picture("dinopark/" + picture).With<ContactShadow>().Touchable();
 
     static DinoParkCharacter Visitor(SceneObject people, string name, SceneObject reach)
     {

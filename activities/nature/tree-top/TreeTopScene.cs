@@ -103,7 +103,7 @@ public static class TreeTopScene
         // Goes on below the screen, with what grows there in taller windows.
         tree.Child("Meadow").At(Anchor.Bottom, 0, -192).Picture("treetop/meadow");
         var trunk = tree.Child("Trunk").Stretched();
-        tree.Child("Foot").At(Anchor.Bottom, 0, 225).Picture("treetop/base");
+        tree.Child("Foot").At(Anchor.Bottom, 0, 225).Picture("treetop/base", foot => foot.NearGround = 1);
         var branches = tree.Child("Branches").Stretched();
         var homes = tree.Child("Homes").Stretched();
         var crown = tree.Child("Crown").At(Anchor.Bottom).Picture("treetop/top");

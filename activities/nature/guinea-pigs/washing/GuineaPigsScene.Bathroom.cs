@@ -17,12 +17,12 @@ public static partial class GuineaPigsScene
         var handle = tap.Child("Handle").At(0, 46).Picture("guineapigs/tap-handle").Scaled(0.42f);
         var faucet = tap.Add(new FaucetSwitch { Handle = handle });
 
-        it.Child("Step").At(-136, -214).Picture("guineapigs/step").Scaled(PictureScale);
-        it.Child("Step").At(154, -222).Picture("guineapigs/step").Scaled(PictureScale);
+        it.Child("Step").At(-136, -214).Picture("guineapigs/step").Scaled(PictureScale).With<ContactShadow>();
+        it.Child("Step").At(154, -222).Picture("guineapigs/step").Scaled(PictureScale).With<ContactShadow>();
         var kelto = Washes(it, day, "Kelto", 225, new(-126, -170), -330);
         var zorla = Washes(it, day, "Zorla", 272, new(146, -180), 350);
         kelto.exitOffset = -kelto.exitOffset;
-        it.Child("Sink").At(5, -186).Picture("guineapigs/sink").Scaled(PictureScale);
+        it.Child("Sink").At(5, -186).Picture("guineapigs/sink").Scaled(PictureScale).With<ContactShadow>();
         var water = it.Child("Water").At(5, -92).Picture("guineapigs/water").Scaled(PictureScale).With<EyeCatcher>().Off();
 
         var soap = it.Child("Soap").At(62, -146).Picture("guineapigs/soap").Scaled(0.36f).Touchable().AnswersTap("games/pop")

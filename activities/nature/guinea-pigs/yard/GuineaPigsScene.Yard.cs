@@ -19,7 +19,7 @@ public static partial class GuineaPigsScene
         var pen = it.Child("Pen").With<SortingManager>();
         var table = pen.Child("Table").At(318, -201).Sized(330, 210);
         table.Transform.Pivot = new(0.5f, 0);
-        table.Child("Picture").Picture("guineapigs/table").Scaled(PictureScale);
+        table.Child("Picture").Picture("guineapigs/table").Scaled(PictureScale).With<ContactShadow>();
         var placement = table.Child("Placement").At(0, 64);
         table.With(out DropTarget target, target => target.Spot = placement)
             .With<Wobble>(wobble => (wobble.Growth, wobble.Angle) = (1.04f, 1));
