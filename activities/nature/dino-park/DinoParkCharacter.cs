@@ -59,7 +59,9 @@ public sealed class DinoParkCharacter : Component, IEquipmentUser, IPointerDown,
         wandering = false;
     }
 
-    /// <summary>Who walks stands still for the finger. Who rides would be elsewhere before it is lifted, and answers at once.</summary>
+    /// <summary>
+    /// Who walks stands still for the finger. Who rides would be elsewhere before it is lifted, and answers at once.
+    /// </summary>
     public void OnPointerDown(PointerData pointer)
     {
         if (wandering)

@@ -5,8 +5,8 @@ using QUIB.Framework;
 namespace QUIB.Activities.DinoPark;
 
 /// <summary>
-/// Lets the visitors stroll along the pavement: children to the right on its near side, where nobody hides them, and grown-ups to the
-/// left on the far one. Who has been out of sight for a while comes in again from the side.
+/// Lets the visitors stroll along the pavement: children to the right on its near side, where nobody hides them, and grown-ups
+/// to the left on the far one. Who has been out of sight for a while comes in again from the side.
 /// </summary>
 public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManager>
 {
@@ -77,7 +77,7 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
     {
         visitor.offScreenTimer = 0;
         var edge = Camera.Main.ToWorld(new(Screen.Width * (visitor.wanderDir ? -BeyondEdge : 1 + BeyondEdge), 0)).X;
-        visitor.Transform.Position = PlaceInLane(visitor, edge, _distanceAtEdge);
+        visitor.Transform.Position = JoinLane(visitor, edge, _distanceAtEdge);
         visitor.BeginWander();
     }
 
@@ -88,7 +88,7 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
         var pavement = DinoParkViewManager.Instance!.CharacterParent;
         visitor.Object.SetParent(pavement);
         visitor.Transform.LocalAngle = 0;
-        var place = pavement.Transform.ToLocal(PlaceInLane(visitor, visitor.Transform.X, _overlapSeperationCheck));
+        var place = pavement.Transform.ToLocal(JoinLane(visitor, visitor.Transform.X, _overlapSeperationCheck));
         Tween.MoveLocal(visitor.Object, place, FallSeconds).Ease(Ease.InQuad).OnComplete(visitor.BeginWander);
     }
 
@@ -133,12 +133,12 @@ public sealed class DinoParkCharacterManager : Singleton<DinoParkCharacterManage
         return MathF.Max(one.X, other.X) >= 0 && MathF.Min(one.X, other.X) <= 1;
     }
 
-    /// <summary>Where there is room in somebody's lane, behind those who are there already.</summary>
-    Vector3 PlaceInLane(DinoParkCharacter visitor, float x, float distance)
+    /// <summary>Draws somebody in their lane, and tells where there is room for them, behind those who are there already.</summary>
+    Vector3 JoinLane(DinoParkCharacter visitor, float x, float distance)
     {
         visitor.charLayer.Order = visitor.IsGrownUp ? FarOrder : NearOrder;
-        // Each of the others can be in the way once.
-        for (var i = 0; i < DinoParkCharacters.Count && OverlapCheck(x, visitor, distance); i++)
+        // Each of the others can be in the way for a few steps.
+        for (var i = 0; i < DinoParkCharacters.Count * 4 && OverlapCheck(x, visitor, distance); i++)
             x += visitor.wanderDir ? -_overlapSeperation : _overlapSeperation;
         var lane = visitor.IsGrownUp ? _farLaneHeight : _nearLaneHeight;
         var feet = Camera.Main.ToWorld(new(0, Screen.Height * lane)).Y;

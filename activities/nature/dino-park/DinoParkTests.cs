@@ -81,7 +81,8 @@ public class DinoParkTests : AppTest
             Player.Wait(1);
             foreach (var visitor in Visitors.FindAll(IsInSight))
             {
-                var face = visitor.Transform.ToWorld(visitor.Transform.Rect.Center + new System.Numerics.Vector2(0, visitor.Transform.Height / 4));
+                var it = visitor.Transform;
+                var face = it.ToWorld(it.Rect.Min + it.Rect.Size * new System.Numerics.Vector2(0.5f, 0.75f));
                 Assert.Same(visitor.Object, Input.ObjectAt(Camera.Main.ToScreen(face)));
             }
         }

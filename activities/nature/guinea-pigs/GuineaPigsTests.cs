@@ -108,14 +108,15 @@ public class GuineaPigsTests : AppTest
     public void WhoIsOnTheWayStopsForAFinger()
     {
         WashHands();
-        GuineaPigInYard? walker = null;
-        Player.WaitUntil(() => (walker = Yard.guineaPigsInYard.FirstOrDefault(one =>
-            one.Get<SkeletonGraphic>()!.AnimationName == "walk" && Input.ObjectAt(Player.PlaceOf(one.Object)) == one.Object)) != null,
-            within: 30);
-        Player.Press(Player.PlaceOf(walker!.Object));
+        Player.WaitUntil(() => Array.Exists(Yard.guineaPigsInYard, Walks), within: 30);
+        var walker = Array.Find(Yard.guineaPigsInYard, Walks)!;
+        Player.Press(Player.PlaceOf(walker.Object));
         var place = walker.Transform.Position;
         Player.Wait(0.5f);
         Assert.Equal(place, walker.Transform.Position);
+
+        static bool Walks(GuineaPigInYard one) => one.Get<SkeletonGraphic>()!.AnimationName == "walk"
+            && Input.ObjectAt(Player.PlaceOf(one.Object)) == one.Object;
     }
 
     [Fact]

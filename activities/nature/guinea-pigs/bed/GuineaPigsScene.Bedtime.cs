@@ -13,7 +13,8 @@ public static partial class GuineaPigsScene
     {
         it.Child("Evening").Picture("guineapigs/evening").Scaled(PictureScale).AnswersWhereTapped("games/sparkle", Burst.Touch);
         var house = it.Child("House").At(240, -28).Sized(440, 400);
-        house.Child("Walls").Picture("guineapigs/house").Scaled(PictureScale).With<ContactShadow>().Touchable().AnswersTap("games/boing");
+        house.Child("Walls").Picture("guineapigs/house").Scaled(PictureScale).With<ContactShadow>()
+            .Touchable().AnswersTap("games/boing");
         var door = house.Child("Doorway").At(0, -110).Sized(180, 130).Scaled(1.35f).With<Mask>(mask => mask.CornerRadius = 20);
         door.Child("Inside").Stretched().Picture("guineapigs/house-inside");
         door.With(new Light { From = door.Child("Lamp").At(Anchor.Top), Bright = "#fff6e0", Dark = "#e0b48c" });
