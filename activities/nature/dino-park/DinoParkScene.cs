@@ -129,9 +129,8 @@ public static class DinoParkScene
     static SpringEquipment Rider(SceneObject chunk, string picture, float x)
     {
         var it = chunk.Child(picture).At(Anchor.Bottom, x, Grass - 20).Sized(580, 560).Touchable();
-        it.Child("Shadow").At(Anchor.Bottom, -44, -6).Picture("ui/shadow").Sized(300, 30);
+        var rocker = it.Child("Rocker").At(Anchor.Bottom).Picture("dinopark/" + picture).With<ContactShadow>();
         it.Child("Plate").At(Anchor.Bottom, -44, 2).Sized(220, 28).Plain("#6f6880", cornerRadius: 14);
-        var rocker = it.Child("Rocker").At(Anchor.Bottom).Picture("dinopark/" + picture);
         return it.Add(new SpringEquipment
         {
             DragArea = it, Seat = rocker.Child("Seat").At(-54, 8), Rocker = rocker,
