@@ -318,8 +318,8 @@ sealed unsafe class Film : IDisposable
     void TellEnd(object? sender, EventArgs nothing)
     {
         HasEnded = true;
-        // A film without any picture is a damaged one.
-        HasFailed |= !hasPicture.IsSet;
+        // A film without any picture is a damaged one. After a move to near its end, a busy machine may skip the last ones.
+        HasFailed |= !hasFirst;
     }
 
     void TellError(object? sender, EventArgs nothing) => HasFailed = true;
