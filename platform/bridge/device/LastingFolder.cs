@@ -74,9 +74,15 @@ public static class LastingFolder
         return refuge;
     }
 
-    static int CountBelongings(string folder) => Belongings
-        .Where(kind => Path.Exists(Path.Combine(folder, kind.Folder)))
-        .Sum(kind => Directory.GetFiles(Path.Combine(folder, kind.Folder), kind.Files).Length);
+    /// <summary>None where they cannot be read.</summary>
+    static int CountBelongings(string folder)
+    {
+        var count = 0;
+        Try(() => count = Belongings
+            .Where(kind => Path.Exists(Path.Combine(folder, kind.Folder)))
+            .Sum(kind => Directory.GetFiles(Path.Combine(folder, kind.Folder), kind.Files).Length));
+        return count;
+    }
 
     /// <summary>
     /// False when something could not be copied, or there was nothing: a disk that is away today leaves an empty folder behind.

@@ -83,6 +83,15 @@ public sealed class LastingFolderTests : IDisposable
         Assert.Equal("the first", File.ReadAllText(Path.Combine(folder, "drawings/freedraw.3.png")));
     }
 
+    [Fact]
+    public void WhatCannotBeReadElsewhereKeepsNobodyFromPlaying()
+    {
+        var refuge = Directory.CreateDirectory(Path.Combine(home, "config/Zorla refuge")).FullName;
+        Directory.CreateSymbolicLink(Path.Combine(refuge, "drawings"), Path.Combine(home, "nowhere"));
+        Assert.Equal(folder, Find());
+        Assert.Equal("now", File.ReadAllText(Path.Combine(folder, Newest)));
+    }
+
     string Find() => LastingFolder.Find(folder, elsewhere: Path.Combine(home, "config"));
 
     void BreakOff(string inner) => Directory.CreateSymbolicLink(Path.Combine(folder, inner), Path.Combine(home, "nowhere"));
