@@ -17,8 +17,6 @@ public class SpotTheDifferenceTests : AppTest
 
     static int Stars => Scenes.FindAll<ProgressToggle>().Count(star => star.toggle.IsOn);
 
-    static DifferenceGameSoundBank Sounds => Scenes.Find<DifferenceGameSoundBank>()!;
-
     static Vector2 PlaceOf(ClickImage side, float x, float y) =>
         Camera.Showing(side.Object)
             .ToScreen(side.image.Transform.ToWorld(side.image.PictureBox.Min + side.image.PictureBox.Size * new Vector2(x, y)));
