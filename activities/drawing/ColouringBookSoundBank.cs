@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Drawing;
@@ -40,6 +41,8 @@ public sealed class ColouringBookSoundBank(SceneObject it) : GameSoundBank<Colou
 
     // Stickers
     public readonly AudioSource defaultStampSound = it.Sound("drawing/defaultStampSound");
+
+    public readonly AudioSource stampTaken = it.Sound("games/pick-up", StampController.taken);
 
     public readonly AudioSource stampPullout = it.Sound("drawing/stampPullout", StampController.StampPlacedBack);
 

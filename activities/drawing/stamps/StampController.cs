@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Drawing;
@@ -38,6 +39,9 @@ public class StampController : Component
     public static StampController? currentStamp { get; private set; }
 
     public static Signal<StampController> stampSelected = new();
+
+    /// <summary>A finger chooses one in its drawer, or pulls it out.</summary>
+    public static Signal taken = new();
 
     public static Signal<StampController> StampDragBegin = new();
 
@@ -86,6 +90,7 @@ public class StampController : Component
     protected virtual void PullOut(PointerData data)
     {
         SelectMe();
+        taken.Raise();
         (IsOut, isPutBack) = (true, false);
         PickUp(data.Position);
     }
@@ -133,6 +138,7 @@ public class StampController : Component
         // The drawer may still roll, and would take the chosen one out of sight.
         PulledOut.Tell();
         SelectMe();
+        taken.Raise();
     }
 
     void WaitAndActivate()

@@ -194,7 +194,13 @@ public sealed class BirthdayCakeGameSoundbank(SceneObject it, string flavour)
 
     void Help(string what) => PlayVoiceOver(help[what].Next());
 
-    void NameIngredient(BirthdayCakeIngredient ingredient) => Name(ingredient.Word);
+    /// <summary>While somebody speaks it has no name, and the touch is heard all the same.</summary>
+    void NameIngredient(BirthdayCakeIngredient ingredient)
+    {
+        if (IsSpeaking)
+            pickup.Play();
+        Name(ingredient.Word);
+    }
 
     void NameTool(BirthdayCakeDecorationTool tool) => Name(tool.Word);
 

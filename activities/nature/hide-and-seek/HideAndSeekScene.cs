@@ -43,7 +43,10 @@ public static class HideAndSeekScene
         // So high that its top can be seen.
         it.At(0, 54).Sized(84, 84).Plain(Colour.White, out var image).Touchable().Transform.Pivot = new(0.5f, 0);
         image.KeepsRatio = true;
-        var surprise = new HidingSpotObjectController { successSound = it.Sound("hideandseek/decoy") };
+        var surprise = new HidingSpotObjectController
+        {
+            successSound = it.Sound("hideandseek/decoy"), hopSound = it.Sound("games/pop2"),
+        };
         it.With(surprise).With<EventTrigger>(trigger => trigger.On(PointerKind.Down, _ => surprise.Touch()));
     });
 

@@ -11,12 +11,14 @@ public sealed class HidingSpotObjectController : Component
 
     public required AudioSource successSound;
 
+    /// <summary>Answers once it has been found.</summary>
+    public required AudioSource hopSound;
+
     public event Action<HidingSpotObjectController>? Reveal;
 
     public void Touch()
     {
-        if (!beenFound)
-            successSound.Play();
+        (beenFound ? hopSound : successSound).Play();
         beenFound = true;
         Reveal.Raise(this);
     }

@@ -37,7 +37,7 @@ public sealed record Dialog(
         var body = it.Child("Body").Sized(1180, 760)
             .With<CanvasGroup>(group => (group.Alpha, group.BlocksTouch) = (0, false))
             .With<AccountModalTransition>(way => (way.startConcealed, way.transitionTime) = (false, BodySeconds));
-        body.Child("Panel").At(0, -6).Picture("dialogs/panel").Touchable();
+        body.Child("Panel").At(0, -6).Picture("dialogs/panel").AnswersWhereTapped("games/pop", Burst.Touch);
 
         var speaker = body.Child(Speaker).At(-370, -60).Sized(320, 520).Figure(Speaker, Pose);
         var (height, size) = (Title, Words) switch
