@@ -79,11 +79,10 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
         PlayCountingVO(count);
     }
 
-    /// <summary>The picture has the next word.</summary>
+    /// <summary>The last number is said before the picture gets its name.</summary>
     void ImageRevealBegins(bool hasItemAudio)
     {
         dotDrag.Stop();
-        StopVoiceOver();
         imageReveal.Play();
         if (!hasItemAudio)
             Delay(EncouragementAfter, Praise);
@@ -94,7 +93,7 @@ public sealed class ConnectTheDotsSoundBank(SceneObject it) : GameSoundBank<Conn
     /// <summary>Less and less often, then not any more: perhaps nobody is there.</summary>
     void Hint()
     {
-        if (++hints is 1 or 2 or 4 or 7)
+        if (!IsSpeaking && ++hints is 1 or 2 or 4 or 7)
             Say(VOHint, hintClips.Next());
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Shopping;

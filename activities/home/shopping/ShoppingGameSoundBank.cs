@@ -100,7 +100,7 @@ public sealed class ShoppingGameSoundBank(SceneObject it) : GameSoundBank<Shoppi
         }
         else if (phase == ShoppingPhaseType.CashRegister)
         {
-            Say(registerOnboardingVO.Next());
+            SayNext(registerOnboardingVO.Next());
         }
     }
 

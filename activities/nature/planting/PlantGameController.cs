@@ -135,6 +135,7 @@ public sealed class PlantGameController : TemplateGame
         });
 
         yield return Wait.Seconds(SecondsToAdmire);
+        yield return Wait.Until(() => !plantingGameSoundBank.IsSpeaking);
         yield return CheckForSecretPlantingOrder() ? plantingIntroOutro.PlaySecretOutro() : plantingIntroOutro.PlayOutro();
         CelebrateAndEnd();
     }

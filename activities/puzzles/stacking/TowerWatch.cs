@@ -35,7 +35,9 @@ public sealed class TowerWatch : Component
             return;
         highest = height;
         Burst.At(block.Object);
-        game.Say(VOTower);
+        // Who builds on quickly hears the praise before to its end.
+        if (Scenes.Find<VoiceOverPlayer>() is not { IsSpeaking: true } voice || voice.CurrentClip != VOTower.CurrentAudioClip)
+            game.Say(VOTower);
         game.friend.Cheer();
         towerBuilt.Raise();
     }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace QUIB.Activities.Shopping;
 
 public sealed partial class ShoppingCheckoutTable

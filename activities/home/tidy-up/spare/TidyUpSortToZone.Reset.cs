@@ -1,3 +1,5 @@
+using Engine;
+
 namespace QUIB.Activities.TidyUp;
 
 public partial class TidyUpSortToZone
