@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
+using QUIB.Activities;
 using QUIB.Framework;
 using SkiaSharp;
 

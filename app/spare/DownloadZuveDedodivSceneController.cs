@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;

@@ -1,4 +1,6 @@
 using Engine;
+using Engine.Tests;
+using QUIB.Activities;
 
 namespace App.Tests;
 

@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Activities;
 using QUIB.Framework;
 
 namespace App.Tests;

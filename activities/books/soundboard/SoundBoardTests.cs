@@ -1,5 +1,6 @@
 using App.Tests;
 using Engine;
+using Engine.Tests;
 
 namespace QUIB.Activities.SoundBoard;
 

@@ -1,5 +1,6 @@
 using App.Tests;
 using Engine;
+using Engine.Tests;
 using QUIB.Activities.Readalong;
 
 namespace QUIB.Activities.ToothBrushing;

@@ -1,3 +1,4 @@
+using App.Tests;
 using QUIB.Framework;
 using static App.Tests.Records;
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace QUIB.Activities.Drawing;
 
 /// <summary>How a tool marks the paper. This one leaves a line with a clean edge.</summary>

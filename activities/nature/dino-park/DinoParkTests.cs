@@ -1,5 +1,6 @@
 using App.Tests;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.DinoPark;
 

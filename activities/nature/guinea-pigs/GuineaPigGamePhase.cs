@@ -1,3 +1,4 @@
+using Engine;
 using QUIB.Framework;
 
 namespace QUIB.Activities.GuineaPigs;

@@ -13,6 +13,9 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
     const float PanPerUnit = 0.125f;
     const float WidestPan = 0.8f;
 
+    /// <summary>Eight friends at once would be the loudest moment of the whole app.</summary>
+    const int MostLaughing = 3;
+
     public readonly AudioSource VOHideAndSeek = it.Sound("hideandseek/VOHideAndSeek");
     public readonly AudioSource countdownStart = it.Sound("hideandseek/countdownStart", CountdownController.started);
     public readonly AudioSource countdown3 = it.Sound("numbers/3");
@@ -32,6 +35,7 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
     readonly Variety<SoundClip?> endings = Lines("hideandseek/gameCompleteVO", "hideandseek/gameCompleteVO2");
     readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
     readonly EverRarer reminder = new();
+    int mostLaughing = MostLaughing;
 
     /// <summary>Zorla has none: she does the talking.</summary>
     readonly Dictionary<string, FriendsVoice> voices =
@@ -80,13 +84,19 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
     /// <summary>Nobody laughs and speaks at once.</summary>
     void Giggle(HidingSpotCharacterController character)
     {
-        if (VoiceOf(character) is not { Source.IsPlaying: false } voice)
+        if (VoiceOf(character) is not { Source.IsPlaying: false } voice
+            || voices.Values.Count(friend => friend.Source.IsPlaying) >= mostLaughing)
             return;
         voice.Source.Clip = voice.Giggles.Next();
         voice.Source.Play();
     }
 
-    void PlayEndVO() => Run(SayAfterTheLastFriend());
+    void PlayEndVO()
+    {
+        // They hop for joy without a pause now.
+        mostLaughing = 1;
+        Run(SayAfterTheLastFriend());
+    }
 
     IEnumerator<Wait> SayAfterTheLastFriend()
     {

@@ -48,7 +48,7 @@ public sealed class DifferenceGameSoundBank(SceneObject it) : GameSoundBank<Diff
     protected override void OnActivityComplete()
     {
         base.OnActivityComplete();
-        EncouragementClips = Lines("difference/VOagain");
+        EncouragementClips = Lines("difference/VOagain", 2);
         Object.Add<IdleClock>().Idled += OnInactive.Raise;
     }
 

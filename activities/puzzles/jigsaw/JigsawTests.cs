@@ -2,6 +2,7 @@ using System.Numerics;
 using App.Tests;
 using Engine;
 using Engine.Tests;
+using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 using static App.Tests.Records;
 

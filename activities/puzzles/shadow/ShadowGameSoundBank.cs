@@ -67,7 +67,7 @@ public sealed class ShadowGameSoundBank(SceneObject it) : GameSoundBank<ShadowGa
     {
         base.OnActivityComplete();
         ambience?.Stop();
-        encouragements = Lines("shadow/VOagain");
+        encouragements = Lines("shadow/VOagain", 2);
         Object.Add<IdleClock>().Idled += OnInactive.Raise;
     }
 

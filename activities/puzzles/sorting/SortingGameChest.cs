@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using QUIB.Framework;
+using UIExtensions;
 
 namespace QUIB.Activities.Sorting;
 

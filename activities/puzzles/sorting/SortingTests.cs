@@ -1,6 +1,8 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
+using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Sorting;
 

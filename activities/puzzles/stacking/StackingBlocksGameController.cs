@@ -25,6 +25,8 @@ public sealed class StackingBlocksGameController : TemplateGame
     const float WiggleSpeed = 7;
     const float WiggleSize = 0.05f;
 
+    readonly EverRarer emptied = new();
+
     int VOCounter;
     bool spawningBlocks;
     bool shouldDestructionHoseWiggle;
@@ -258,9 +260,13 @@ public sealed class StackingBlocksGameController : TemplateGame
     {
         spawningBlocks = busy;
         UpdateButtons();
-        // Nobody waits in an empty room.
-        if (!busy && activeBlocks.Count == 0)
+        if (busy || activeBlocks.Count > 0)
+            return;
+        // Nobody waits in an empty room. Who empties it again and again knows the words.
+        if (emptied.Comes())
             Tutorial.Explain();
+        else
+            Tutorial.ShowMove();
     }
 
     /// <summary>Squashes a hose, stretches it, and answers the motion by which it comes to rest.</summary>

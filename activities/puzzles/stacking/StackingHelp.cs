@@ -33,7 +33,7 @@ public sealed class StackingHelp : Component
 
     public readonly VoiceOverAsset VOHelpStack = new("stacking/VOHelpStack1", "stacking/VOHelpStack2");
     public readonly VoiceOverAsset VOHelpHose = new("stacking/VOHelpHose");
-    public readonly VoiceOverAsset VOHelpMake = new("stacking/VOHelpMake");
+    public readonly VoiceOverAsset VOHelpMake = new("stacking/VOHelpMake1", "stacking/VOHelpMake2");
 
     protected override void OnCreate()
     {

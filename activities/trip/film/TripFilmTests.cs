@@ -1,6 +1,7 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Motorhome.Film;
 

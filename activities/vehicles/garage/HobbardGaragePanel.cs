@@ -1,4 +1,5 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Garage;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Newtonsoft.Json.Linq;
 
 namespace QUIB.Framework;

@@ -1,3 +1,4 @@
+using Engine;
 using Newtonsoft.Json;
 
 namespace KVT.VornPlatform.Bridge;

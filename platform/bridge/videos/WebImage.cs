@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Core;
 
 namespace KVT.VornPlatform.Bridge;
 

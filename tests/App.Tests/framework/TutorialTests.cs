@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 

@@ -1,5 +1,6 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
+using QUIB.Framework;
 using QUIB.Framework.CampaignTrigger;
 
 namespace App.Tests.Shell;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
+using KVT.VornPlatform.Core;
 using QUIB.Activities.Jigsaw;
 using QUIB.Activities.Memory;
 using QUIB.Framework;

@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 

@@ -1,4 +1,5 @@
 using Engine;
+using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
