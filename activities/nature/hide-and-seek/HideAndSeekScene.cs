@@ -86,7 +86,7 @@ public static class HideAndSeekScene
         var right = Arrow(screen, "Right", Anchor.Right, -20);
         var hint = HintButton.AddTo(screen);
         var faces = Drawer(screen);
-        var row = screen.Child("Who Hides").At(0, -236).With<CanvasGroup>(group => group.BlocksTouch = false)
+        var row = screen.Child("Who Hides").At(0, -252).With<CanvasGroup>(group => group.BlocksTouch = false)
             .With(out HidingCharactersToFindController preview);
         Countdown(screen);
 
