@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -43,11 +44,12 @@ public static class GroundShadow
         return SKRect.Create(new(middle - size.Width / 2, ground - size.Height / 2), size);
     }
 
-    /// <summary>An area that holds it, also where it lies level under a thing that leans by so many degrees.</summary>
-    internal static SKRect Reach(Sprite thing, SKRect area, float nearness, float lean)
+    /// <summary>An area that holds it, also where it lies level under a thing that leans.</summary>
+    /// <param name="up">The thing's own upward direction, in the world.</param>
+    internal static SKRect Reach(Sprite thing, SKRect area, float nearness, Vector2 up)
     {
         var below = Below(thing, area, nearness);
-        below.Inflate(0, below.Width / 2 * MathF.Abs(MathF.Sin(float.DegreesToRadians(lean))));
+        below.Inflate(0, below.Width / 2 * MathF.Abs(up.X));
         return below;
     }
 

@@ -156,7 +156,7 @@ public class Image : Graphic
         get
         {
             var area = ToSkia(PictureBox);
-            var all = StandsSomewhere ? SKRect.Union(area, GroundShadow.Reach(sprite, area, nearness, Transform.Angle)) : area;
+            var all = StandsSomewhere ? SKRect.Union(area, GroundShadow.Reach(sprite, area, nearness, Transform.Up)) : area;
             if (shadow == Vector2.Zero)
                 return all;
             area.Offset(shadow.X, -shadow.Y);

@@ -373,8 +373,10 @@ public class DrawingTests : GameTest
     }
 
     /// <summary>It lies level there, and so reaches out of the picture's own rows.</summary>
-    [Fact]
-    public void TheShadowOfAThingThatTipsOverLeavesNothingBehind()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheShadowOfAThingThatTipsOverLeavesNothingBehind(bool onlySways)
     {
         using var screen = NewScreen();
         Drawing.CanvasKeepsPicture = true;
@@ -388,7 +390,10 @@ public class DrawingTests : GameTest
         });
         foreach (var angle in new[] { 0, 60, 30, 90 })
         {
-            log.Turned(angle);
+            if (onlySways)
+                log.Transform.Sway = angle;
+            else
+                log.Turned(angle);
             Game.Step();
             var drawn = Frame(screen);
             var fresh = Texture.Create(Width, Height);
