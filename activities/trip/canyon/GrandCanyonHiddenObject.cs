@@ -10,6 +10,8 @@ public sealed class GrandCanyonHiddenObject : Component, IPointerDown
     const float RiseSeconds = 0.8f;
     const float ShrinkSeconds = 0.2f;
 
+    AudioSource pop = null!;
+
     /// <summary>What a friend does who has been found, and goes on to do. All others leave.</summary>
     public string collectAnimationName = "";
 
@@ -18,6 +20,8 @@ public sealed class GrandCanyonHiddenObject : Component, IPointerDown
     public GrandCanyonFlyPhase Phase { get; set; } = null!;
 
     public bool Collected { get; private set; }
+
+    protected override void OnCreate() => pop = Object.Sound("games/pop3");
 
     public void OnPointerDown(PointerData pointer) => Touch();
 
@@ -37,6 +41,7 @@ public sealed class GrandCanyonHiddenObject : Component, IPointerDown
     public void AnimateCollect()
     {
         Burst.At(Object, Burst.Click);
+        pop.Play();
         if (collectAnimationName != "")
         {
             Get<SkeletonGraphic>()!.AnimationState!.PlayOnce(collectAnimationName, "Idle Happy");
