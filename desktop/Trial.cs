@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
-using QUIB.Activities;
 using QUIB.Framework;
 using SkiaSharp;
 

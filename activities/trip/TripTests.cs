@@ -1,7 +1,6 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
-using KVT.VornPlatform.Bridge;
 using QUIB.Activities.Motorhome.Camp;
 using QUIB.Activities.Motorhome.Canyon;
 using QUIB.Activities.Motorhome.City;

@@ -1,5 +1,4 @@
 using Engine;
-using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
 
 namespace QUIB.Framework;

@@ -1,6 +1,4 @@
 using Engine;
-using Engine.Tests;
-using QUIB.Activities;
 
 namespace App.Tests;
 

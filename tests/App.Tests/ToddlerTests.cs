@@ -1,5 +1,4 @@
 using Engine;
-using QUIB.Activities;
 using QUIB.Framework;
 
 namespace App.Tests;

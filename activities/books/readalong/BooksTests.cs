@@ -1,7 +1,6 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
-using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 

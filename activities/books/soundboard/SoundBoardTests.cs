@@ -1,6 +1,5 @@
 using App.Tests;
 using Engine;
-using Engine.Tests;
 
 namespace QUIB.Activities.SoundBoard;
 

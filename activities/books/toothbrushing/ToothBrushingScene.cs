@@ -41,7 +41,7 @@ public static class ToothBrushingScene
         var paste = AddToothpaste(open, book);
         AddBrushes(open, book, paste, brushing, used);
         AddSnacks(open, book);
-        AddChair(open, book);
+        AddChair(open);
 
         open.Book.With(book);
         root.Child("Scene").With<ReadalongSceneController>();
@@ -49,7 +49,7 @@ public static class ToothBrushingScene
         EndScreen.AddTo(root);
     }
 
-    static void AddChair(OpenBook open, ReadalongBookController book)
+    static void AddChair(OpenBook open)
     {
         var page = open.AddPage("Chair");
         var picture = AddPicture(page, "teeth/bathroom");

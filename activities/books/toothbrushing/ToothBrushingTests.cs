@@ -1,6 +1,5 @@
 using App.Tests;
 using Engine;
-using Engine.Tests;
 using QUIB.Activities.Readalong;
 
 namespace QUIB.Activities.ToothBrushing;

@@ -1,4 +1,3 @@
-using App.Tests;
 using QUIB.Framework;
 using static App.Tests.Records;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace QUIB.Activities.Drawing;
 
 /// <summary>How a tool marks the paper. This one leaves a line with a clean edge.</summary>

@@ -275,7 +275,7 @@ public sealed class BirthdayCakeDecorationStage : Component
     {
         if (currentlySelectedTool is not BirthdayCakeStampTool tool || HitTest(screenPosition) != cakeTopCollider)
             return false;
-        PlaceOnTop(tool.GetTopStamp(cakeDecorationsParent), tool.topStampBlueprint, screenPosition);
+        PlaceOnTop(tool.GetTopStamp(cakeDecorationsParent), screenPosition);
         CakeDecorationPlaced.Raise();
         return true;
     }
@@ -285,7 +285,7 @@ public sealed class BirthdayCakeDecorationStage : Component
         if (currentlySelectedTool is not BirthdayCakeIcingTool tool || HitTest(screenPosition) is not { } hit)
             return;
         if (hit == cakeTopCollider)
-            PlaceOnTop(tool.GetTopSplat(cakeDecorationsParent), tool.topIcingSplatBlueprint, screenPosition);
+            PlaceOnTop(tool.GetTopSplat(cakeDecorationsParent), screenPosition);
         else
             PlaceOnSide(tool.GetSideSplat(cakeDecorationsParent), screenPosition);
         if (wasDragged)
@@ -294,7 +294,7 @@ public sealed class BirthdayCakeDecorationStage : Component
             IcingDragStarted.Raise();
     }
 
-    void PlaceOnTop(SceneObject it, Blueprint blueprint, Vector2 screenPosition)
+    void PlaceOnTop(SceneObject it, Vector2 screenPosition)
     {
         var place = OnCake(screenPosition);
         var far = Math.Clamp(Farness(place.Y), 0, 1);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Cake;

@@ -13,7 +13,6 @@ public sealed partial class TeaPartyCharacter : Component
     const string sad = "Idle Sad";
     const string crying = "Idle Crying";
     const string cheer = "Cheer";
-    const string walking = "Walking";
     const string eat = "Eat Food";
     const string drink = "Sip Drink";
 

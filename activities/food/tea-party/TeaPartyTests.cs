@@ -1,7 +1,6 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
-using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 

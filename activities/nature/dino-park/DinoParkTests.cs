@@ -1,6 +1,5 @@
 using App.Tests;
 using Engine;
-using QUIB.Framework;
 
 namespace QUIB.Activities.DinoPark;
 

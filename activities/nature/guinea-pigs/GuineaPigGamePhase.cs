@@ -1,4 +1,3 @@
-using Engine;
 using QUIB.Framework;
 
 namespace QUIB.Activities.GuineaPigs;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
-using QUIB.Framework;
 
 namespace QUIB.Activities.GuineaPigs;
 

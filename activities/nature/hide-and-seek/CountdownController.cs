@@ -1,5 +1,4 @@
 using Engine;
-using QUIB.Framework;
 
 namespace QUIB.Activities.HideAndSeek;
 

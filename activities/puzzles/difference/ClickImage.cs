@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using QUIB.Framework;
 
 namespace QUIB.Activities.Difference;
 

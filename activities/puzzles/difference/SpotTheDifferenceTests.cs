@@ -1,7 +1,6 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
-using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 using static App.Tests.Records;
@@ -17,8 +16,6 @@ public class SpotTheDifferenceTests : AppTest
     static List<AnswerButton> Hidden(ClickImage side) => side.Object.FindAll<AnswerButton>().FindAll(marker => !marker.IsFound);
 
     static int Stars => Scenes.FindAll<ProgressToggle>().Count(star => star.toggle.IsOn);
-
-    static DifferenceGameSoundBank Sounds => Scenes.Find<DifferenceGameSoundBank>()!;
 
     static Vector2 PlaceOf(ClickImage side, float x, float y) =>
         Camera.Showing(side.Object)

@@ -2,7 +2,6 @@ using System.Numerics;
 using App.Tests;
 using Engine;
 using Engine.Tests;
-using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 using static App.Tests.Records;
 

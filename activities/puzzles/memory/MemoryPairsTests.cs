@@ -1,6 +1,5 @@
 using App.Tests;
 using Engine;
-using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 using static App.Tests.Records;

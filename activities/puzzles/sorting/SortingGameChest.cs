@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using QUIB.Framework;
-using UIExtensions;
 
 namespace QUIB.Activities.Sorting;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using App.Tests;
 using Engine;
-using KVT.VornPlatform.Bridge;
-using QUIB.Framework;
 
 namespace QUIB.Activities.Sorting;
 

@@ -125,9 +125,9 @@ public static class TripCanyonScene
         var near = view.Child("Near");
         for (var i = 0; i < FrontPanels; i++)
             near.Child("Rocks").At(i * Pitch, -296).Picture($"trip/canyon/front-{i % 3 + 1}");
-        var cliff = Spots(near, CliffSpots, (i, x) => Spot(near, SpotType.Cliff, x + (i % 2 == 0 ? 70 : -70), Ledge + 160));
-        Spots(near, CliffSpots, (i, x) => near.Child("Rock").At(x, Ledge + 96).Picture($"trip/canyon/rock-{i % 3 + 1}"));
-        var river = Spots(near, RiverSpots, (i, x) =>
+        var cliff = Spots(CliffSpots, (i, x) => Spot(near, SpotType.Cliff, x + (i % 2 == 0 ? 70 : -70), Ledge + 160));
+        Spots(CliffSpots, (i, x) => near.Child("Rock").At(x, Ledge + 96).Picture($"trip/canyon/rock-{i % 3 + 1}"));
+        var river = Spots(RiverSpots, (i, x) =>
             i % 2 == 0 ? Spot(near, SpotType.River, x, Water) : Spot(near, SpotType.Tourist, x, Bank + 130));
         for (var i = 0; i < FrontPanels; i++)
             near.Child("River").At(i * Pitch, -481).Picture("trip/canyon/river");
@@ -150,7 +150,7 @@ public static class TripCanyonScene
     }
 
     /// <summary>Makes so many things on each panel of the way, evenly spread.</summary>
-    static List<T> Spots<T>(SceneObject near, int onPanel, Func<int, float, T> make) =>
+    static List<T> Spots<T>(int onPanel, Func<int, float, T> make) =>
         [.. Enumerable.Range(0, FrontPanels * onPanel).Select(i => make(i, (i + 0.5f) * Pitch / onPanel - Pitch / 2))];
 
     static GrandCanyonHiddenSpot Spot(SceneObject near, SpotType type, float x, float y) =>

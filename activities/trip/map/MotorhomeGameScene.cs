@@ -31,7 +31,6 @@ public static class MotorhomeGameScene
         new(300, 1010),
     ];
 
-    const int PlacesInLeg = 3;
     const int Legs = 5;
 
     public static void Build(SceneObject root)

@@ -1,5 +1,4 @@
 using Engine;
-using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 
 namespace QUIB.Activities.Garage;

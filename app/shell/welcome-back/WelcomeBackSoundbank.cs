@@ -1,4 +1,3 @@
-using Engine;
 using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;

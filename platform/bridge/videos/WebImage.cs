@@ -1,5 +1,4 @@
 using Engine;
-using KVT.VornPlatform.Core;
 
 namespace KVT.VornPlatform.Bridge;
 

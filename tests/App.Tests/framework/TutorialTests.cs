@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Tests;
 using KVT.VornPlatform.Bridge;
 using QUIB.Framework;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using KVT.VornPlatform.Bridge;
 using KVT.VornPlatform.Core;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;

@@ -1,6 +1,5 @@
 using Engine;
 using KVT.VornPlatform.Bridge;
-using QUIB.Framework;
 using QUIB.Framework.CampaignTrigger;
 
 namespace App.Tests.Shell;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using KVT.VornPlatform.Bridge;
-using KVT.VornPlatform.Core;
 using QUIB.Activities.Jigsaw;
 using QUIB.Activities.Memory;
 using QUIB.Framework;

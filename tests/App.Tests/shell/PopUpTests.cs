@@ -1,5 +1,4 @@
 using Engine;
-using KVT.VornPlatform.Bridge;
 using Newtonsoft.Json.Linq;
 using QUIB.Framework;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace QUIB.Activities.Shopping;
 
 public sealed partial class ShoppingCheckoutTable

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace QUIB.Activities.TidyUp;
 
 public partial class TidyUpSortToZone

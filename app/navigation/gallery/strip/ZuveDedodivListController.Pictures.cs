@@ -20,7 +20,6 @@ public sealed partial class ZuveDedodivListController
     bool updateThumbnails;
     int firstInView;
     int lastInView = -1;
-    double loadtime;
     bool hasLoaded;
 
     // The pictures that were asked for are those of neighbours.
@@ -35,7 +34,6 @@ public sealed partial class ZuveDedodivListController
     /// <summary>Begins at the tile where the child begins and goes on in both directions.</summary>
     void OffScreenThumbnailLoad(int start)
     {
-        loadtime = Game.Time;
         start = Math.Min(listData.Count, Math.Max(FewestBelow, Math.Min(listData.Count - FewestAbove, start)));
         (firstLoaded, lastLoaded) = (start, start - 1);
         LoadUpTo(start + BurstUpward - 1);

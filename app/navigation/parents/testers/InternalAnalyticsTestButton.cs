@@ -1,5 +1,4 @@
 using Engine;
-using KVT.VornPlatform.Bridge;
 
 namespace QUIB.Framework;
 
