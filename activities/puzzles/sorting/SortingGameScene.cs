@@ -53,7 +53,7 @@ public static class SortingGameScene
         var zorla = Friend(beach, "Zorla", 300);
         var kelto = Friend(beach, "Kelto", 270).Off();
         var octopus = beach.Child("Octopus").At(Anchor.Bottom, -840, 36).Sized(270, 270)
-            .Picture("library/animals/octopus").Touchable().Off();
+            .Picture("library/animals/octopus").With<ContactShadow>().Touchable().Off();
         var plop = octopus.Sound("games/plop");
         octopus.OnClick(() =>
         {

@@ -62,7 +62,8 @@ public sealed class ContactShadow : Component
 
     Vector3 Place => Transform.LocalPosition + Object.Parent!.Transform.LocalPosition;
 
-    static bool IsDragged(SceneObject it) => Input.FingerDragging(it) != null;
+    /// <summary>A finger that goes round in a bowl, or turns a dial, lifts nothing.</summary>
+    static bool IsDragged(SceneObject it) => Input.FingerDragging(it) != null && it.Get<CircleDrag>() == null;
 
     bool IsTaken => (Get<DragOnto>() ?? Object.Parent!.Get<DragOnto>()) is { Enabled: false };
 

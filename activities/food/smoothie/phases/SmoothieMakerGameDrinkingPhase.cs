@@ -61,6 +61,7 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
     {
         isServed = true;
         var glass = finalSmoothie.Object;
+        glass.Get<ContactShadow>()!.Enabled = false;
         glass.SetParent(HandTransform);
         Tween.Scale(glass, 1, 0.5f).Ease(Ease.InOutSine);
         Tween.MoveLocal(glass, Vector2.Zero, 0.5f).Ease(Ease.InOutSine).OnComplete(StartDrinking);
@@ -68,6 +69,8 @@ public sealed class SmoothieMakerGameDrinkingPhase : SmoothieMakerPhase
 
     void StartDrinking()
     {
+        // It stands on the counter again.
+        finalSmoothie.Object.Get<ContactShadow>()!.Enabled = true;
         straw.SetActive(true);
         CharacterStartDrinking.Raise();
         DrinkingSound.Raise();
