@@ -1,13 +1,18 @@
 using Engine;
+using QUIB.Framework;
 
 namespace QUIB.Activities.Firetruck;
 
 /// <summary>
-/// Before the drive: the fire engine comes, Quenby opens its door, and Zorla waits to be tapped. Then she climbs in.
+/// Before the drive: Quenby comes with the fire engine, opens its door, and Zorla waits to be tapped. Then she climbs in.
 /// </summary>
 public sealed class FiretruckIntroScene : Component
 {
     const float ArrivalSeconds = 4;
+
+    /// <summary>Quenby leaves the wheel while the fire engine rolls out.</summary>
+    const float SecondsToDoor = 1.6f;
+
     const float WaySeconds = 1.2f;
     const float SecondsToTapHint = 3;
     const float FadeSeconds = 0.35f;
@@ -52,7 +57,9 @@ public sealed class FiretruckIntroScene : Component
         schoolBus.PlayBusWobble();
         yield return Wait.Seconds(0.2f);
         Tween.AnchoredX(bus, busPosition, ArrivalSeconds).Ease(Ease.OutQuart);
-        yield return Wait.Seconds(ArrivalSeconds);
+        yield return Wait.Seconds(ArrivalSeconds - SecondsToDoor);
+        quenby.Object.Add<Walker>().To(schoolBus.stairFinalPoint.Transform.Anchored, SecondsToDoor);
+        yield return Wait.Seconds(SecondsToDoor);
 
         quenby.AnimationState?.PlayOnce("OpenDoor", "Wave");
         schoolBus.OpenDoor();

@@ -55,7 +55,7 @@ static class IntroBuilder
         var body = it.Child("Body");
         body.Child("Inside").Picture("firetruck/bus-inside");
         var seats = body.Child("Seats");
-        quenby = Person(body, "Quenby", 40, Floor);
+        quenby = Person(body, "Quenby", SeatX, SeatY);
         var zorla = Person(body, "Zorla", DoorX, Step);
         zorla.Object.Off();
         body.Child("Front").Picture("firetruck/bus").Touchable().AnswersTap("firetruck/honk", body);
@@ -73,7 +73,7 @@ static class IntroBuilder
             ZorlaOther = it.Child("Step").At(DoorX, Step),
             stairMidPoint = it.Child("Stair").At(0, -266),
             stairMid2Point = it.Child("Stair").At(0, -249),
-            stairFinalPoint = it.Child("Stair").At(0, Floor),
+            stairFinalPoint = it.Child("Stair").At(40, Floor),
             seatPoint = it.Child("Seat").At(SeatX, SeatY),
         };
         it.With(truck);
