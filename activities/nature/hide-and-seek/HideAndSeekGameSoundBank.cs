@@ -35,7 +35,8 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
     readonly Variety<SoundClip?> endings = Lines("hideandseek/gameCompleteVO", "hideandseek/gameCompleteVO2");
     readonly AudioSource talk = it.Child("Talk").Add<AudioSource>();
     readonly EverRarer reminder = new();
-    int mostLaughing = MostLaughing;
+    readonly NowAndThen cheering = new(3, 6);
+    bool isEverybodyFound;
 
     /// <summary>Zorla has none: she does the talking.</summary>
     readonly Dictionary<string, FriendsVoice> voices =
@@ -81,11 +82,12 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
             Say(voice.Source, voice.Found);
     }
 
-    /// <summary>Nobody laughs and speaks at once.</summary>
+    /// <summary>Nobody laughs and speaks at once. In the end they hop without a pause, but not each hop is heard.</summary>
     void Giggle(HidingSpotCharacterController character)
     {
         if (VoiceOf(character) is not { Source.IsPlaying: false } voice
-            || voices.Values.Count(friend => friend.Source.IsPlaying) >= mostLaughing)
+            || voices.Values.Count(friend => friend.Source.IsPlaying) >= MostLaughing
+            || isEverybodyFound && !cheering.Comes())
             return;
         voice.Source.Clip = voice.Giggles.Next();
         voice.Source.Play();
@@ -93,8 +95,7 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
 
     void PlayEndVO()
     {
-        // They hop for joy without a pause now.
-        mostLaughing = 1;
+        isEverybodyFound = true;
         Run(SayAfterTheLastFriend());
     }
 

@@ -29,6 +29,15 @@ public class AudioAssetTests : AppTest
     }
 
     [Fact]
+    public void NoLineComesTwiceRunning()
+    {
+        var line = new VoiceOverAsset("dialogs/quit", "dialogs/offline", "app/VOZorlaGreeting");
+        var played = Enumerable.Range(0, 40).Select(_ => line.GetNextClipInOrder()).ToList();
+        Assert.Equal(3, played.Distinct().Count());
+        Assert.DoesNotContain(played.Zip(played.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
     public void ChainedLinesFollowEachOtherUntilSomebodyElseSpeaks()
     {
         var (first, second, third) = (new VoiceOverAsset("dialogs/quit"), new VoiceOverAsset("dialogs/offline"),
