@@ -13,6 +13,11 @@ public sealed class LaundryAnimationController : Component
     /// <summary>How far they step aside.</summary>
     public const float WayOut = 455;
 
+    const float BasketsAside = 100;
+
+    /// <summary>From their middle to the gap in which Odrey is seen best.</summary>
+    static readonly Vector2 BehindBaskets = new(222, 76);
+
     public required Walker OdreyWashing;
     public required Walker ZorlaWashing;
     public required Walker OdreySorting;
@@ -30,6 +35,17 @@ public sealed class LaundryAnimationController : Component
     {
         OdreyWashing.To(new(OdreyWashing.Transform.AnchoredX - WayOut, OdreyWashing.Transform.AnchoredY), LeaveSeconds);
         ZorlaWashing.To(new(ZorlaWashing.Transform.AnchoredX + WayOut, ZorlaWashing.Transform.AnchoredY), LeaveSeconds);
+    }
+
+    /// <summary>
+    /// Odrey cheers behind the baskets: if she stayed beside them, the card of who celebrates would cover one.
+    /// </summary>
+    public void GatherAround(SceneObject baskets)
+    {
+        var x = baskets.Transform.AnchoredX + BasketsAside;
+        Tween.AnchoredX(baskets, x, LeaveSeconds).Ease(Ease.InOutSine);
+        var behind = new Vector2(x, OdreySorting.Transform.AnchoredY) + BehindBaskets;
+        Tween.Anchored(OdreySorting.Object, behind, LeaveSeconds).Ease(Ease.InOutSine);
     }
 
     void WalkIn(LaundryGameState state)

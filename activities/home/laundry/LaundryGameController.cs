@@ -116,6 +116,7 @@ public sealed partial class LaundryGameController : TemplateGame
         State = LaundryGameState.Sorting;
         yield return Run(Empty(Clothesline));
         OnGameFinished.Raise();
+        Characters.GatherAround(SortBasketsContainer);
         yield return Wait.Seconds(SecondsToEnd);
         CelebrateAndEnd((int)CongratulationsScreen.CharacterType.Kelto);
     }
