@@ -36,6 +36,9 @@ public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFelt
     readonly NowAndThen praise = new(1, 3);
     readonly NowAndThen photos = new(1, 2);
 
+    /// <summary>For who touches much and lays nothing on the board.</summary>
+    readonly EverRarer invitation = new();
+
     /// <summary>Something has happened since somebody spoke last. A child who has left hears only music.</summary>
     bool isPlaying = true;
 
@@ -60,10 +63,10 @@ public sealed class FuzzyFeltSoundBank(SceneObject it) : GameSoundBank<FuzzyFelt
         if (!isPlaying)
             return;
         isPlaying = false;
-        if (numberOfStickers == 0)
-            Welcome();
-        else
+        if (numberOfStickers > 0)
             PlayVoiceOver((numberOfStickers >= PiecesOfAFullPicture && photos.Comes() ? VOtakeAPic : VOencouragement).Next());
+        else if (invitation.Comes())
+            Welcome();
     }
 
     void Praise()

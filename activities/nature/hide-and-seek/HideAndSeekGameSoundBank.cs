@@ -26,6 +26,7 @@ public sealed class HideAndSeekGameSoundBank(SceneObject it) : GameSoundBank<Hid
     public readonly AudioSource countdownClickHigh = it.Sound("hideandseek/countdownClickHigh");
     public readonly AudioSource FoundGenericA = it.Sound("hideandseek/FoundGenericA", HidingSpotCharacterController.selected);
     public readonly AudioSource FoundGenericB = it.Sound("hideandseek/FoundGenericB", HidingSpotCharacterController.selected);
+    public readonly AudioSource greeting = it.Sound("games/pop3", HidingSpotCharacterController.greeted);
     public readonly AudioSource gameCompleteVO = it.Sound("hideandseek/gameCompleteVO");
 
     readonly Variety<SoundClip?> instructions =
