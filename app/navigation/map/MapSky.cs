@@ -26,8 +26,9 @@ static class MapSky
 
     public static ParallaxLayer AddHills(SceneObject screen)
     {
-        // At the first visit it is seen down to the lower edge, until the land comes up before it.
-        var meadow = screen.Child("Meadow").Sized(Width, MapController.firstRun.Value ? 474 : 90).Plain(Meadow);
+        // At the first visit it is seen down to the lower edge, until the land comes up before it; later at the land's lowest places,
+        // as long as that is close.
+        var meadow = screen.Child("Meadow").Sized(Width, MapController.firstRun.Value ? 474 : 170).Plain(Meadow);
         meadow.Transform.Pivot = new(0.5f, 1);
         meadow.At(0, -102);
         var hills = screen.Child("Hills").At(0, 55);
