@@ -65,7 +65,7 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
         TutorialActivated += Help;
         ToysWait += EncourageMoreRarely;
         TidyUpSortingItem.Tapped += Name;
-        TidyUpSortingItem.PresentUnwrapped += Name;
+        TidyUpSortingItem.PresentUnwrapped += Reveal;
         TidyUpFriend.Tickled += AnswerTickling;
         SkeletalAnimationEvent.OnPlaySkeletalEvent += Laugh;
     }
@@ -129,6 +129,9 @@ public sealed class TidyUpGameSoundBank(SceneObject it, bool isChristmas) : Game
     }
 
     void Name(TidyUpSortingItem toy) => Name(word, Resources.Sound(toy.data!.word));
+
+    /// <summary>What was in a present is news: it does not wait for the count or a hint.</summary>
+    void Reveal(TidyUpSortingItem toy) => Say(word, Resources.Sound(toy.data!.word));
 
     void Finish() => Run(PraiseAfterCount());
 

@@ -182,6 +182,18 @@ public class TidyUpTests : AppTest
     }
 
     [Fact]
+    public void WhatWasInAPresentIsNamedEvenIntoTheCount()
+    {
+        Begin("TidyUpChristmas");
+        BringBack(ToysOnFloor[0]);
+        Assert.True(IsHeard("Zorla/1"));
+        var next = ToysOnFloor[0];
+        Player.Tap(next.Object);
+        Assert.Contains(Player.Find("Sounds/Zorla").FindAll<AudioSource>(),
+            voice => voice.IsPlaying && voice.Clip == Resources.Sound(next.data!.word));
+    }
+
+    [Fact]
     public void ToysAreCountedAloudAndWhoOftenMissesIsToldWhereTheyBelong()
     {
         Begin("TidyUp");
