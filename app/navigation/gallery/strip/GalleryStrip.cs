@@ -38,7 +38,7 @@ public static class GalleryStrip
             itemParentPrefabs = [UpperHolder, LowerHolder],
             contentParent = content,
             usePagination = true,
-            trailingObject = Friend(content, friends, "Kelto", x: 1860, height: 300),
+            trailingObject = Friend(content, friends, "Kelto", x: 2300, height: 300),
         };
         list.previousButton = PageButton(canvas, "Prev", Anchor.Left, "ui/button/previous", list.PageBackward);
         list.nextButton = PageButton(canvas, "Next", Anchor.Right, "ui/button/next", list.PageForward);
