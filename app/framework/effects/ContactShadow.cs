@@ -45,7 +45,7 @@ public sealed class ContactShadow : Component
     {
         var before = place;
         place = Place;
-        var isLifted = MathF.Abs(place.Y - before.Y) > Still || IsDragged(Object) || IsDragged(Object.Parent!);
+        var isLifted = MathF.Abs(place.Y - before.Y) > Still || IsDragged(Object) && !IsTurned || IsDragged(Object.Parent!);
         if (nearness == 1 && !isLifted)
         {
             home = Object.Parent;
@@ -62,8 +62,10 @@ public sealed class ContactShadow : Component
 
     Vector3 Place => Transform.LocalPosition + Object.Parent!.Transform.LocalPosition;
 
+    static bool IsDragged(SceneObject it) => Input.FingerDragging(it) != null;
+
     /// <summary>A finger that goes round in a bowl, or turns a dial, lifts nothing.</summary>
-    static bool IsDragged(SceneObject it) => Input.FingerDragging(it) != null && it.Get<CircleDrag>() == null;
+    bool IsTurned => Get<CircleDrag>() != null;
 
     bool IsTaken => (Get<DragOnto>() ?? Object.Parent!.Get<DragOnto>()) is { Enabled: false };
 
