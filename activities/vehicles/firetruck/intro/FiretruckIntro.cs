@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using QUIB.Framework;
 
@@ -60,6 +61,7 @@ public sealed class FiretruckIntroScene : Component
         yield return Wait.Seconds(ArrivalSeconds - SecondsToDoor);
         quenby.Object.Add<Walker>().To(schoolBus.stairFinalPoint.Transform.Anchored, SecondsToDoor);
         yield return Wait.Seconds(SecondsToDoor);
+        quenby.Transform.LocalScale *= new Vector3(-1, 1, 1);
 
         quenby.AnimationState?.PlayOnce("OpenDoor", "Wave");
         schoolBus.OpenDoor();
