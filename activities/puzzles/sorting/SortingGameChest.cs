@@ -12,6 +12,9 @@ public sealed class SortingGameChest : Component, IPointerClick
 {
     const int MostColumns = 3;
 
+    /// <summary>So small are three things side by side that none hangs out beside the chest.</summary>
+    const float ScaleOfThree = 0.82f;
+
     readonly List<Sprite> treasureInThisChest = [];
 
     bool wiggling;
@@ -162,7 +165,7 @@ public sealed class SortingGameChest : Component, IPointerClick
         var place = group.Transform.Position;
         group.Transform.UniformScale = 0.05f;
         group.Transform.Position = gemTarget.Transform.Position;
-        Tween.Scale(group, 1, 0.5f).Ease(Ease.InBack);
+        Tween.Scale(group, sortedItemsGroup.Columns == MostColumns ? ScaleOfThree : 1, 0.5f).Ease(Ease.InBack);
         Tween.Move(group, place, 0.75f);
     }
 

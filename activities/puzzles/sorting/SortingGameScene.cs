@@ -115,9 +115,11 @@ public static class SortingGameScene
         pictures.Child("Closed").Stretched().Picture("sorting/chest-" + colour, out var closed);
         pictures.Child("Open").Stretched().Picture($"sorting/chest-{colour}-open", out var open).Off();
         var mouth = it.Child("Mouth").At(0, 10);
-        it.Child("Treasure").At(0, 154).Sized(3 * TreasureSize, 2 * TreasureSize)
+        var treasure = it.Child("Treasure").Sized(3 * TreasureSize, 2 * TreasureSize)
             .With(out Grid grid, group =>
                 (group.Cell, group.Spacing, group.Alignment) = (new(TreasureSize), new(-TreasureOverlap), Anchor.Bottom));
+        treasure.Transform.Pivot = new(0.5f, 0);
+        treasure.At(0, -10);
         it.Child("Stars").At(0, 60).Emits(ParticleLook.StarBurst, startsAtOnce: false).Off();
 
         var chest = new SortingGameChest
