@@ -22,6 +22,9 @@ public sealed class BuildWithKeltoBuildSet : Component
 
     public required Image OutlineImage;
 
+    /// <summary>Lies behind its parts when it comes back, and casts their shadow.</summary>
+    public required SceneObject Whole;
+
     /// <summary>They turn when the model leaves.</summary>
     public required IReadOnlyList<BuildWithKeltoBuildPart> Wheels;
 
@@ -51,6 +54,7 @@ public sealed class BuildWithKeltoBuildSet : Component
     public void ComeBack(Vector2 place, float scale)
     {
         Object.SetActive(true);
+        Whole.SetActive(true);
         Object.At(place.X, place.Y).Scaled(builtScale * scale);
         Burst.At(Object, Burst.Click);
         Object.Scaled(0);

@@ -25,8 +25,11 @@ public sealed class BuildWithKeltoGameController : TemplateGame
     /// <summary>How strong the light is in which the next box comes.</summary>
     const float Light = 0.5f;
 
-    /// <summary>All that was built stands in a row at the end, from the first place to the right.</summary>
-    const float RowFrom = -330, RowGap = 520, RowScale = 0.5f;
+    /// <summary>
+    /// All that was built stands in a row at the end, from the first place to the right, and so far before the table's edge that no
+    /// shadow falls on the wall.
+    /// </summary>
+    const float RowFrom = -330, RowGap = 520, RowScale = 0.5f, RowLine = -20;
 
     readonly VainTaps taps = new();
     readonly List<BuildWithKeltoBuildSet> buildSets = [];
@@ -120,7 +123,7 @@ public sealed class BuildWithKeltoGameController : TemplateGame
         GameComplete.Raise();
         for (var i = 0; i < buildSets.Count; i++)
         {
-            buildSets[i].ComeBack(new(RowFrom + i * RowGap, 0), RowScale);
+            buildSets[i].ComeBack(new(RowFrom + i * RowGap, RowLine), RowScale);
             yield return Wait.Seconds(FadeSeconds);
         }
         yield return Wait.Seconds(SecondsToEnd - buildSets.Count * FadeSeconds);

@@ -96,6 +96,7 @@ public static class BuildWithKeltoScene
     {
         it.Child("Outline").Picture($"builder/{name}/outline", out var outline, image => image.Alpha = 0);
         it.Transform.Size = outline.Transform.Size;
+        var whole = it.Child("Whole").Picture($"builder/{name}/whole").With<ContactShadow>().Off();
         it.Transform.Pivot = new(0.5f, 0);
         var scale = MathF.Min(MostHeight / it.Transform.Height, MathF.Min(1, MostWidth / it.Transform.Width));
         it.Scaled(scale);
@@ -110,7 +111,7 @@ public static class BuildWithKeltoScene
             wheel.Alike = [.. turning.Where(other => other.Transform.Size == wheel.Transform.Size)];
         it.With(new BuildWithKeltoBuildSet
         {
-            Parts = parts, OutlineImage = outline, Wheels = turning, Leaves = leaves,
+            Parts = parts, OutlineImage = outline, Whole = whole, Wheels = turning, Leaves = leaves,
             VehicleSound = Resources.Sound("builder/" + name),
         });
     });
