@@ -80,7 +80,8 @@ public static class TripCampScene
         walker.Transform.LocalScale = new(toFire, 1, 1);
         // The seat is a ninth of everybody's height above their feet.
         var size = walker.Transform.Height / 9 / 56;
-        stump.Scaled(size).At(x - toFire * 26 * size, y + 36 * size);
+        // Whoever gets up passes before the other seats.
+        stump.Scaled(size).At(x - toFire * 26 * size, y + 36 * size).MoveToBack();
         return walker;
     }
 
