@@ -85,6 +85,8 @@ public static class TripDinerScene
         var griddle = it.Child("Griddle").At(Griddle.X, Griddle.Y).Picture("trip/diner/griddle").Scaled(0.8f)
             .With<ContactShadow>(it => it.IsFlat = true);
         var plates = it.Child("Plates");
+        // In front of the plates that slide to their places.
+        var glasses = it.Child("Glasses");
         var bin = it.Child("Bin").At(BinPlace.X, BinPlace.Y).Picture("trip/diner/bin");
         var bowl = it.Child("Bowl").At(-850, -210).Picture("trip/diner/egg-bowl").With<ContactShadow>().Touchable();
         var cracked = it.Child("Cracked").At(Griddle.X, Griddle.Y + 210).Picture("trip/diner/egg-cracked").Off();
@@ -129,6 +131,8 @@ public static class TripDinerScene
         DinerCustomer Customer(string name, bool wantsOverEasy, float waiting, float atTable)
         {
             var guest = Person(guests, name, Outside, bank);
+            glasses.Child("Glass").At(TableX + atTable + 194, -218).Picture("library/kitchen/glass").Scaled(0.5f)
+                .With<ContactShadow>();
             var plate = plates.Child("Plate").At(Outside, PlateLine).Scaled(PlateSize).Picture("trip/diner/plate")
                 .With<ContactShadow>(it => it.IsFlat = true).Touchable().With<DropTarget>();
             return guest.Add(new DinerCustomer
