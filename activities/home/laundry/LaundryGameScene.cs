@@ -84,9 +84,10 @@ public static class LaundryGameScene
         foreach (var (x, y, speed) in new[] { (-700f, 450f, 14f), (60f, 490f, 9f), (760f, 430f, 18f) })
             garden.Child("Cloud").At(x, y).Picture("library/nature/cloud").Scaled(0.7f)
                 .With<LaundryCloud>(cloud => cloud.speed = speed);
+        // Behind Odrey, whose head is up there when she jumps for joy.
+        var line = Clothesline(garden);
         var odreyOutside = Friend(garden, bank, "Odrey", 720, -1368);
         var baskets = garden.Child("Baskets").At(LineMiddle, -326);
-        var line = Clothesline(garden);
         var heldOutside = garden.Child("Held").Stretched();
 
         var hint = HintButton.AddTo(screen);
