@@ -26,8 +26,8 @@ public sealed class BuildWithKeltoGameController : TemplateGame
     const float Light = 0.5f;
 
     /// <summary>
-    /// All that was built stands in a row at the end, from the first place to the right, and so far before the table's edge that no
-    /// shadow falls on the wall.
+    /// All that was built stands in a row at the end, from the first place to the right, and so far before the table's edge that
+    /// no shadow falls on the wall.
     /// </summary>
     const float RowFrom = -330, RowGap = 520, RowScale = 0.5f, RowLine = -20;
 
