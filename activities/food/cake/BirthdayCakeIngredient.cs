@@ -24,6 +24,9 @@ public sealed class BirthdayCakeIngredient : Component
     /// <summary>How it looks while it is poured: without its lid, or broken.</summary>
     public Sprite? openSprite;
 
+    /// <summary>What is left once all of it is in the bowl, where that can be seen.</summary>
+    public Sprite? emptySprite;
+
     /// <summary>What it gives to the batter.</summary>
     public Colour ingredientsColor = Colour.White;
 
@@ -64,6 +67,8 @@ public sealed class BirthdayCakeIngredient : Component
         var likeness = Copying.PictureOf(Object, Object.Parent!);
         if (openSprite != null)
             likeness.Get<Image>()!.Sprite = openSprite;
+        if (emptySprite != null)
+            Tween.Delay(likeness, TipSeconds, () => likeness.Get<Image>()!.Sprite = emptySprite);
         var over = likeness.Parent!.Transform.ToLocal(bowl.Transform.Position);
         Tween.MoveLocal(likeness, new Vector2(over.X, over.Y) + Above, TipSeconds).Ease(Ease.OutQuad);
         Tween.RotateBy(likeness, TipAngle, TipSeconds).Ease(Ease.InOutSine);

@@ -173,6 +173,8 @@ public static class BirthdayCakeScene
                     mixSprite = Resources.Sprite("cake/mix/" + name), ingredientsColor = colour, Word = word,
                     GivesFlavour = name == flavour.Ingredient,
                     openSprite = name is "eggs" or "honey" ? Resources.Sprite($"cake/ingredient/{name}-open") : null,
+                    emptySprite = name is "eggs" or "butter" or "strawberry" or "lemon" or "blueberries"
+                        ? Resources.Sprite($"cake/ingredient/{name}-empty") : null,
                 }).With<PopsIn>(pops => pops.After = after += 0.12f);
         }
 
