@@ -19,7 +19,6 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
         ["ZorlaDrum"] = "BassDrum",
         ["Wrenna_Play"] = "Guiro",
         ["Ysolde_Play"] = "Maracas",
-        ["Jorie_Play"] = "Recorder",
         ["Tobrin_Play"] = "Triangle",
     };
 
@@ -28,6 +27,9 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
     readonly Dictionary<string, Variety<AudioSource>> sounds = [];
 
     public readonly AudioSource LaughLoop = it.Sound("books/LaughLoop", loops: true);
+
+    /// <summary>Its eight notes would go on into the end.</summary>
+    readonly AudioSource recorder = it.Sound("books/Recorder");
 
     /// <summary>Whoever else laughs joins in the same loop.</summary>
     bool laughing;
@@ -59,6 +61,9 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
                 laughing = true;
                 LaughLoop.Play();
                 break;
+            case "Jorie_Play":
+                recorder.Play();
+                break;
             case "MudSplash":
                 PlayRandomAudio(mudSplashes);
                 break;
@@ -81,6 +86,6 @@ public sealed class ReadalongSoundBank(SceneObject it) : SoundController
     void ActivityComplete()
     {
         LaughLoop.Stop();
-        Find("Recorder").Next()?.Stop();
+        recorder.Stop();
     }
 }

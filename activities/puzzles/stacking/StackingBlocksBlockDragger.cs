@@ -23,7 +23,7 @@ public sealed class StackingBlocksBlockDragger : Component
     /// <summary>Answers in place of the name while somebody speaks.</summary>
     readonly SFXAsset touch = new("stacking/touch1", "stacking/touch2", "stacking/touch3");
 
-    SoundClip? lastName;
+    VoiceOverAsset? lastName;
 
     // By finger. What was destroyed counts as absent.
     readonly Dictionary<int, Body> draggedRigidbodyIndex = [];
@@ -120,14 +120,14 @@ public sealed class StackingBlocksBlockDragger : Component
     /// <summary>No sentence is interrupted for a name, only the name before.</summary>
     void Answer(StackingBlocksBlock block)
     {
-        var isSaying = Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true } voice && voice.CurrentClip != lastName;
+        var isSaying = Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true } && lastName is not { IsHeard: true };
         if (isSaying || !_blockSpecificSoundNames.TryGetValue(block.SpecificSoundName, out var name))
         {
             touch.Play(1);
             return;
         }
         name.Play(1);
-        lastName = name.CurrentAudioClip;
+        lastName = name;
     }
 
     public void MoveBlock(int touchID, Vector2 position)

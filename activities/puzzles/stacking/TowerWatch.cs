@@ -36,7 +36,7 @@ public sealed class TowerWatch : Component
         highest = height;
         Burst.At(block.Object);
         // Who builds on quickly hears the praise before to its end.
-        if (Scenes.Find<VoiceOverPlayer>() is not { IsSpeaking: true } voice || voice.CurrentClip != VOTower.CurrentAudioClip)
+        if (!VOTower.IsHeard)
             game.Say(VOTower);
         game.friend.Cheer();
         towerBuilt.Raise();

@@ -17,6 +17,9 @@ public sealed class VoiceOverAsset(params string[] sounds) : AudioClipAssetBase(
 
     public override AudioType AudioType => AudioType.VoiceOver;
 
+    /// <summary>False once somebody else speaks.</summary>
+    public bool IsHeard => Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true } voice && voice.CurrentClip == CurrentAudioClip;
+
     public override VoPlaybackSession Play(float volume = 1)
     {
         _currentSession = new VoPlaybackSession(this);

@@ -6,12 +6,9 @@ namespace QUIB.Framework;
 /// <summary>Speaks a line each time its dialog has appeared, and again for who asks.</summary>
 public sealed class DialogVoice(VoiceOverAsset line, Transition transition) : Component
 {
-    /// <summary>Somebody else may be speaking by now.</summary>
-    bool IsHeard => Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true } voice && voice.CurrentClip == line.CurrentAudioClip;
-
     public void Repeat()
     {
-        if (!IsHeard)
+        if (!line.IsHeard)
             Speak();
     }
 
@@ -20,7 +17,7 @@ public sealed class DialogVoice(VoiceOverAsset line, Transition transition) : Co
     protected override void OnDestroy()
     {
         transition.revealCompleted -= Speak;
-        if (IsHeard)
+        if (line.IsHeard)
             line.Stop();
     }
 
