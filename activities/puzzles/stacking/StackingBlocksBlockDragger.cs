@@ -117,11 +117,11 @@ public sealed class StackingBlocksBlockDragger : Component
         draggedRigidbodyIndex[touchID] = held;
     }
 
-    /// <summary>No sentence is interrupted for a name, only the name before.</summary>
+    /// <summary>No sentence is interrupted for a name, only the name before, and quick fingers hear it to its end.</summary>
     void Answer(StackingBlocksBlock block)
     {
         var isSaying = Scenes.Find<VoiceOverPlayer>() is { IsSpeaking: true } && lastName is not { IsHeard: true };
-        if (isSaying || !_blockSpecificSoundNames.TryGetValue(block.SpecificSoundName, out var name))
+        if (isSaying || !_blockSpecificSoundNames.TryGetValue(block.SpecificSoundName, out var name) || name.IsHeard)
         {
             touch.Play(1);
             return;

@@ -253,7 +253,7 @@ public class StackingBlocksTests : AppTest
     [Fact]
     public void NobodyIsInterruptedForTheNameOfABlock()
     {
-        Begin("star", 3);
+        Begin();
         var voice = Scenes.Find<VoiceOverPlayer>()!;
         Room.Say(Room.VOStacking);
         var sentence = voice.CurrentClip;
@@ -263,7 +263,10 @@ public class StackingBlocksTests : AppTest
         Player.Tap(GripOf(Blocks[0]));
         var name = voice.CurrentClip;
         Assert.NotSame(sentence, name);
-        Player.Tap(GripOf(Blocks[1]));
+        // Quick fingers hear it to its end, unless they take something else.
+        Player.Tap(GripOf(Blocks[0]));
+        Assert.Same(name, voice.CurrentClip);
+        Player.Press(GripOf(Blocks[1]));
         Assert.NotSame(name, voice.CurrentClip);
     }
 
