@@ -329,7 +329,7 @@ public static class Input
     /// <summary>Nobody has dropped what the system takes out of a hand: it ends as if the finger had brought it back.</summary>
     static void PutBack(PointerData pointer)
     {
-        pointer.Delta = pointer.PressPosition - pointer.Position;
+        pointer.Delta = default;
         pointer.Position = pointer.PressPosition;
         Send(pointer.Dragged, PointerKind.Drag, pointer);
     }

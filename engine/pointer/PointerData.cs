@@ -24,7 +24,10 @@ public sealed class PointerData
 
     public Vector2 PressPosition { get; internal set; }
 
-    /// <summary>Way since the last event of the same kind of movement.</summary>
+    /// <summary>
+    /// Way since the last event of the same kind of movement. What brings back a finger that was taken away counts as none: no hand
+    /// went there.
+    /// </summary>
     public Vector2 Delta { get; internal set; }
 
     /// <summary>Set once the finger has gone far enough to drag; a click that ends a drag still says so.</summary>
@@ -32,7 +35,7 @@ public sealed class PointerData
 
     /// <summary>
     /// The system took the finger away. Before its drag ends, one more brings it back to where it was pressed, with whatever it
-    /// carries: only who draws or scrolls on the way has to ask.
+    /// carries: only who draws, turns or scrolls by its place has to ask.
     /// </summary>
     public bool IsCancelled { get; internal set; }
 

@@ -24,7 +24,6 @@ public sealed partial class TeaPartyGameController
     bool scrubbingActive;
     float bubbleCounter;
     float spongeCounter;
-    Vector2 spongePrevPos;
     Vector2 lastSpongePos;
 
     /// <summary>The finger that has the sponge.</summary>
@@ -91,7 +90,6 @@ public sealed partial class TeaPartyGameController
         if (Phase != TeaPartyPhase.Sink || IsSpongeInteracting)
             return;
         spongeFinger = pointer;
-        spongePrevPos = pointer.Position;
         sponge.Take();
         OnItemPickedUp.Raise();
     }
@@ -101,8 +99,7 @@ public sealed partial class TeaPartyGameController
         if (pointer != spongeFinger)
             return;
         sponge.Transform.Anchored = sponge.Object.Parent!.Transform.FromScreen(pointer.Position);
-        var way = Vector2.Distance(pointer.Position, spongePrevPos);
-        spongePrevPos = pointer.Position;
+        var way = pointer.Delta.Length();
         if (allowWashing && way > 0 && spongeTarget.Transform.IsUnder(pointer.Position))
             Scrub(way);
         else

@@ -252,8 +252,16 @@ public class TeaPartyTests : AppTest
         Player.Wait(1);
         Rub("Wash");
         Assert.False(Vector2.Distance(sponge, Player.PlaceOf("Sponge")) < 4);
+        // Called away, a hand rubs nothing on its way back.
+        Player.Press("Wash");
+        Player.Move(Player.PlaceOf("Wash") + new Vector2(170, 0));
+        var dirt = Dirt();
+        LookAway();
+        Assert.Equal(dirt, Dirt());
         Finish();
         Assert.Empty(Errors);
+
+        static float Dirt() => Game.plates[0].dirtLayers.Sum(layer => layer.Alpha);
     }
 
     [Fact]

@@ -53,8 +53,13 @@ public sealed partial class DinoParkViewManager : Singleton<DinoParkViewManager>
         ChangeView(way);
     }
 
-    /// <summary>The park runs on for a moment.</summary>
-    public void OnViewReleased(PointerData data) => pulled = null;
+    /// <summary>The park runs on for a moment, unless the finger was taken away.</summary>
+    public void OnViewReleased(PointerData data)
+    {
+        pulled = null;
+        if (data.IsCancelled)
+            speed = 0;
+    }
 
     /// <param name="amount">To the left below 0.</param>
     public void ViewChangeButton(float amount)

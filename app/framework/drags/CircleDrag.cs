@@ -40,7 +40,12 @@ public sealed class CircleDrag : Component, IBeginDrag, IDrag, IEndDrag
         Follow(pointer.PressPosition);
     }
 
-    void IDrag.OnDrag(PointerData pointer) => Follow(pointer.Position);
+    void IDrag.OnDrag(PointerData pointer)
+    {
+        // What was turned stays so.
+        if (!pointer.IsCancelled)
+            Follow(pointer.Position);
+    }
 
     void IEndDrag.OnEndDrag(PointerData pointer) => LetGo();
 

@@ -49,6 +49,8 @@ public abstract class EndlessScroller(int axis, float mostSpeed) : Component
 
     public void OnDrag(PointerData eventData)
     {
+        if (eventData.IsCancelled)
+            return;
         var place = PlaceOf(eventData);
         Scroll(place - previous);
         moved += place - previous;

@@ -48,6 +48,9 @@ public class DragTests : AppTest
     static (SceneObject?, int, Vector3, Vector3) StateOf(SceneObject it) =>
         (it.Parent, it.SiblingIndex, it.Transform.LocalPosition, it.Transform.LocalScale);
 
+    static Vector2 Direction(float degrees) =>
+        new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
+
     [Fact]
     public void AThingCastsItsShadowWhileItRestsButNotInABowl()
     {
@@ -143,6 +146,31 @@ public class DragTests : AppTest
         Player.Drag(0.4f, way);
         Player.WaitUntil(() => NextMove != move, within: 5);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>More than half-way round, the shortest way back would wind on.</summary>
+    [Theory]
+    [InlineData("BirthdayCake", "cake-1", "Mixing/Surface/Swirl", true)]
+    [InlineData("BirthdayCake", "cake-1", "Baking/Timer/Dial", true)]
+    [InlineData("DinoPark", "dinopark-1", "Far/Far 1", false)]
+    [InlineData("FuzzyFelt", "felt-1", "Strip/Piece", false)]
+    public void WhatAHandHasTurnedOrPulledStaysWhenTheSystemTakesIt(string scene, string activity, string name, bool isTurned)
+    {
+        Enter(scene, activity);
+        FollowTheHand(() => Player.Sees(name) && (NextMove is Way.Turn) == isTurned, name, within: 60);
+        Player.Wait(1);
+        var it = Player.Find(name);
+        var (before, middle) = (PlaceAndTurn(), Player.PlaceOf(it));
+        Player.Press(middle + 150 * Direction(0));
+        for (var angle = 0; angle >= -200; angle -= 10)
+            Player.Move(middle + 150 * Direction(angle), 0.03f);
+        var moved = PlaceAndTurn();
+        Assert.NotEqual(before, moved);
+        Input.Cancel(0);
+        Player.Wait(1);
+        Assert.Equal(moved, PlaceAndTurn());
+
+        (Vector2, float) PlaceAndTurn() => (Player.PlaceOf(it), it.Transform.LocalAngle);
     }
 
     /// <summary>A phase of a game may end while a finger still holds something.</summary>
@@ -262,9 +290,6 @@ public class DragTests : AppTest
         Assert.Equal(way * 720, turned, tolerance: 1);
         Assert.InRange(most, 0, 30);
         Assert.InRange(MathF.Abs(MathF.IEEERemainder(bowl.Transform.LocalAngle, 360)), 0, 1);
-
-        static Vector2 Direction(float degrees) =>
-            new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
     }
 
     /// <summary>A hand that points where nothing is any more, or covers what a child touches, is worse than none.</summary>
