@@ -81,7 +81,7 @@ public static class ToothBrushingScene
 
         Button Snack(string name, float x, float y)
         {
-            var snack = picture.Child(name).At(x, y).Picture("teeth/snack/" + name).With<ContactShadow>();
+            var snack = picture.Child(name).At(x, y).Picture("teeth/snack/" + name).With<ContactShadow>(it => it.IsFlat = true);
             AddGlitter(snack);
             return MakeHandy(snack);
         }
