@@ -55,7 +55,7 @@ public static class LaundryGameScene
     {
         it.Sized(420, 400).With<Wobble>(wobble => wobble.Growth = 1.3f);
         // Some on top of the others, all behind the front.
-        SceneObject[] heap = [Spot(it, -90, 66, 14), Spot(it, 88, 70, -12), Spot(it, -4, 88, 4), Spot(it, 44, 60, 20)];
+        SceneObject[] heap = [Spot(it, -66, 66, 14), Spot(it, 64, 70, -12), Spot(it, -4, 88, 4), Spot(it, 44, 60, 20)];
         it.Child("Front").At(Anchor.Bottom).Plain(Colour.White, out var front).Sized(420, 326).With<ContactShadow>().Touchable();
         it.With(out DropTarget target)
             .With(new LaundrySortBasket { Points = heap, ItemSize = 0.6f, BasketImage = front, Target = target });
