@@ -87,7 +87,7 @@ public sealed class PartyTable
         Stamps = StampDrawer();
 
         // On this side of the table, which ends below the screen
-        var beside = Group.Child("Zorla Beside").At(690, -300).Sized(646, 950).Figure("Zorla", out var zorla)
+        var beside = Group.Child("Zorla Beside").At(690, -300 - Screen.Beyond).Sized(646, 950).Figure("Zorla", out var zorla)
             .With(new ZorlaBakes { figure = zorla, speaks = speaks }).With<SkeletalAnimationEvent>();
         var stage = new BirthdayCakeDecorationStage
         {
