@@ -61,9 +61,11 @@ public static class TeaPartyGameScene
         door.Child("House").At(Anchor.Left).Picture("teaparty/house").AnswersWhereTapped("games/pop", Burst.Touch);
         var doorway = door.Child("Doorway").At(-704, -90).Sized(300, 760);
         Answers(doorway, "games/door-bell", () => Burst.At(doorway, Burst.Click));
-        // Whoever comes out of the house is seen from the door post on.
-        var leaving = door.Child("Leaving").Stretched().With<Mask>();
-        leaving.Transform.OffsetMin = new(DoorPost, 0);
+        var leaving = door.Child("Leaving").Stretched();
+        // Whoever comes out of the house is seen from the door post on. Before that, a flower pot hides where their feet begin.
+        var way = leaving.Child("Way").Stretched().With<Mask>();
+        way.Transform.OffsetMin = new(DoorPost, 0);
+        leaving.Child("Flower Pot").At(-873, -353).Picture("library/plants/pot-plant").With<ContactShadow>();
         var balloons = door.Child("Balloons").Stretched();
 
         var sink = screen.Child("Sink").Stretched().Off();
@@ -89,14 +91,14 @@ public static class TeaPartyGameScene
             ],
             BalloonPhaseCharacters =
             [
-                Guest(leaving, "Corvel", -1130, PathHeight, 560),
-                Guest(leaving, "Ulwin", -1130, PathHeight, 560),
-                Guest(leaving, "Kelto", -1130, PathHeight, 520),
+                Guest(way, "Corvel", -1130, PathHeight, 560),
+                Guest(way, "Ulwin", -1130, PathHeight, 560),
+                Guest(way, "Kelto", -1130, PathHeight, 520),
             ],
             Helper = washing.Helper,
             Leaving = leaving,
-            entryTarget = leaving.Child("Entry").At(-660, PathHeight),
-            exitTarget = leaving.Child("Exit").At(1160, PathHeight),
+            entryTarget = way.Child("Entry").At(-660, PathHeight),
+            exitTarget = way.Child("Exit").At(1160, PathHeight),
             Options = [Option(tray, -1), Option(tray, 0), Option(tray, 1)],
             Balloons = [Balloon(balloons, 40), Balloon(balloons, 385), Balloon(balloons, 730)],
             balloonContainer = balloons,
