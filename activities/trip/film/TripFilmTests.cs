@@ -35,6 +35,8 @@ public class TripFilmTests : AppTest
         Player.Tap(rocket.Object);
         Player.Wait(0.4f);
         Assert.Equal(-1, rocket.Transform.LocalScale.X);
+        // Left in its own, mirrored units: on the screen it still falls to the right.
+        Assert.True(rocket.Get<Image>()!.Shadow.X < 0);
 
         // Its shadow in the tray only scrolls.
         Player.Drag("Tray/rocket", Screen.Size / 2);

@@ -49,6 +49,8 @@ public sealed class ContactShadow : Component
         if (nearness == 1 && !isLifted)
         {
             home = Object.Parent;
+            // It may be turned where it lies.
+            Show();
             return;
         }
         var lands = !isLifted && Vector3.Distance(place, before) <= Still && Object.Parent == home && !IsTaken;
