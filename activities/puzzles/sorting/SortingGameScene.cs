@@ -69,7 +69,8 @@ public static class SortingGameScene
         stars.Child("Twinkles").Sized(ThingSize, ThingSize)
             .With(out Particles twinkling, it => (it.Look, it.StartsAtOnce) = (ParticleLook.Twinkle, false));
         var items = beach.Child("Things").Stretched();
-        var chest = beach.Child("Big Chest").At(0, -470).Picture("sorting/big-chest", out var front).Off();
+        // Its bottom stays below the window.
+        var chest = beach.Child("Big Chest").At(0, -470 - Screen.Beyond).Picture("sorting/big-chest", out var front).Off();
         var seat = chest.Child("Seat").At(0, 190);
 
         root.Child("Game").With(new SortingGameController
