@@ -23,6 +23,7 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
     readonly Variety<SoundClip?> ways = Lines("dinopark/VOpark", 2);
     readonly Variety<SoundClip?> greeters = Lines("dinopark/VOgreet", 2);
     readonly AudioSource talk;
+    readonly AudioSource pop;
     readonly Dictionary<string, FamilyVoice> voices;
 
     public DinoParkSoundBank(SceneObject it) : base(it, "dinopark")
@@ -30,7 +31,7 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
         (grunt, slide, swing) = (it.Sound("dinopark/grunt"), it.Sound("dinopark/slide"), it.Sound("dinopark/swing"));
         (spring, land, _mudSplash) = (it.Sound("dinopark/spring"), it.Sound("dinopark/land"), it.Sound("dinopark/mudSplash"));
         roars = new(it.Sound("dinopark/roar"), it.Sound("dinopark/roar2"));
-        talk = it.Child("Talk").Add<AudioSource>();
+        (talk, pop) = (it.Child("Talk").Add<AudioSource>(), it.Sound("games/pop3"));
         voices = DinoParkScene.Family.ToDictionary(name => name, name => new FamilyVoice(it, name));
         instance = this;
     }
@@ -48,13 +49,25 @@ public sealed class DinoParkSoundBank : GameSoundBank<DinoParkSceneController>
 
     public void PlayMudSplash() => _mudSplash.Play();
 
-    public void PlaySelectedSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Selected.Next());
+    /// <summary>Whoever is touched answers at once, but nobody talks Zorla down while she says what there is to do.</summary>
+    public void PlaySelectedSFX(DinoParkCharacter visitor)
+    {
+        if (IsSpeaking)
+            pop.Play();
+        else
+            Play(visitor, voice => voice.Selected.Next());
+    }
 
     public void PlayExcitementSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Excited, interrupts: false);
 
     public void PlayGiggleSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Giggles.Next(), interrupts: false);
 
-    public void PlayAweSFX(DinoParkCharacter visitor) => Play(visitor, voice => voice.Awe, interrupts: false);
+    /// <summary>Nobody has asked for it, so it cuts nobody off.</summary>
+    public void PlayAweSFX(DinoParkCharacter visitor)
+    {
+        if (!IsSpeaking && !voices.Values.Any(voice => voice.Source.IsPlaying))
+            Play(visitor, voice => voice.Awe);
+    }
 
     // What Zorla suggests
 

@@ -87,6 +87,20 @@ public class DinoParkTests : AppTest
         }
     }
 
+    [Fact]
+    public void NobodyTalksZorlaDownWhileSheSaysWhatToDo()
+    {
+        Open();
+        Player.Tap(Zorla.Object);
+        Visitors[1].Interact();
+        Assert.True(IsHeard("Talk") && IsHeard("pop3"));
+        Assert.False(IsHeard("Zorla") || IsHeard("Kelto"));
+        Player.WaitUntil(() => !IsHeard("Talk"), within: 6);
+        Player.Tap(Zorla.Object);
+        Visitors[1].Interact();
+        Assert.True(IsHeard("Zorla") && !IsHeard("Kelto"));
+    }
+
     /// <summary>Small fingers press long, and would miss who walks on.</summary>
     [Fact]
     public void WhoIsPressedWaitsForTheFinger()
