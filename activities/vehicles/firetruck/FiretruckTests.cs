@@ -124,6 +124,28 @@ public class FiretruckTests : AppTest
     }
 
     [Fact]
+    public void AFriendWhoGetsInIsHeardOutBeforeTheNextHint()
+    {
+        Enter("Firetruck");
+        GetIn();
+        Drive();
+        Road.SpawnCharacter(left: true);
+        Road.Characters.Find(it => it.Spawned)!.OnTouched();
+        Truck.HintSystem.HintInterval = 0;
+        Player.Wait(1);
+        Assert.False(Truck.HintSystem.IsHintActive);
+        Player.Wait(2.5f);
+        Assert.True(Truck.HintSystem.IsHintActive);
+
+        // Then Zorla is heard out, too.
+        Truck.HintSystem.FireGearHint();
+        Road.SpawnCharacter(left: false);
+        Road.Characters.Find(it => it is { Spawned: true, Collected: false })!.OnTouched();
+        Player.Wait(1);
+        Assert.True(IsHeard("Zorla"));
+    }
+
+    [Fact]
     public void WhoLetsAllFriendsPassHearsOfThemMoreAndMoreSeldom()
     {
         Enter("Firetruck");

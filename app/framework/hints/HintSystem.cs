@@ -5,7 +5,7 @@ namespace QUIB.Framework;
 
 /// <summary>
 /// Chooses one of the scene's targets now and then, to be hinted at until the child has done what it asks for. Playing does not
-/// put the next hint off.
+/// put the next hint off; whoever speaks is heard out first.
 /// </summary>
 public class HintSystem : Singleton<HintSystem>
 {
@@ -33,7 +33,8 @@ public class HintSystem : Singleton<HintSystem>
         if (!AllowHints || IsHintActive)
             return;
         hintTimer += Game.StepSeconds;
-        if (hintTimer >= HintInterval)
+        var late = hintTimer - HintInterval;
+        if (late >= Tutorial.MostSecondsToListen || late >= 0 && !SoundController.IsAnybodySpeaking)
             ShowRandomHint();
     }
 

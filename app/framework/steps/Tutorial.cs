@@ -23,7 +23,7 @@ public sealed class Tutorial : Component
     const float SecondsToTry = 2;
 
     /// <summary>Longer than any sentence: who chatters on and on keeps no help away.</summary>
-    const float MostSecondsToListen = 10;
+    public const float MostSecondsToListen = 10;
 
     /// <summary>Whoever taps on and on never waits, and sees the hand after so many taps that led to nothing.</summary>
     const int VainTapsToHelp = 8;

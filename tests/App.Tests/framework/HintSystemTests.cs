@@ -33,6 +33,18 @@ public class HintSystemTests : AppTest
             Assert.True(hints.IsHintActive);
             target.Complete();
         }
+
+        // Not even who speaks for ever keeps it away.
+        hints.Object.Add<Chatterbox>();
+        Player.Wait(19.5f);
+        Assert.False(hints.IsHintActive);
+        Player.Wait(1);
+        Assert.True(hints.IsHintActive);
         Assert.Empty(Errors);
+    }
+
+    sealed class Chatterbox : SoundController
+    {
+        public override bool IsSpeaking => true;
     }
 }
