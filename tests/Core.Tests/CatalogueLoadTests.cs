@@ -134,10 +134,15 @@ public sealed class CatalogueLoadTests : IDisposable
     {
         server.Trickling.Add("all.json");
         firstRun.DataManager.Patience = TimeSpan.FromSeconds(0.1);
+        firstRun.DataManager.PreloadingApp += (_, progress) =>
+        {
+            if (progress.Status != PreLoadingStatus.Error)
+                return;
+            firstRun.DataManager.Patience = TimeSpan.FromSeconds(10);
+            if (triesAgain)
+                firstRun.DataManager.TryAgain();
+        };
         Assert.Equal("app Error Internal", (await firstRun.Load(server.Url))[^1]);
-        firstRun.DataManager.Patience = TimeSpan.FromSeconds(10);
-        if (triesAgain)
-            firstRun.DataManager.TryAgain();
         await firstRun.DataManager.Loading;
         Assert.Equal("app Complete Server", firstRun.Events[^1]);
         Assert.Single(server.Requests, "all.json");

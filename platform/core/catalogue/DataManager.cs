@@ -186,6 +186,8 @@ public sealed partial class DataManager : IDataManager
         waitingSince = waitingForListSince = Stopwatch.GetTimestamp();
         await LoadThemeAsync();
         var isLoaded = await LoadActivitiesAsync();
+        // Before anybody hears how it ended, and tries again.
+        hasGivenUpWaiting = isBehindTheGame = true;
         if (isLoaded)
             EndLoad();
         else if (IsOnlySlow)
@@ -193,7 +195,6 @@ public sealed partial class DataManager : IDataManager
         else
             await DataRetrievalFailedAfterEffectsAsync();
 
-        hasGivenUpWaiting = isBehindTheGame = true;
         await TakeOverWhatComesLate(isLoaded);
         own.Clear();
     }
