@@ -5,8 +5,8 @@ namespace QUIB.Framework;
 
 /// <summary>
 /// The shadow of a thing on what it stands on: <c>jar.Picture("…").With&lt;ContactShadow&gt;()</c>. It falls away and fades while
-/// the picture, or the object around it, is in a finger's hold or on its way up or down. It is back once that rests, unless a
-/// <see cref="DropTarget"/> has taken it.
+/// the picture, or the object around it, is in a finger's hold or on its way up or down. It is back once that rests, unless it
+/// has another parent by then, or a <see cref="DropTarget"/> has taken it.
 /// </summary>
 public sealed class ContactShadow : Component
 {

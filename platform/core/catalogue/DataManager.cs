@@ -15,7 +15,7 @@ public sealed partial class DataManager : IDataManager
     const int HttpAttempts = 3;
     const int ReachabilityPolls = 15;
 
-    /// <summary>The longest wait for everything together, in multiples of the patience: at any start, and at the first.</summary>
+    /// <summary>The longest wait, in multiples of the patience: for a whole start, and for each list of the first one.</summary>
     const int LongestStart = 2;
     const int LongestFirstStart = 3;
 
