@@ -89,7 +89,7 @@ sealed class TestPlatform : IDisposable
         }
         catch (IOException)
         {
-            return false;
+            return !Directory.Exists(Folder);
         }
     }
 
