@@ -6,7 +6,7 @@ namespace KVT.VornPlatform.Bridge;
 
 /// <summary>
 /// Finds a folder that keeps what a family makes. The usual one may have come back from a backup with somebody else's rights,
-/// or lie on a disk that can only be read or is not there today.
+/// or lie on a disk that can only be read or is not there today. It is left as it is: nothing in it is moved or replaced.
 /// </summary>
 public static class LastingFolder
 {
@@ -15,56 +15,55 @@ public static class LastingFolder
     /// <summary>Only films are larger. They would fill the disk.</summary>
     const long LargestFile = 16 << 20;
 
-    /// <summary>What the app writes into. Whatever else lies there is none of its business.</summary>
-    static readonly string[] Used = ["drawings", "content"];
+    const string Drawings = "drawings";
 
-    /// <summary>What cannot be had again.</summary>
-    static readonly (string Folder, string Files)[] Belongings = [("", "preferences.json*"), ("drawings", "*")];
+    /// <summary>Can be had again.</summary>
+    const string Content = "content";
 
     /// <param name="folder">The usual one.</param>
     /// <param name="elsewhere">Another folder of the same user, for what has to take its place.</param>
     public static string Find(string folder, string elsewhere)
     {
-        // A whole copy with which all goes on: from then on it alone counts, and takes the folder's name as soon as it can.
+        // A whole copy, with which all goes on for good.
         var successor = Path.Combine(elsewhere, "Zorla copy");
-        var unfinished = successor + NewFile.UnfinishedSuffix;
-        // For a time without anything to copy. Afterwards the fuller one goes on, and the other is only kept.
+        // For as long as there is nothing whole to copy.
         var refuge = Path.Combine(elsewhere, "Zorla refuge");
 
-        if (Directory.Exists(unfinished))
-            Try(() => Directory.Delete(unfinished, recursive: true));
-        if (!Directory.Exists(successor))
+        if (Directory.Exists(successor))
         {
-            if (!IsUsable(folder))
-            {
-                Log.Warning($"Nothing can be written to {folder}.");
-                if (!TryCopy(folder, unfinished) || !TryMove(unfinished, successor))
-                    return FindRefuge(folder, refuge, unfinished);
-            }
-            else if (CountBelongings(refuge) <= CountBelongings(folder) || !TryMove(refuge, successor))
-            {
-                TryMove(refuge, Dated(refuge));
-                return folder;
-            }
+            folder = successor;
+            // No other is needed any more: some were cut off.
+            Try(() => Array.ForEach(
+                Directory.GetDirectories(elsewhere, $"{Path.GetFileName(successor)} *{NewFile.UnfinishedSuffix}"),
+                unfinished => Directory.Delete(unfinished, recursive: true)));
         }
-        return TrySucceed(successor, folder, unfinished) ? folder : successor;
+        if (IsUsable(folder))
+            return Choose(folder, refuge);
+
+        Log.Warning($"Nothing can be written to {folder}.");
+        // Whoever grows impatient and starts the app again makes a copy of his own. The first that is whole counts.
+        var copy = $"{successor} {Environment.ProcessId}{NewFile.UnfinishedSuffix}";
+        if (TryCopy(folder, copy) && TryMove(copy, successor) || folder != successor && Directory.Exists(successor))
+            folder = Choose(successor, refuge);
+        else
+            folder = FindRefuge(folder, refuge, copy);
+        if (Directory.Exists(copy))
+            Try(() => Directory.Delete(copy, recursive: true));
+        return folder;
     }
 
-    static bool IsUsable(string folder) =>
-        MayWrite(folder) && Used.Select(name => Path.Combine(folder, name)).Where(Path.Exists).All(MayWrite);
-
-    static bool TrySucceed(string successor, string folder, string retired)
+    /// <summary>The folder, unless only the refuge has drawings, or anything at all.</summary>
+    static string Choose(string folder, string refuge)
     {
-        if ((!Path.Exists(folder) || TryMove(folder, Dated(folder))) && TryMove(successor, folder))
-            return true;
-        // Nothing can be moved to or from a disk of its own, but it may have become writable.
-        return IsUsable(folder) && TryCopy(successor, folder) && TryMove(successor, retired);
+        var (chosen, other) = Weigh(folder) >= Weigh(refuge) || !IsUsable(refuge) ? (folder, refuge) : (refuge, folder);
+        if (Weigh(other) > 0)
+            Log.Warning($"{chosen} is used. What was made at another time lies in {other}.");
+        return chosen;
     }
 
     static string FindRefuge(string folder, string refuge, string copied)
     {
-        if (!Path.Exists(refuge))
-            TryMove(copied, refuge);
+        TryMove(copied, refuge);
         if (!MayWrite(refuge))
         {
             refuge = Directory.CreateTempSubdirectory("Zorla-").FullName;
@@ -74,55 +73,59 @@ public static class LastingFolder
         return refuge;
     }
 
+    /// <summary>Whatever else lies there is none of the app's business.</summary>
+    static bool IsUsable(string folder) => MayWrite(folder)
+        && new[] { Drawings, Content }.Select(name => Path.Combine(folder, name)).Where(Path.Exists).All(MayWrite);
+
+    /// <summary>0 for nothing, 1 for settings alone, 2 for drawings.</summary>
+    static int Weigh(string folder) =>
+        CountFiles(Path.Combine(folder, Drawings)) > 0 ? 2 : Math.Min(CountFiles(folder, "preferences.json*"), 1);
+
     /// <summary>None where they cannot be read.</summary>
-    static int CountBelongings(string folder)
+    static int CountFiles(string folder, string names = "*")
     {
         var count = 0;
-        Try(() => count = Belongings
-            .Where(kind => Path.Exists(Path.Combine(folder, kind.Folder)))
-            .Sum(kind => Directory.GetFiles(Path.Combine(folder, kind.Folder), kind.Files).Length));
+        if (Path.Exists(folder))
+            Try(() => count = Directory.GetFiles(folder, names).Length);
         return count;
     }
 
-    /// <summary>
-    /// False when something could not be copied, or there was nothing: a disk that is away today leaves an empty folder behind.
-    /// </summary>
+    /// <summary>False when something could not be copied, or seems to lie on a disk that is away.</summary>
     static bool TryCopy(string from, string to)
     {
         if (!MayWrite(to))
             return false;
-        var isComplete = true;
-        foreach (var (inner, files) in Belongings)
-            isComplete &= TryCopyFiles(from, to, inner, files);
-        // The preferences count on games that were fetched, but these can be had again.
-        TryCopyFiles(from, to, "content", "*", SearchOption.AllDirectories);
-        return isComplete && CountBelongings(from) > 0;
+        var isWhole = TryCopyFiles(from, to, "", "preferences.json*") & TryCopyFiles(from, to, Drawings, "*");
+        // The preferences count on games that were fetched.
+        TryCopyFiles(from, to, Content, "*", SearchOption.AllDirectories);
+        return isWhole && Weigh(from) > 0 && !IsAway(Path.Combine(from, Drawings));
     }
 
+    /// <summary>The app makes this folder together with the first drawing. Only a disk leaves an empty one behind.</summary>
+    static bool IsAway(string drawings) => Path.Exists(drawings) && CountFiles(drawings) == 0;
+
     static bool TryCopyFiles(
-        string from, string to, string inner, string files, SearchOption depth = SearchOption.TopDirectoryOnly)
+        string from, string to, string inner, string names, SearchOption depth = SearchOption.TopDirectoryOnly)
     {
         if (!Path.Exists(Path.Combine(from, inner)))
             return true;
         FileInfo[] all = [];
-        var isComplete = Try(() => all = new DirectoryInfo(Path.Combine(from, inner)).GetFiles(files, depth));
+        var isWhole = Try(() => all = new DirectoryInfo(Path.Combine(from, inner)).GetFiles(names, depth));
         // The order of some drawings shows only in their dates.
         foreach (var file in all.OrderBy(file => file.LastWriteTimeUtc))
         {
             var copy = Path.Combine(to, Path.GetRelativePath(from, file.FullName));
-            isComplete &= file.Length <= LargestFile
+            isWhole &= file.Length <= LargestFile
                 && Try(() => NewFile.Write(copy, File.ReadAllBytes(file.FullName), isPrivate: true));
         }
-        return isComplete;
+        return isWhole;
     }
 
-    static bool TryMove(string from, string to) => Path.Exists(from) && Try(() =>
+    static bool TryMove(string from, string to) => Directory.Exists(from) && !Path.Exists(to) && Try(() =>
     {
         Directory.Move(from, to);
-        Log.Warning($"{from} is now called {to}.");
+        Log.Warning($"From now on {to} is used.");
     });
-
-    static string Dated(string folder) => $"{folder} {DateTime.Now:yyyy-MM-dd HH-mm-ss}";
 
     /// <summary>Makes the folder if need be. True also on a full disk: there the oldest drawings make room.</summary>
     static bool MayWrite(string folder)

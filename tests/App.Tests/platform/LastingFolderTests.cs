@@ -29,58 +29,72 @@ public sealed class LastingFolderTests : IDisposable
     }
 
     [Fact]
-    public void AWholeCopyReplacesAFolderThatCanOnlyBeRead()
+    public void AWholeCopyGoesOnForAFolderThatCanOnlyBeRead()
     {
         // No folder, so nothing can be written into it.
         Write(folder, "content", "");
-        Write(home, "config/Zorla copy.part/drawings/freedraw.9.png", "of a copy that was never finished");
+        Write(home, "config/Zorla copy 1.part/drawings/freedraw.5.png", "of a start that was cut off");
 
-        Assert.Equal(folder, Find());
-        Assert.Equal(["freedraw.5.png", "freedraw.6.png"], NamesOfDrawings(folder));
-        Assert.Equal("now", File.ReadAllText(Path.Combine(folder, Newest)));
-        var old = Assert.Single(Directory.GetDirectories(Path.GetDirectoryName(folder)!, "Zorla *"));
-        Assert.Equal("now", File.ReadAllText(Path.Combine(old, Newest)));
-        Assert.Empty(Directory.GetDirectories(Path.Combine(home, "config")));
+        var copy = Find();
+        Assert.NotEqual(folder, copy);
+        Assert.Equal("before", Read(copy, "drawings/freedraw.5.png"));
+        Write(copy, Newest, "made since");
+
+        File.Delete(Path.Combine(folder, "content"));
+        Assert.Equal(copy, Find());
+        Assert.Equal(("made since", "now"), (Read(copy, Newest), Read(folder, Newest)));
+        Assert.Equal([copy], Directory.GetDirectories(Path.Combine(home, "config")));
     }
 
-    [Fact]
-    public void ARunThatEndedBeforeTheCopyHadItsPlaceLosesNothing()
-    {
-        Directory.CreateDirectory(Path.Combine(home, "config"));
-        Directory.Move(folder, Path.Combine(home, "config/Zorla copy"));
-        Assert.Equal(folder, Find());
-        Assert.Equal("now", File.ReadAllText(Path.Combine(folder, Newest)));
-    }
-
-    [Fact]
-    public void DrawingsOnADiskThatIsAwayComeBackWithIt()
+    [Theory]
+    [InlineData("")]
+    [InlineData("drawings")]
+    public void DrawingsOnADiskThatIsAwayComeBackWithIt(string mounted)
     {
         var disk = Path.Combine(home, "disk");
-        Directory.Move(Path.Combine(folder, "drawings"), disk + " away");
-        Directory.CreateSymbolicLink(Path.Combine(folder, "drawings"), disk);
+        var place = Path.TrimEndingDirectorySeparator(Path.Combine(folder, mounted));
+        Directory.Move(place, disk + " away");
+        Directory.CreateSymbolicLink(place, disk);
 
         var refuge = Find();
         Assert.NotEqual(folder, refuge);
-        Write(refuge, Newest, "made meanwhile");
+        foreach (var page in Enumerable.Range(1, 9))
+            Write(refuge, $"drawings/freedraw.{page}.png", "made meanwhile");
         Assert.Equal(refuge, Find());
 
         Directory.Move(disk + " away", disk);
         Assert.Equal(folder, Find());
-        Assert.Equal("now", File.ReadAllText(Path.Combine(folder, Newest)));
-        var kept = Assert.Single(Directory.GetDirectories(Path.GetDirectoryName(refuge)!));
-        Assert.Equal("made meanwhile", File.ReadAllText(Path.Combine(kept, Newest)));
+        Assert.Equal(("now", "made meanwhile"), (Read(folder, Newest), Read(refuge, Newest)));
     }
 
     [Fact]
-    public void WhatBeganElsewhereComesHomeWhenTheFolderCanBeMade()
+    public void NoCopyIsWholeWhileTheDiskWithTheDrawingsIsAway()
+    {
+        Write(folder, "content", "");
+        var drawings = Path.Combine(folder, "drawings");
+        Directory.Move(drawings, drawings + " away");
+        Directory.CreateDirectory(drawings);
+        Find();
+
+        Directory.Delete(drawings);
+        Directory.Move(drawings + " away", drawings);
+        Assert.Equal("now", Read(Find(), Newest));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("preferences.json")]
+    public void DrawingsThatBeganElsewhereGoOnThereWhenTheFolderComesWithoutAny(string kept)
     {
         Directory.Delete(folder, recursive: true);
         File.CreateSymbolicLink(folder, Path.Combine(home, "nowhere"));
-        Write(Find(), "drawings/freedraw.3.png", "the first");
+        var refuge = Find();
+        Write(refuge, "drawings/freedraw.3.png", "the first");
 
         File.Delete(folder);
-        Assert.Equal(folder, Find());
-        Assert.Equal("the first", File.ReadAllText(Path.Combine(folder, "drawings/freedraw.3.png")));
+        if (kept != "")
+            Write(folder, kept, "{}");
+        Assert.Equal(refuge, Find());
     }
 
     [Fact]
@@ -89,15 +103,14 @@ public sealed class LastingFolderTests : IDisposable
         var refuge = Directory.CreateDirectory(Path.Combine(home, "config/Zorla refuge")).FullName;
         Directory.CreateSymbolicLink(Path.Combine(refuge, "drawings"), Path.Combine(home, "nowhere"));
         Assert.Equal(folder, Find());
-        Assert.Equal("now", File.ReadAllText(Path.Combine(folder, Newest)));
+        Assert.Equal("now", Read(folder, Newest));
     }
 
     string Find() => LastingFolder.Find(folder, elsewhere: Path.Combine(home, "config"));
 
     void BreakOff(string inner) => Directory.CreateSymbolicLink(Path.Combine(folder, inner), Path.Combine(home, "nowhere"));
 
-    static IEnumerable<string?> NamesOfDrawings(string folder) =>
-        Directory.GetFiles(Path.Combine(folder, "drawings")).Select(Path.GetFileName).Order();
+    static string Read(string folder, string file) => File.ReadAllText(Path.Combine(folder, file));
 
     static void Write(string folder, string file, string text)
     {
