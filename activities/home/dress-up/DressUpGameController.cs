@@ -25,7 +25,7 @@ public sealed partial class DressUpGameController : TemplateGame
     readonly Dictionary<DressUpClothesType, Supply> supplies = [];
 
     readonly VainTaps taps = new();
-    bool hasDragged;
+    bool hasDressed;
 
     public required Image backgroundImage;
     public required IReadOnlyList<DressUpGameInventoryItem> InventoryItems;
@@ -142,7 +142,6 @@ public sealed partial class DressUpGameController : TemplateGame
             return;
         }
         Idle.Seconds = SecondsToReminder;
-        hasDragged = true;
         place.HandOut(pointer);
         clothingDragBegins.Raise();
         if (place is DressUpGameClothesPosition)
@@ -163,6 +162,7 @@ public sealed partial class DressUpGameController : TemplateGame
 
     void Wear(DressUpClothesPlace place)
     {
+        hasDressed = true;
         var position = Character.PositionOf(place.clothesType);
         position.SetClothingData(place.Data!);
         Burst.At(position.Object, Burst.Click);
@@ -204,7 +204,7 @@ public sealed partial class DressUpGameController : TemplateGame
         if (place is DressUpGameInventoryItem item)
         {
             item.Answer();
-            if (!hasDragged && taps.AskForHelp())
+            if (!hasDressed && taps.AskForHelp())
                 ShowHowToDress(item);
         }
         else
@@ -223,7 +223,7 @@ public sealed partial class DressUpGameController : TemplateGame
         Character.React("point");
         var item = InventoryItems[Game.Chance.Next(InventoryItems.Count)];
         item.Answer();
-        if (!hasDragged)
+        if (!hasDressed)
             ShowHowToDress(item);
         Forgotten.Raise();
     }

@@ -103,6 +103,8 @@ public class DressUpTests : AppTest
     public void WhoOnlyTapsIsShownHowToDress()
     {
         Enter(DressUpScene.Name, "dressup-2");
+        // A finger that slips has dressed nobody yet.
+        Bring(Offered(DressUpClothesType.hat), Offered(DressUpClothesType.shoe).Object);
         AssertTapsCallTheHand(Offered(DressUpClothesType.torso).Object);
         Wear(DressUpClothesType.torso);
         for (var tap = 0; tap < 3; tap++)
