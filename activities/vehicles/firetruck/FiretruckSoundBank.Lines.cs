@@ -7,8 +7,8 @@ namespace QUIB.Activities.Firetruck;
 /// <summary>What is said.</summary>
 public sealed partial class FiretruckSoundBank
 {
-    readonly AudioSource quenby = Mouth(it, "Quenby").Add<AudioSource>();
-    readonly AudioSource zorla = Mouth(it, "Zorla").Add<AudioSource>();
+    readonly AudioSource quenby = Mouth(it, "Quenby").Child("Talk").Add<AudioSource>();
+    readonly AudioSource zorla = Mouth(it, "Zorla").Child("Talk").Add<AudioSource>();
 
     readonly Variety<SoundClip?> activityIntroVO = Ways("activityIntroVO");
     readonly Variety<SoundClip?> zorlaTapVO = Ways("zorlaTapVO");

@@ -50,6 +50,15 @@ public class FiretruckTests : AppTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Their mouths move only then.</summary>
+    [Fact]
+    public void QuenbyAndZorlaAreKnownAsTheOnesWhoSpeak()
+    {
+        Enter("Firetruck");
+        foreach (var who in new[] { "Quenby", "Zorla" })
+            Player.WaitUntil(() => Scenes.Find<FiretruckSoundBank>()!.Speaks(who), within: 15);
+    }
+
     [Fact]
     public void TheHandLeadsToTheSchool()
     {
