@@ -178,9 +178,8 @@ public sealed partial class FiretruckSoundBank(SceneObject it) : GameSoundBank<F
         var cheer = cheers[friend.Who];
         cheer.Pan = Math.Clamp(friend.Place.X / RoadWidth, -1, 1);
         cheer.PlayDelayed(0.2f);
-        // The next hint waits for them, but Zorla finishes what she is saying.
-        if (!IsSpeaking)
-            _currentVoiceOverSource = cheer;
+        // Whatever Zorla was saying falls silent for them, and the next hint waits.
+        _currentVoiceOverSource = cheer;
     }
 
     void PlayPartyKidsCry()

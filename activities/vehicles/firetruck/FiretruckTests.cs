@@ -132,12 +132,19 @@ public class FiretruckTests : AppTest
         Assert.Equal(1, Truck.FriendMarker.Look.Alpha);
     }
 
-    [Fact]
-    public void AFriendWhoGetsInIsHeardOutBeforeTheNextHint()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFriendWhoGetsInIsHeardOutBeforeTheNextHint(bool whileZorlaSpeaks)
     {
         Enter("Firetruck");
         GetIn();
         Drive();
+        Truck.HintSystem.FireGearHint();
+        var zorla = Player.Find<AudioSource>("Sounds/Zorla");
+        Player.WaitUntil(() => zorla.Position > zorla.Clip!.Length - 0.5f);
+        if (!whileZorlaSpeaks)
+            Player.Wait(0.5f);
         Road.SpawnCharacter(left: true);
         Road.Characters.Find(it => it.Spawned)!.OnTouched();
         Truck.HintSystem.HintInterval = 0;
@@ -145,13 +152,6 @@ public class FiretruckTests : AppTest
         Assert.False(Truck.HintSystem.IsHintActive);
         Player.Wait(2.5f);
         Assert.True(Truck.HintSystem.IsHintActive);
-
-        // Then Zorla is heard out, too.
-        Truck.HintSystem.FireGearHint();
-        Road.SpawnCharacter(left: false);
-        Road.Characters.Find(it => it is { Spawned: true, Collected: false })!.OnTouched();
-        Player.Wait(1);
-        Assert.True(IsHeard("Zorla"));
     }
 
     [Fact]
