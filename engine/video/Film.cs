@@ -34,7 +34,13 @@ sealed unsafe class Film : IDisposable
     /// <summary>How often the same picture must come until it counts as the one moved to.</summary>
     const int Repeats = 3;
 
+    /// <summary>A film takes a few hundredths of a second to close.</summary>
+    static readonly TimeSpan MostToClose = TimeSpan.FromSeconds(2);
+
     static readonly Lazy<LibVLC?> Library = new(Load);
+
+    /// <summary>All whose threads may still run.</summary>
+    static readonly HashSet<Film> Opened = [];
 
     readonly MediaPlayer player;
     readonly Media media;
@@ -65,8 +71,12 @@ sealed unsafe class Film : IDisposable
     readonly MediaPlayer.LibVLCAudioPlayCb hear;
     readonly MediaPlayer.LibVLCAudioFlushCb flush;
 
+    static Film() => AppDomain.CurrentDomain.ProcessExit += (_, _) => CloseAll();
+
     Film(LibVLC library, string source)
     {
+        lock (Opened)
+            Opened.Add(this);
         var isAddress = source.StartsWith("https://") || source.StartsWith("http://");
         media = new(library, source, isAddress ? FromType.FromLocation : FromType.FromPath, ":avcodec-hw=none",
             ":avcodec-threads=2");
@@ -206,7 +216,19 @@ sealed unsafe class Film : IDisposable
             media.Dispose();
             NativeMemory.Free(writing);
             NativeMemory.Free(complete);
+            lock (Opened)
+                Opened.Remove(this);
         });
+    }
+
+    /// <summary>A film that still ran while the process takes down its libraries would crash it.</summary>
+    static void CloseAll()
+    {
+        Film[] films;
+        lock (Opened)
+            films = [.. Opened];
+        Array.ForEach(films, film => film.Dispose());
+        Task.WaitAll(Array.ConvertAll(films, film => film.calls), MostToClose);
     }
 
     static LibVLC? Load()
