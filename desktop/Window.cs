@@ -66,6 +66,7 @@ sealed unsafe class Window : IDisposable
         Computer.CopyText = text => SDL_SetClipboardText(text);
         // A log-out or a closed terminal ends the app like its close button, so that nothing is lost.
         endings = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(End)];
+        X11Window.OutliveErrors(window);
     }
 
     /// <summary>Comes once, as soon as the first picture is on the monitor: what can wait begins then.</summary>

@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Engine;
 using SDL;
 using static SDL.SDL3;
 
@@ -14,6 +16,10 @@ static unsafe class X11Window
     const int ClientMessage = 33;
     const nint ToWindowManager = 1 << 20 | 1 << 19;
     const nint FromUser = 2;
+    const byte BadWindow = 3;
+    const byte BadDrawable = 9;
+
+    static nuint ownWindow;
 
     /// <summary>
     /// Asks the window manager to show a window, wherever it is. SDL maps it by itself and waits until that has happened, which
@@ -23,7 +29,7 @@ static unsafe class X11Window
     public static bool Activate(SDL_Window* window)
     {
         var display = DisplayOf(window);
-        var id = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), "SDL.window.x11.window"u8, 0);
+        var id = IdOf(window);
         if (display == 0 || id == 0)
             return false;
         var root = XDefaultRootWindow(display);
@@ -64,15 +70,59 @@ static unsafe class X11Window
         var display = DisplayOf(window);
         if (display == 0 || !NativeLibrary.TryLoad(Saver, out _))
             return;
-        // Older ones don't know the request, and that would end the app.
+        // Older ones don't know the request.
         if (XScreenSaverQueryVersion(display, out var major, out var minor) == 0 || (major, minor).CompareTo((1, 1)) < 0)
             return;
         XScreenSaverSuspend(display, 0);
         XFlush(display);
     }
 
+    /// <summary>
+    /// By itself the library would end the app on the spot, and with it whatever is still to be saved: when SDL asks about a
+    /// frame that the window manager has just taken down, and when a log-out takes the screen away.
+    /// </summary>
+    public static void OutliveErrors(SDL_Window* window)
+    {
+        if (DisplayOf(window) == 0)
+            return;
+        ownWindow = IdOf(window);
+        XSetErrorHandler(&HearRefusal);
+        XSetIOErrorHandler(&HearEnd);
+    }
+
+    /// <param name="error">Xlib's XErrorEvent. Its fields take the room of a pointer each, but for the bytes at its end.</param>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int HearRefusal(nint display, nuint* error)
+    {
+        var (about, reason, request) = (error[2], (byte)error[4], (byte)(error[4] >> 8));
+        // The windows of others come and go. Without its own one nobody could end the app, and the graphics driver would go on
+        // with a size that it never got.
+        if (reason is not (BadWindow or BadDrawable))
+            Log.ErrorOnce($"The screen refuses request {request} with error {reason}.");
+        else if (about == ownWindow)
+            End();
+        return 0;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int HearEnd(nint display)
+    {
+        End();
+        return 0;
+    }
+
+    static void End()
+    {
+        Log.Warning("The window has gone, so the app ends.");
+        Game.Quit();
+        Environment.Exit(1);
+    }
+
     static nint DisplayOf(SDL_Window* window) =>
         SDL_GetPointerProperty(SDL_GetWindowProperties(window), "SDL.window.x11.display"u8, 0);
+
+    static nuint IdOf(SDL_Window* window) =>
+        (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), "SDL.window.x11.window"u8, 0);
 
     [DllImport(Saver)] static extern int XScreenSaverQueryVersion(nint display, out int major, out int minor);
     [DllImport(Saver)] static extern void XScreenSaverSuspend(nint display, int suspend);
@@ -80,6 +130,8 @@ static unsafe class X11Window
     [DllImport(X11)] static extern nuint XInternAtom(nint display, string name, int onlyIfExists);
     [DllImport(X11)] static extern int XSendEvent(nint display, nuint window, int propagate, nint mask, nint* message);
     [DllImport(X11)] static extern int XFlush(nint display);
+    [DllImport(X11)] static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nuint*, int> handler);
+    [DllImport(X11)] static extern nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
     [DllImport(X11)] static extern int XFree(void* data);
     [DllImport(X11)]
     static extern int XGetWindowProperty(nint display, nuint window, nuint name, nint offset, nint length, int delete,
