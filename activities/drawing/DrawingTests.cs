@@ -528,15 +528,16 @@ public class DrawingTests : AppTest
     public void WhatCannotBeSavedYetIsThereAllTheSame()
     {
         Open(FreeDrawScene.Name, Paper);
-        // Two that are saved already: the older one makes room, and that does not help.
         Player.Tap(On(100, 100));
         Player.Tap(On(200, 100));
+        var saved = Directory.GetFiles(AppFolders.For("drawings"));
         var obstacle = Path.Combine(AppFolders.For("drawings"), "freedraw.6.png");
         Directory.CreateDirectory(obstacle);
         Draw();
         var drawing = Drawing;
         ComeBack(FreeDrawScene.Name, Paper);
         Assert.Equal(drawing, Drawing);
+        Assert.All(saved, file => Assert.True(File.Exists(file)));
 
         Directory.Delete(obstacle);
         Player.Tap(On(900, 900));

@@ -15,6 +15,9 @@ public static class Drawings
     /// <summary>Numbers 1 and 2 were once written in turn: only their dates tell which is the newer.</summary>
     const int FirstNumber = 3;
 
+    /// <summary>A file takes whole blocks of the disk: one that is a little larger may fit into the room of another.</summary>
+    const int BlockSize = 4096;
+
     const int FilesKept = 2;
     const int SecondsToNextTry = 3;
     const int MostSecondsToFinish = 5;
@@ -115,20 +118,20 @@ public static class Drawings
     static bool TryWrite(string file, Texture drawing)
     {
         var png = drawing.ToPng();
-        List<(string Path, int Number)>? saved = null;
-        while (true)
+        for (var hasFailed = false; ; hasFailed = true)
         {
             try
             {
-                saved ??= FindSaved(file);
+                var saved = FindSaved(file);
+                if (hasFailed && saved.Count > 1)
+                    MakeRoom(png.Length, saved[^1].Path);
                 NewFile.Write($"{file}.{Math.Max(FirstNumber, saved.FirstOrDefault().Number + 1)}.png", png);
-                break;
+                foreach (var (old, _) in saved.Skip(FilesKept - 1))
+                    TryDelete(old);
+                return true;
             }
-            catch (IOException) when (saved?.Count > 1)
+            catch (IOException) when (!hasFailed)
             {
-                // On a full disk the oldest one makes room for the new one.
-                TryDelete(saved[^1].Path);
-                saved.RemoveAt(saved.Count - 1);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -136,9 +139,15 @@ public static class Drawings
                 return false;
             }
         }
-        foreach (var (old, _) in saved.Skip(FilesKept - 1))
-            TryDelete(old);
-        return true;
+    }
+
+    /// <summary>On a full disk the oldest file gives way to the new one, if that is enough.</summary>
+    static void MakeRoom(long bytes, string oldest)
+    {
+        var free = new DriveInfo(oldest).AvailableFreeSpace;
+        var taken = (new FileInfo(oldest).Length + BlockSize - 1) / BlockSize * BlockSize;
+        if (free < bytes && free + taken >= bytes)
+            TryDelete(oldest);
     }
 
     /// <summary>What somebody else has open just now goes with the next save.</summary>
