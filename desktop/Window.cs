@@ -113,7 +113,8 @@ sealed unsafe class Window : IDisposable
         if (Game.HasJustLoaded || Game.ShowsNewThings)
             clock.Skip(Now);
         Game.ShowsNewThings = false;
-        if (hasShown)
+        // On a slow disk the window is there before the first scene.
+        if (hasShown || Scenes.Current.Root.Children.Count == 0)
             return;
         hasShown = true;
         Shown?.Invoke();
