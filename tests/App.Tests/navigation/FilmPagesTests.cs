@@ -121,6 +121,23 @@ public class FilmPagesTests : GalleryTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void AFilmThatIsStoppedOnOnePageDoesNotSeemToComeOnAnother()
+    {
+        OpenFilms(7);
+        server.Held["film-1.mp4"] = true;
+        Player.Tap(Button(1, "Fetch"));
+        Live(() => Storage.IsVideoDownloading("1"));
+        // There are only seven, so the next page has it, too.
+        Player.Tap("Next");
+        Live(seconds: 1.5);
+        Player.Tap(Button(1, "Remove"));
+        Live(() => Button(1, "Fetch").IsActive);
+        Player.Tap("Prev");
+        Live(seconds: 1.5);
+        Assert.True(Button(1, "Fetch").IsActive);
+    }
+
     void OpenFilms(int count)
     {
         Catalogue(Enumerable.Range(1, count).Select(number => new JObject

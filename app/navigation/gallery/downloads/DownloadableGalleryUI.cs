@@ -63,12 +63,13 @@ public sealed class DownloadableGalleryUI : Component
         ShowPresentState();
     }
 
-    /// <summary>The same film may have another tile on another page, where it was fetched or taken away.</summary>
+    /// <summary>The same film may have another tile on another page, where it was fetched, stopped or taken away.</summary>
     public void Refresh()
     {
         var isHere = Storage.IsVideoAssetDownloaded(Data!.Id);
         var isComing = Storage.IsVideoDownloading(Data.Id);
         if (CurrentDLState == DownloadingUIState.NotDownloaded && (isHere || isComing)
+            || CurrentDLState == DownloadingUIState.Downloading && !isComing && !downloads.Value.Contains(Data.Id)
             || CurrentDLState == DownloadingUIState.Downloaded && !isHere)
             ShowPresentState();
     }
