@@ -6,8 +6,11 @@ namespace KVT.VornPlatform.Core;
 /// <content>Fetches what is shown and played before it is needed.</content>
 public sealed partial class DataManager
 {
-    /// <summary>Videos on this device, in the order they were downloaded. Kept as a file for later runs.</summary>
-    public List<IVimeoDataObject> DownloadedVideosActivityData { get; } = [];
+    /// <summary>
+    /// Videos on this device, in the order they were downloaded. Kept as a file for later runs. Each change makes a new list,
+    /// since a catalogue may just be read beside the game.
+    /// </summary>
+    public List<IVimeoDataObject> DownloadedVideosActivityData { get; private set; } = [];
 
     public async Task<DataResponse> PreloadAllThumbnailsAsync()
     {
@@ -183,7 +186,7 @@ public sealed partial class DataManager
         }
 
         if (!videoData.HasDownloadedVideoExpired())
-            DownloadedVideosActivityData.Add(videoData);
+            DownloadedVideosActivityData = [.. DownloadedVideosActivityData, videoData];
 
         SaveDownloadedVideos();
     }
@@ -196,7 +199,7 @@ public sealed partial class DataManager
                 "[DataManager][RemoveVideoFromDownloadedList] The video activity Id is either null, empty or contains white space.");
         }
 
-        DownloadedVideosActivityData.RemoveAll(video => video.Id == activityId);
+        DownloadedVideosActivityData = DownloadedVideosActivityData.FindAll(video => video.Id != activityId);
         SaveDownloadedVideos();
     }
 
@@ -234,7 +237,7 @@ public sealed partial class DataManager
                 playerPrefsManager.SetVideoDownloadedDate(undated.Id, DateTime.Now);
 
             var videos = all.ToLookup(video => video.HasDownloadedVideoExpired());
-            DownloadedVideosActivityData.AddRange(videos[false]);
+            DownloadedVideosActivityData = [.. DownloadedVideosActivityData, .. videos[false]];
 
             foreach (var expired in videos[true])
                 storageController.DeleteDownloadedVideo(expired.Id);
@@ -249,7 +252,8 @@ public sealed partial class DataManager
     {
         storageController.DeletePersistentData();
 
-        DownloadedVideosActivityData.RemoveAll(video => !storageController.IsVideoAssetDownloaded(video.Id));
+        DownloadedVideosActivityData =
+            DownloadedVideosActivityData.FindAll(video => storageController.IsVideoAssetDownloaded(video.Id));
         SaveDownloadedVideos();
 
         hasGivenUpWaiting = false;
