@@ -178,6 +178,7 @@ public sealed partial class DataManager
     Dictionary<string, ActivityDataObjectInfo> IndexActivityDataObjects(JArray entries, string key)
     {
         Dictionary<string, ActivityDataObjectInfo> index = [];
+        List<string> unseen = [];
 
         foreach (var entry in entries.Cast<JObject>())
         {
@@ -189,12 +190,21 @@ public sealed partial class DataManager
             try
             {
                 var isShown = IsActivityPresentInBuildSettings(entry) && HasVersionRange(entry);
-                index.Add(id, new(entry, isShown ? CreateTypedActivity(entry) : null));
+                var record = isShown ? CreateTypedActivity(entry) : null;
+                index.Add(id, new(entry, record));
+                if (!IsActivityDataValid(record))
+                    unseen.Add(id);
             }
             catch (Exception error)
             {
                 throw new FormatException($"The entry \"{id}\" is unusable: {error.Message}", error);
             }
+        }
+
+        if (unseen.Count > 0)
+        {
+            Console.WriteLine("No gallery shows these activities. Each lacks \"build\" or a thumbnail, or this app lacks its "
+                + $"type or scene: {string.Join(", ", unseen).Shorten()}");
         }
 
         return index;
