@@ -304,6 +304,12 @@ public class DrawingTests : AppTest
         Assert.NotEqual("#ffffff", At(new(300, 300)));
     }
 
+    [Theory]
+    [InlineData("star", "star")]
+    [InlineData("star-fish", null)]
+    public void AStickerMovesOnlyByItsOwnName(string name, string? known) =>
+        Assert.Equal(known, Sticker.Find($"https://content.invalid/drawing-sticker-{name}-0a1b2c3d.png")?.Name);
+
     [Fact]
     public void DotsAndStickersAreHeard()
     {

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using QUIB.Framework;
 
@@ -41,7 +42,9 @@ public sealed record Sticker(string Name, Action<SceneObject> Land, string Audio
     ];
 
     /// <summary>The one whose picture has that address; none for pictures that came later than the app.</summary>
-    public static Sticker? Find(string address) => Array.Find(All, sticker => address.Contains($"sticker-{sticker.Name}-"));
+    public static Sticker? Find(string address) =>
+        // A fingerprint follows the name, and one name may begin like another.
+        Array.Find(All, sticker => Regex.IsMatch(address, $"sticker-{sticker.Name}-[^-]*$"));
 
     public Texture Picture => Resources.Texture("drawing/sticker/" + Name)!;
 
