@@ -31,7 +31,9 @@ public abstract class TemplateGame : GameController
 
     public Button? hintButton;
 
-    /// <summary>Seconds without a touch until a game shows its tutorial by itself.</summary>
+    /// <summary>
+    /// Only for games whose levels differ in it: they set it, and give it to their steps as <see cref="GameStep.SecondsToHelp"/>.
+    /// </summary>
     public float timeTillAutoTutorial = 5;
 
     protected bool _TutorialActive;
