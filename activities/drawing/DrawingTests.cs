@@ -139,6 +139,12 @@ public class DrawingTests : AppTest
             Player.Tap("Redo");
         Assert.Equal(after, Drawing);
         Assert.False(Player.Find<Button>("Redo").IsInteractable);
+
+        // What was taken back is gone once something new is drawn.
+        Player.Tap("Undo");
+        Player.Tap("Crayon Tool");
+        Draw();
+        Assert.False(Player.Find<Button>("Redo").IsInteractable);
         Assert.Empty(Errors);
     }
 

@@ -205,6 +205,8 @@ public class SoundTests : GameTest
         Assert.Equal(0.5f, LoudnessAfter(0.4f), 0.001f);
         Play(Line(words: 4));
         Assert.InRange(LoudnessAfter(1), 0.1f, 0.3f);
+        // It does not come up between two sentences.
+        Assert.InRange(LoudnessAfter(2.5f), 0.1f, 0.3f);
     }
 
     [Fact]
