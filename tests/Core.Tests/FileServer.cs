@@ -108,17 +108,25 @@ public sealed class FileServer : IDisposable
             }
 
             if (Files.GetValueOrDefault(path) is not { } file)
-            {
-                context.Response.StatusCode = (int)HttpStatusCode.NotFound;
-                context.Response.Close();
-                continue;
-            }
-
-            if (Trickling.Contains(path))
+                _ = Miss(context.Response, path);
+            else if (Trickling.Contains(path))
                 _ = Trickle(context.Response, file);
             else
                 _ = Send(context.Response, file, path);
         }
+    }
+
+    async Task Miss(HttpListenerResponse response, string path)
+    {
+        await WhileHeld(path);
+        response.StatusCode = (int)HttpStatusCode.NotFound;
+        response.Close();
+    }
+
+    async Task WhileHeld(string path)
+    {
+        while (Held.ContainsKey(path))
+            await Task.Delay(10);
     }
 
     static async Task Trickle(HttpListenerResponse response, byte[] body)
@@ -144,8 +152,7 @@ public sealed class FileServer : IDisposable
             await response.OutputStream.FlushAsync();
             if (Stalling.Contains(path))
                 return;
-            while (Held.ContainsKey(path))
-                await Task.Delay(10);
+            await WhileHeld(path);
             if (CutShort.Contains(path))
             {
                 response.Abort();

@@ -31,8 +31,11 @@ public sealed class VideoDownloadTests : IDisposable
             server.CutShort.Add(path);
         var others = new List<float>();
 
+        // Otherwise a busy computer may bring the file before the second one follows.
+        server.Held[path] = true;
         Store.DownloadVideoAsset(Id, server.Url + path, OnEnd, null);
         Store.DownloadVideoAsset(Id, server.Url + path, null, others.Add);
+        server.Held.Clear();
 
         Assert.Equal(expected, await end.Task.WaitAsync(patience));
         Assert.Equal(expected == "arrived", others.Contains(1));
