@@ -105,6 +105,7 @@ public class FilmPagesTests : GalleryTest
         Assert.Equal(3, DownloadableGalleryUI.currentDownloads);
         Assert.False(Storage.IsVideoDownloading("4"));
 
+        Live(() => Storage.IsVideoDownloading("2"));
         Player.Tap(Button(2, "Remove"));
         Live(() => Button(2, "Fetch").IsActive);
         Assert.False(Storage.IsVideoDownloading("2"));
