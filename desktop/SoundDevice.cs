@@ -10,6 +10,7 @@ namespace Zorla.Desktop;
 sealed unsafe class SoundDevice : IDisposable
 {
     const int PieceFrames = 512;
+    const int MostSecondsToClose = 1;
 
     readonly SDL_AudioStream* stream;
 
@@ -24,10 +25,11 @@ sealed unsafe class SoundDevice : IDisposable
             SDL_ResumeAudioStreamDevice(stream);
     }
 
+    /// <summary>A sound server that hangs, as it may during a log-out, does not keep the app from ending.</summary>
     public void Dispose()
     {
         if (stream != null)
-            SDL_DestroyAudioStream(stream);
+            Task.Run(() => SDL_DestroyAudioStream(stream)).Wait(TimeSpan.FromSeconds(MostSecondsToClose));
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
