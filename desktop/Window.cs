@@ -312,6 +312,10 @@ sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN when it.key.key == SDL_Keycode.SDLK_F11 && !it.key.repeat:
                 SwitchFullScreen();
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when it.key.key == SDL_Keycode.SDLK_V
+                && (it.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0 && TextInput.Focused != null:
+                Input.Type(SDL_GetClipboardText() ?? "");
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (KeyOf(it.key.key) is { } key)
                     Input.SetKey(key, it.key.down && (key != Key.SelectAll || (it.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0));
