@@ -178,7 +178,6 @@ public sealed partial class DataManager
     Dictionary<string, ActivityDataObjectInfo> IndexActivityDataObjects(JArray entries, string key)
     {
         Dictionary<string, ActivityDataObjectInfo> index = [];
-        List<string> unseen = [];
 
         foreach (var entry in entries.Cast<JObject>())
         {
@@ -190,10 +189,7 @@ public sealed partial class DataManager
             try
             {
                 var isShown = IsActivityPresentInBuildSettings(entry) && HasVersionRange(entry);
-                var record = isShown ? CreateTypedActivity(entry) : null;
-                index.Add(id, new(entry, record));
-                if (!IsActivityDataValid(record))
-                    unseen.Add(id);
+                index.Add(id, new(entry, isShown ? CreateTypedActivity(entry) : null));
             }
             catch (Exception error)
             {
@@ -201,6 +197,7 @@ public sealed partial class DataManager
             }
         }
 
+        var unseen = index.Keys.Where(id => !IsActivityDataValid(index[id].ActivityDataObject)).ToList();
         if (unseen.Count > 0)
         {
             Console.WriteLine("No gallery shows these activities. Each lacks \"build\" or a thumbnail, or this app lacks its "
