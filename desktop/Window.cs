@@ -314,7 +314,8 @@ sealed unsafe class Window : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when it.key.key == SDL_Keycode.SDLK_V
                 && (it.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0 && TextInput.Focused != null:
-                Input.Type(SDL_GetClipboardText() ?? "");
+                // What is copied often ends with a space, which nobody sees and no address has.
+                Input.Type(SDL_GetClipboardText()?.Trim() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (KeyOf(it.key.key) is { } key)
