@@ -100,22 +100,15 @@ static unsafe class X11Window
         if (reason is not (BadWindow or BadDrawable))
             Log.ErrorOnce($"The screen refuses request {request} with error {reason}.");
         else if (about == ownWindow)
-            End();
+            LostWindow.End();
         return 0;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int HearEnd(nint display)
     {
-        End();
+        LostWindow.End();
         return 0;
-    }
-
-    static void End()
-    {
-        Log.Warning("The window has gone, so the app ends.");
-        Game.Quit();
-        Environment.Exit(1);
     }
 
     static nint DisplayOf(SDL_Window* window) =>
