@@ -67,6 +67,7 @@ sealed unsafe class Window : IDisposable
         // A log-out or a closed terminal ends the app like its close button, so that nothing is lost.
         endings = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(End)];
         X11Window.OutliveErrors(window);
+        WaylandWindow.EndWithScreen(window);
     }
 
     /// <summary>Comes once, as soon as the first picture is on the monitor: what can wait begins then.</summary>
