@@ -25,12 +25,14 @@ sealed unsafe class Window : IDisposable
     /// <summary>How much of the screen a small window takes at most, frame and task bar aside.</summary>
     const float MostOfScreen = 0.9f;
 
+    /// <summary>A log-out may ask twice, also while the last drawing is being written: they hold until the very end.</summary>
+    static PosixSignalRegistration[] endings = [];
+
     readonly SDL_Window* window;
     readonly GpuCanvas canvas;
     readonly Fingers fingers = new();
     readonly StepClock clock = new();
     readonly PicturePace pace = new();
-    readonly PosixSignalRegistration[] endings;
     ulong lastClick;
     bool mustDraw = true;
     bool hasShown;
@@ -149,7 +151,6 @@ sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
-        Array.ForEach(endings, ending => ending.Dispose());
         canvas.Dispose();
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
