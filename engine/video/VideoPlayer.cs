@@ -41,6 +41,7 @@ public sealed class VideoPlayer : Graphic
     float time;
     float speed = 1;
     float pictureTime;
+    int takenIn = -1;
 
     /// <summary>Raised in the first step of playing.</summary>
     public event Action<VideoPlayer>? PlayingStarted;
@@ -259,8 +260,10 @@ public sealed class VideoPlayer : Graphic
 
     void Show()
     {
-        if (film?.TakePicture() is not { } picture)
+        // A slow computer takes several steps between two pictures of its screen: more of the film's would make it slower still.
+        if (Game.IsRealTime && takenIn == Drawing.Pictures || film?.TakePicture() is not { } picture)
             return;
+        takenIn = Drawing.Pictures;
         if (Texture == null || Texture.Width != picture.Width || Texture.Height != picture.Height)
             Texture = Texture.Create(picture.Width, picture.Height);
         Texture.Paint(canvas => canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default));
