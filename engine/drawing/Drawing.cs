@@ -63,6 +63,10 @@ public static class Drawing
         // Read only now: painting those textures has counted as a change, which the screen is about to show.
         var version = Redraw.Version;
         var scale = MathF.Min((float)width / Screen.Width, (float)height / Screen.Height);
+        // Where the screen misses the window's edges by a hair, a dark line would show there.
+        var full = MathF.Max((float)width / Screen.Width, height / (Screen.Height + 2 * Screen.Beyond));
+        if (full < scale * 1.002f)
+            scale = full;
         var left = (width - Screen.Width * scale) / 2;
         var top = (height - Screen.Height * scale) / 2;
         var toDevice = Matrix4x4.CreateScale(scale, scale, 1) * Matrix4x4.CreateTranslation(left, top, 0);

@@ -630,6 +630,10 @@ public class DrawingTests : GameTest
         }
         SKColor blue = new(0, 0, 255), green = new(0, 255, 0), red = new(255, 0, 0), white = SKColors.White,
             black = SKColors.Black;
+        // Laptops have almost the shapes that fit: no line shows at their edges.
+        Assert.Equal([blue, blue], Shown(1366, 768, (0, 200), (1365, 200)));
+        Assert.Equal([blue, green], Shown(2256, 1504, (1128, 0), (1128, 1503)));
+
         Assert.Equal([blue, green, red, white], Shown(1024, 768, (512, 2), (512, 765), (512, 384), (10, 10)));
         Player.Tap(new Vector2(100, 1300));
         Player.Tap(new Vector2(1000, 1300));
